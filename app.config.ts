@@ -1,0 +1,61 @@
+import type { ExpoConfig } from 'expo/config';
+import { version } from './package.json';
+import { readSettings } from './app.settings';
+
+const updatesUrl = process.env.UPDATES_URL;
+const pushProjectId = process.env.PUSH_PROJECT_ID;
+
+const config: ExpoConfig = {
+  name: 'QuimbelSarnix',
+  slug: 'quimbelsarnix',
+  scheme: 'quimbelsarnix',
+  version,
+  platforms: ['android', 'web'],
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  icon: './assets/images/app/icon.png',
+  runtimeVersion: { policy: 'appVersion' },
+  updates: updatesUrl ? { url: updatesUrl, checkAutomatically: 'NEVER' } : { enabled: false },
+  experiments: { reactCompiler: true },
+  android: {
+    package: 'com.quimbelsarnix.app',
+    adaptiveIcon: {
+      foregroundImage: './assets/images/app/icon-foreground.png',
+      backgroundColor: '#4c3f84',
+    },
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE,
+    // Asked for by the templates of native modules; the app draws over no other app.
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/images/app/icon.png' },
+  plugins: [
+    'expo-secure-store',
+    'expo-font',
+    'expo-updates',
+    'expo-localization',
+    'expo-web-browser',
+    ['expo-local-authentication', { faceIDPermission: false }],
+    ['expo-notifications', { color: '#4c3f84' }],
+    [
+      'expo-splash-screen',
+      { image: './assets/images/app/splash.png', imageWidth: 220, backgroundColor: '#4c3f84' },
+    ],
+    ['expo-image-picker', { photosPermission: false }],
+    [
+      'expo-build-properties',
+      {
+        android: {
+          minSdkVersion: 24,
+          extraMavenRepos: ['https://maven.sumsub.com/repository/maven-public/'],
+        },
+      },
+    ],
+    'singular-react-native',
+  ],
+  extra: {
+    ...readSettings(),
+    ...(pushProjectId ? { eas: { projectId: pushProjectId } } : {}),
+  },
+};
+
+export default config;

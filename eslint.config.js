@@ -1,0 +1,79 @@
+const { defineConfig, globalIgnores } = require('eslint/config');
+const expo = require('eslint-config-expo/flat');
+
+const FEATURES = ['account', 'agent', 'app', 'transfers', 'p2p', 'cards', 'stores', 'referrals', 'circles'];
+const features = FEATURES.map((name) => `./src/${name}`);
+
+/** Nobody in `target` may import from `from`. */
+const zone = (target, from, message) => ({ target, from, message });
+
+module.exports = defineConfig([
+  globalIgnores(['android', 'dist', 'build', 'node_modules', '.expo']),
+  expo,
+  {
+    settings: { 'import/resolver': { typescript: { project: './tsconfig.json' } } },
+    rules: {
+      'import/no-cycle': ['error', { ignoreExternal: true }],
+      'import/no-restricted-paths': [
+        'error',
+        {
+          zones: [
+            zone(
+              './src/platform',
+              ['./src/core', './src/ui', ...features],
+              'platform knows nothing above it.',
+            ),
+            zone(
+              './src/core/!(app)/**/*',
+              ['./src/ui', './src/core/app', ...features],
+              'core knows platform only.',
+            ),
+            zone('./src/ui', ['./src/core/app', ...features], 'ui knows core and platform only.'),
+            zone(features, './src/core/app', 'What features need of the start-up lives in core or ui.'),
+            zone('./src', ['./sandbox', './journeys', './bench'], 'The app knows nothing of its tools.'),
+          ],
+        },
+      ],
+      'react-hooks/exhaustive-deps': 'error',
+    },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**', 'src/**/*.test.*'],
+    rules: {
+      'no-console': 'error',
+      'no-restricted-imports': [
+        'error',
+        {
+          paths: [
+            {
+              name: 'react-native',
+              importNames: ['Alert', 'BackHandler', 'Linking', 'Platform', 'Share', 'ToastAndroid'],
+              message: 'Use src/platform: a browser lacks this.',
+            },
+            { name: 'axios', message: 'Requests go through an ApiClient.' },
+          ],
+          patterns: [
+            {
+              group: [
+                'expo-*',
+                '!expo-font',
+                '!expo-linear-gradient',
+                '@react-native-async-storage/*',
+                'react-native-webview',
+              ],
+              message: 'Use src/platform, which also serves the browser.',
+            },
+          ],
+        },
+      ],
+    },
+  },
+  { files: ['src/core/logging/**'], rules: { 'no-console': 'off' } },
+  { files: ['journeys/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
+  { files: ['jest.setup.ts'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
+  {
+    files: ['src/core/http/transport.ts', 'src/core/testing/**'],
+    rules: { 'no-restricted-imports': 'off' },
+  },
+]);

@@ -1,0 +1,14 @@
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+
+// The secure store of a test is a plain map; tests may read and fill it through the module itself.
+jest.mock('expo-secure-store', () => {
+  const entries = new Map<string, string>();
+  return {
+    getItemAsync: jest.fn(async (name: string) => entries.get(name) ?? null),
+    setItemAsync: jest.fn(async (name: string, value: string) => void entries.set(name, value)),
+    deleteItemAsync: jest.fn(async (name: string) => void entries.delete(name)),
+  };
+});

@@ -1,0 +1,158 @@
+import { test as base, type Page } from '@playwright/test';
+import type { Detour } from '../../sandbox/steering/detours';
+
+export interface Person {
+  id: number;
+  email: string;
+  password: string;
+  username: string;
+  firstName: string;
+  lastName: string;
+}
+
+interface Call {
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body: any;
+  status: number;
+}
+
+interface Mail {
+  subject: string;
+  text: string;
+  code?: string;
+}
+
+interface OpenOptions {
+  mode?: 'agent' | 'legacy';
+  /** Settings of the build, laid over those of the sandbox. */
+  settings?: Record<string, unknown>;
+}
+
+/** One person's way through the app, with the sandbox at hand. Each journey makes its own people. */
+export class Journey {
+  constructor(
+    readonly page: Page,
+    readonly id: string,
+  ) {}
+
+  /** Makes a person with any fields that the sandbox knows. */
+  async person(fields: Record<string, unknown> = {}): Promise<Person> {
+    return (await this.page.request.post('/steering/people', { data: fields })).json();
+  }
+
+  /** Answers the next matching call of this journey in another way. */
+  async detour(detour: Detour) {
+    await this.page.request.post('/steering/detours', { data: { journey: this.id, ...detour } });
+  }
+
+  /** What the app sent, oldest first; `path` is any part of the call's path. */
+  async calls(path = '', method?: string): Promise<Call[]> {
+    const answer = await this.page.request.get(`/steering/calls?journey=${this.id}`);
+    const calls: Call[] = await answer.json();
+    return calls.filter((call) => call.path.includes(path) && (!method || call.method === method));
+  }
+
+  /** The e-mails to an address, newest first. */
+  async mails(to: string): Promise<Mail[]> {
+    return (await this.page.request.get(`/steering/mails?to=${encodeURIComponent(to)}`)).json();
+  }
+
+  /** The code or token of the newest e-mail to an address. */
+  async mailedCode(to: string): Promise<string> {
+    return (await this.mails(to))[0]?.code ?? '';
+  }
+
+  async authenticatorCode(person: Person): Promise<string> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/authenticator`;
+    return (await (await this.page.request.get(path)).json()).code;
+  }
+
+  async endSessions(person: Person) {
+    await this.page.request.delete(`/steering/people/${encodeURIComponent(person.email)}/sessions`);
+  }
+
+  /** Starts the app as it is on this device. */
+  async open({ mode, settings }: OpenOptions = {}) {
+    if (settings) {
+      await this.page.addInitScript((given) => {
+        (globalThis as any).appSettings = given;
+      }, settings);
+    }
+    if (mode) await this.remember({ 'core-store': coreStore(mode) });
+    await this.page.goto('/');
+  }
+
+  /** Starts the app with a session on the device, as after an earlier sign-in, and waits for the home. */
+  async openSignedIn(person: Person, { mode = 'agent', settings }: OpenOptions = {}) {
+    const { email, password } = person;
+    const answer = await this.page.request.post('/api/auth/sign_in', { data: { email, password } });
+    const headers = answer.headers();
+    await this.remember({
+      'secure:auth_tokens': JSON.stringify({
+        accessToken: headers['access-token'],
+        client: headers.client,
+        uid: headers.uid,
+        expiry: Number(headers.expiry),
+        tokenType: headers['token-type'],
+      }),
+      'secure:auth_tokens_migrated': 'true',
+      'secure:two_factor_passed': 'true',
+      user_data: JSON.stringify((await answer.json()).data),
+      'core-store': coreStore(mode),
+    });
+    await this.open({ settings });
+    await this.page.waitForFunction(() => 'openRoute' in globalThis);
+    await this.page.waitForFunction(
+      (home) => (globalThis as any).currentRoutes?.().includes(home),
+      mode === 'agent' ? 'AgentTabs' : 'BottomNavigator',
+    );
+  }
+
+  /** Opens a route over the present one. */
+  async openRoute(name: string, params?: object) {
+    await this.page.evaluate(([route, given]) => (globalThis as any).openRoute(route, given), [
+      name,
+      params,
+    ] as const);
+  }
+
+  /** The names of the routes on the root stack, the lowest first. */
+  routes(): Promise<string[]> {
+    return this.page.evaluate(() => (globalThis as any).currentRoutes());
+  }
+
+  /** What the device has stored under a name; secrets have the prefix "secure:". */
+  stored(name: string): Promise<string | null> {
+    return this.page.evaluate((key) => localStorage.getItem(key), name);
+  }
+
+  /** Puts entries into the device's storage before the app starts for the first time. */
+  async remember(entries: Record<string, string>) {
+    await this.page.addInitScript((given) => {
+      if (location.protocol === 'about:' || sessionStorage.getItem('remembered')) return;
+      for (const [key, value] of Object.entries(given)) localStorage.setItem(key, value);
+      setTimeout(() => sessionStorage.setItem('remembered', 'yes'));
+    }, entries);
+  }
+}
+
+const coreStore = (mode: 'agent' | 'legacy') =>
+  JSON.stringify({
+    state: {
+      currentApp: mode === 'legacy' ? 'dashboard' : 'liquidity',
+      rememberMe: { lastUsedEmail: null, rememberEmailEnabled: false },
+    },
+    version: 0,
+  });
+
+export const test = base.extend<{ journey: Journey }>({
+  journey: async ({ page }, use, info) => {
+    const id = `${info.testId}-${info.retry}`;
+    await page.setExtraHTTPHeaders({ 'x-journey': id });
+    await use(new Journey(page, id));
+  },
+});
+
+export { expect } from '@playwright/test';

@@ -1,0 +1,38 @@
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { agentsBackEnd } from './agents/routes';
+import { mainBackEnd } from './main/routes';
+import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
+import { mailbox } from './pages/mailbox';
+import { phone } from './pages/phone';
+import { site } from './pages/site';
+import { keepCalls } from './steering/calls';
+import { followDetours } from './steering/detours';
+import { steering } from './steering/routes';
+
+interface Options {
+  port: number;
+  /** Where the app is served; its own build when nobody else serves it. */
+  appAddress?: string;
+}
+
+// Sign-in hands the session out in headers, which a page may only read when it is told so.
+const SESSION_HEADERS = ['access-token', 'client', 'uid', 'expiry', 'token-type'];
+
+const BACK_ENDS = ['/api/*', '/agents/*'];
+
+export const createSandbox = ({ port, appAddress = '/' }: Options) => {
+  const app = new Hono();
+  app.use(cors({ origin: (origin) => origin, exposeHeaders: SESSION_HEADERS, maxAge: 600 }));
+  for (const path of BACK_ENDS) app.use(path, keepCalls, followDetours);
+  app.route('/api', mainBackEnd);
+  app.route('/agents/api/upstream', agentsBackEnd);
+  app.route('/steering', steering);
+  app.route('/site', site);
+  app.route('/web', site);
+  app.route('/', mailbox);
+  app.route('/', phone(appAddress));
+  if (hasBrowserBuild()) app.route('/', browserBuild(port));
+  app.notFound((c) => c.json({ error: `Nothing at ${c.req.path}` }, 404));
+  return app;
+};

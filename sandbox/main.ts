@@ -1,0 +1,23 @@
+import type { Server } from 'node:http';
+import { serve } from '@hono/node-server';
+import { createSandbox } from './app';
+import { demoPeople } from './state/start';
+
+const port = Number(process.env.PORT ?? 4600);
+const address = `http://127.0.0.1:${port}`;
+
+const server = serve(
+  { fetch: createSandbox({ port, appAddress: process.env.APP_ADDRESS }).fetch, port, hostname: '127.0.0.1' },
+  () => {
+    const { agent, legacy } = demoPeople;
+    console.log(`
+The app at phone size   ${address}/phone
+Mailbox with the codes  ${address}/mailbox
+Agent mode              ${agent.email}  ${agent.password}
+Legacy mode             ${legacy.email}  ${legacy.password}  (switch the mode on the profile page)
+`);
+  },
+) as Server;
+
+// A browser silently repeats a POST when a reused connection drops. One request a connection prevents it.
+server.maxRequestsPerSocket = 1;

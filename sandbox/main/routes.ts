@@ -1,0 +1,13 @@
+import { Hono } from 'hono';
+import { signedIn, type Signed } from '../session';
+import { auth } from './auth';
+import { notifications } from './notifications';
+import { security } from './security';
+
+/** The main back end: the account routes are open, all else asks for a session. */
+export const mainBackEnd = new Hono<Signed>();
+
+mainBackEnd.route('/auth', auth);
+mainBackEnd.use('/v1/*', signedIn);
+mainBackEnd.route('/v1', security);
+mainBackEnd.route('/v1', notifications);

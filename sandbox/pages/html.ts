@@ -1,0 +1,23 @@
+const ESCAPES: Record<string, string> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (letter) => ESCAPES[letter]!);
+
+const STYLES = `
+  body { margin: 0; padding: 24px; font: 16px/1.5 system-ui, sans-serif; color: #1e293b; background: #f1f5f9; }
+  main { max-width: 640px; margin: 0 auto; }
+  h1 { font-size: 22px; color: #4c3f84; }
+  article { margin: 12px 0; padding: 16px 20px; border-radius: 14px; background: #fff; }
+  .code { font: 600 24px ui-monospace, monospace; letter-spacing: 2px; overflow-wrap: anywhere; }
+  small { color: #64748b; }
+  a { color: #4c3f84; }
+`;
+
+export const page = (title: string, body: string) =>
+  `<!doctype html><html lang="en"><head><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>${escapeHtml(title)}</title><style>${STYLES}</style></head><body><main><h1>${escapeHtml(title)}</h1>${body}</main></body></html>`;

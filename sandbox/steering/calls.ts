@@ -1,0 +1,48 @@
+import type { Context, Next } from 'hono';
+import { personOf } from '../session';
+
+interface Call {
+  person?: string;
+  journey?: string;
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body: unknown;
+  status: number;
+}
+
+const MOST_KEPT = 5000;
+const calls: Call[] = [];
+
+const bodyOf = async (c: Context): Promise<unknown> => {
+  const text = await c.req.raw.clone().text();
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return text;
+  }
+};
+
+/** Keeps what the app sent, for tests that look at it. */
+export const keepCalls = async (c: Context, next: Next) => {
+  const call: Call = {
+    // A sign-out takes its session with it, so the person is read first.
+    person: personOf(c)?.email,
+    journey: c.req.header('x-journey'),
+    method: c.req.method,
+    path: c.req.path + (c.req.url.match(/\?.*/)?.[0] ?? ''),
+    headers: c.req.header(),
+    body: await bodyOf(c),
+    status: 0,
+  };
+  calls.push(call);
+  if (calls.length > MOST_KEPT) calls.shift();
+  await next();
+  call.status = c.res.status;
+};
+
+/** Oldest first. */
+export const findCalls = (person?: string, journey?: string) =>
+  calls.filter(
+    (call) => (!person || call.person === person.toLowerCase()) && (!journey || call.journey === journey),
+  );

@@ -1,0 +1,43 @@
+import { Hono } from 'hono';
+import { authenticatorCode, secondFactorOf } from '../state/authenticator';
+import { mailsTo } from '../state/mails';
+import { addPerson, personByEmail } from '../state/people';
+import { closeSessionsOf } from '../state/sessions';
+import { findCalls } from './calls';
+import { addDetour, type Detour } from './detours';
+
+/** What tests ask of the sandbox. */
+export const steering = new Hono();
+
+steering.post('/people', async (c) => {
+  const person = addPerson(await c.req.json().catch(() => ({})));
+  return c.json({
+    id: person.id,
+    email: person.email,
+    password: person.password,
+    username: person.username,
+    firstName: person.firstName,
+    lastName: person.lastName,
+  });
+});
+
+steering.delete('/people/:email/sessions', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  closeSessionsOf(person);
+  return c.body(null, 204);
+});
+
+steering.get('/people/:email/authenticator', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json({ code: authenticatorCode(secondFactorOf(person).secret) });
+});
+
+steering.post('/detours', async (c) => {
+  addDetour((await c.req.json()) as Detour);
+  return c.body(null, 204);
+});
+
+steering.get('/calls', (c) => c.json(findCalls(c.req.query('person'), c.req.query('journey'))));
+steering.get('/mails', (c) => c.json(mailsTo(c.req.query('to') ?? '')));

@@ -1,0 +1,57 @@
+import { CommonActions, NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useEffect, useRef } from 'react';
+import { sessionManager } from '@/core/auth/sessionManager';
+import { logger } from '@/core/logging/logger';
+import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
+import { listenForNavigator } from '@/platform/backButton';
+import { offerRoutes } from '@/platform/openRoute';
+import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
+
+const Stack = createStackNavigator<RootRoutes>();
+
+const goBack = () => {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
+};
+
+/** The one root stack. "Splash" is registered first, so every start begins there. */
+export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
+  const routeName = useRef('Splash');
+
+  useEffect(() => listenForNavigator(goBack), []);
+
+  const handleReady = () => {
+    routeName.current = 'Splash';
+    logger.debug('[Navigation] Navigation ready. Initial route:', { route: routeName.current });
+    sessionManager.registerActivity();
+    runWaitingReset();
+    offerRoutes(
+      (name, params) => navigationRef.dispatch(CommonActions.navigate(name, params)),
+      () => navigationRef.getRootState()?.routes.map(({ name }) => name) ?? [],
+    );
+    onReady?.();
+  };
+
+  const handleChange = () => {
+    routeName.current = navigationRef.getCurrentRoute()?.name ?? 'unknown';
+    logger.debug('[Navigation] Route changed to:', { route: routeName.current });
+    sessionManager.registerActivity();
+  };
+
+  return (
+    <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
+      <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: true }}>
+        {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            getComponent={screens[name]}
+            options={NO_SWIPE_BACK.has(name) ? { gestureEnabled: false } : undefined}
+          />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+};

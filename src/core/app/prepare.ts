@@ -1,0 +1,77 @@
+import * as Font from 'expo-font';
+import { singularService } from '@/core/analytics/singularService';
+import { devConsole } from '@/core/logging/devConsole';
+import { logger } from '@/core/logging/logger';
+import { pushNotificationService } from '@/core/push/pushNotificationService';
+import { deviceFacts } from '@/platform/device';
+import { updates } from '@/platform/updates';
+
+const UPDATE_LIMIT_MS = 5000;
+/** Push and attribution may hold the splash screen no longer than this; then they go on behind it. */
+const SERVICES_LIMIT_MS = 5000;
+
+const FONTS = {
+  MontserratExtraBold: require('@expo-google-fonts/montserrat/800ExtraBold/Montserrat_800ExtraBold.ttf'),
+  MontserratBold: require('@expo-google-fonts/montserrat/700Bold/Montserrat_700Bold.ttf'),
+  MontserratSemiBold: require('@expo-google-fonts/montserrat/600SemiBold/Montserrat_600SemiBold.ttf'),
+  MontserratMedium: require('@expo-google-fonts/montserrat/500Medium/Montserrat_500Medium.ttf'),
+  MontserratRegular: require('@expo-google-fonts/montserrat/400Regular/Montserrat_400Regular.ttf'),
+  MontserratLight: require('@expo-google-fonts/montserrat/300Light/Montserrat_300Light.ttf'),
+  MontserratThin: require('@expo-google-fonts/montserrat/100Thin/Montserrat_100Thin.ttf'),
+};
+
+const after = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+const timeout = async (ms: number, text: string) => {
+  await after(ms);
+  throw new Error(text);
+};
+
+const applyUpdate = async () => {
+  if (!(await updates.isAvailable())) return;
+  await updates.fetch();
+  await updates.reload();
+};
+
+/** A slow answer still updates the app later: the loser of the race is not stopped. */
+const checkForUpdate = async () => {
+  try {
+    await Promise.race([applyUpdate(), timeout(UPDATE_LIMIT_MS, 'Update check timed out')]);
+  } catch (failure) {
+    devConsole.error('Update process interrupted:', failure instanceof Error ? failure.message : failure);
+  }
+};
+
+const reportInstall = async () => {
+  const { androidId, buildId, internalBuildId, model } = deviceFacts();
+  await singularService.trackAppInstallation('app_installed', {
+    first_launch: true,
+    device_id: androidId || buildId || internalBuildId || 'unknown',
+    platform: 'android',
+    model: model ?? '',
+  });
+};
+
+const startServices = async () => {
+  try {
+    await pushNotificationService.init();
+    await pushNotificationService.registerForPushNotificationsAsync();
+    await singularService.initializeSingular();
+    await reportInstall();
+  } catch (failure) {
+    devConsole.warn(failure);
+  }
+};
+
+/** Everything that happens behind the splash screen. It always ends, and never fails. */
+export const prepareApp = async (): Promise<void> => {
+  logger.debug('App started');
+  await checkForUpdate();
+  try {
+    await Font.loadAsync(FONTS);
+  } catch (failure) {
+    devConsole.warn(failure);
+    return;
+  }
+  await Promise.race([startServices(), after(SERVICES_LIMIT_MS)]);
+};

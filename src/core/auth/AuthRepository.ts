@@ -1,0 +1,202 @@
+import { WEB_APP_URL } from '@/core/config/appConfig';
+import { reported } from '@/core/errors/reported';
+import type { ApiClient } from '@/core/http/ApiClient';
+import { apiClientV2 } from '@/core/http/apiClientV2';
+import { logger } from '@/core/logging/logger';
+import { AuthRoutes } from './authRoutes';
+import { clearSession } from './clearSession';
+import { sessionHeaders, type AuthTokens, type User } from './session';
+import { tokenStorage } from './tokenStorage';
+import { userStorage } from './userStorage';
+
+export interface SignupForm {
+  email: string;
+  password: string;
+  first_name: string;
+  last_name: string;
+  terms_of_service: boolean;
+  referred_by_code?: string;
+  receive_customer_emails?: number;
+  confirm_success_url?: string;
+}
+
+const signupBody = (form: SignupForm) => ({
+  email: form.email.trim().toLowerCase(),
+  password: form.password,
+  first_name: form.first_name.trim(),
+  last_name: form.last_name.trim(),
+  terms_of_service: form.terms_of_service,
+  referred_by_code: form.referred_by_code?.trim() ?? '',
+  receive_customer_emails: form.receive_customer_emails || 1,
+  confirm_success_url: form.confirm_success_url || WEB_APP_URL,
+});
+
+const tokensFrom = (headers: Record<string, string>): AuthTokens => ({
+  accessToken: headers['access-token'] ?? '',
+  client: headers.client ?? '',
+  uid: headers.uid ?? '',
+  ...(headers.expiry && { expiry: parseInt(headers.expiry, 10) }),
+  tokenType: headers['token-type'] ?? '',
+});
+
+const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || failure;
+
+/** The account paths of the main back end, and the session that they leave on the device. */
+export class AuthRepository {
+  private readonly routes = AuthRoutes;
+
+  constructor(
+    private readonly client: ApiClient = apiClientV2,
+    private readonly tokens: typeof tokenStorage = tokenStorage,
+    private readonly users: typeof userStorage = userStorage,
+  ) {}
+
+  async getStoredTokens(): Promise<AuthTokens | null> {
+    try {
+      return await this.tokens.getTokens();
+    } catch (failure) {
+      logger.error('Error retrieving stored tokens', { error: messageOf(failure) });
+      return null;
+    }
+  }
+
+  async getStoredUser(): Promise<User | null> {
+    try {
+      return await this.users.getUser();
+    } catch (failure) {
+      logger.error('Error retrieving stored user', { error: messageOf(failure) });
+      return null;
+    }
+  }
+
+  clearAuthData(): Promise<void> {
+    return clearSession([this.tokens.clearTokens, this.users.clearUser, () => this.client.clearAuthTokens()]);
+  }
+
+  login(email: string, password: string): Promise<User> {
+    return reported(
+      'Failed to log in user',
+      async () => {
+        const {
+          data: user,
+          headers,
+          status,
+        } = await this.client.postWithMeta<User>(this.routes.login, {
+          email,
+          password,
+        });
+        const tokens = tokensFrom(headers);
+        logger.debug('Login successful', { status, userId: user.id, email: user.email });
+        await this.tokens.saveTokens(tokens);
+        await this.client.setAuthTokens(tokens);
+        await this.users.saveUser(user);
+        logger.info('User logged in successfully', { email });
+        return user;
+      },
+      { email },
+    );
+  }
+
+  async signup(form: SignupForm): Promise<true> {
+    const body = signupBody(form);
+    logger.debug('Initiating user signup', {
+      email: body.email,
+      firstName: body.first_name,
+      lastName: body.last_name,
+      hasReferralCode: Boolean(body.referred_by_code),
+    });
+    await reported('Failed to sign up user', () => this.client.post(this.routes.signup, body), {
+      email: form.email,
+    });
+    logger.info('User signup successful - confirmation email sent', { email: body.email });
+    return true;
+  }
+
+  async confirmationRequest(email: string, redirect_url: string): Promise<void> {
+    await reported(
+      'Failed to send confirmation request',
+      () => this.client.post(this.routes.confirmationRequest, { email, redirect_url }),
+      { email },
+    );
+    logger.info('Confirmation request sent successfully', { email });
+  }
+
+  async confirmAccount(confirmation_token: string, redirect_url: string): Promise<unknown> {
+    const answer = await reported('Failed to confirm account', () =>
+      this.client.get(this.routes.confirmAccount, {
+        params: { confirmation_token, redirect_url },
+        headers: { Accept: '*/*' },
+      }),
+    );
+    logger.info('Account confirmed successfully', { redirectUrl: redirect_url });
+    return answer;
+  }
+
+  /** The device forgets the session whatever the server says. */
+  async signout(): Promise<true> {
+    try {
+      await reported('Failed to sign out user', async () => {
+        const tokens = await this.tokens.getTokens();
+        if (tokens) await this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) });
+      });
+    } finally {
+      await this.clearAuthData();
+    }
+    logger.info('User signed out successfully');
+    return true;
+  }
+
+  async resetPasswordRequest(email: string, redirect_url: string): Promise<unknown> {
+    const answer = await reported(
+      'Failed to request password reset',
+      () => this.client.post(this.routes.resetPasswordRequest, { email, redirect_url }),
+      { email },
+    );
+    logger.info('Password reset request sent', { email });
+    return answer;
+  }
+
+  async resetPassword(
+    reset_password_token: string,
+    password: string,
+    password_confirmation: string,
+    email: string,
+  ): Promise<unknown> {
+    const answer = await reported(
+      'Failed to reset password',
+      () =>
+        this.client.put(this.routes.resetPassword, { reset_password_token, password, password_confirmation }),
+      { email },
+    );
+    logger.info('Password reset successful', { email });
+    return answer;
+  }
+
+  async unlockRequest(email: string): Promise<unknown> {
+    const answer = await reported(
+      'Failed to request account unlock',
+      () => this.client.post(this.routes.unlockRequest, { email }),
+      { email },
+    );
+    logger.info('Unlock request sent', { email });
+    return answer;
+  }
+
+  async confirmUnlock(unlock_token: string): Promise<unknown> {
+    const answer = await reported('Failed to confirm account unlock', () =>
+      this.client.get(this.routes.confirmUnlock, { params: { unlock_token } }),
+    );
+    logger.info('Account unlock confirmed');
+    return answer;
+  }
+
+  validateToken(): Promise<unknown> {
+    return reported('Failed to validate token', async () => {
+      const tokens = await this.tokens.getTokens();
+      if (!tokens?.accessToken) throw new Error('No authentication tokens found');
+      return this.client.get(this.routes.validateToken, { headers: sessionHeaders(tokens) });
+    });
+  }
+}
+
+export const authRepository = new AuthRepository();

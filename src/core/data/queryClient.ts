@@ -1,0 +1,36 @@
+import { focusManager, QueryClient } from '@tanstack/react-query';
+import { AppState } from 'react-native';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+
+const MOST_RETRIES = 3;
+
+/** A refusal stays a refusal; only a server in trouble or a lost connection is worth another try. */
+const shouldRetry = (failures: number, error: unknown) => {
+  const status = error instanceof NormalizedError ? error.status : undefined;
+  return failures < MOST_RETRIES && (status === undefined || status >= 500);
+};
+
+export const queryClient = new QueryClient({
+  defaultOptions: {
+    // Left alone, the library would hold requests back while the phone is offline and send them later.
+    queries: { networkMode: 'always', retry: shouldRetry, refetchOnWindowFocus: false },
+    mutations: { networkMode: 'always', retry: false },
+  },
+});
+
+// Polling rests while the app is in the background.
+focusManager.setEventListener((setFocused) => {
+  const subscription = AppState.addEventListener('change', (state) => setFocused(state === 'active'));
+  return () => subscription.remove();
+});
+
+export const AUTH_SESSION_KEY = ['auth-session'] as const;
+
+/**
+ * Forgets all server data. The session query stays and reads "none", so that screens which outlive the
+ * sign-out hear of it, and of the next sign-in.
+ */
+export const emptyQueryCache = () => {
+  queryClient.removeQueries({ predicate: ({ queryKey }) => queryKey[0] !== AUTH_SESSION_KEY[0] });
+  queryClient.setQueryData(AUTH_SESSION_KEY, null);
+};

@@ -1,0 +1,89 @@
+import { HttpFailure } from '@/core/http/HttpFailure';
+import { NormalizedError } from './NormalizedError';
+
+type Body = Record<string, unknown>;
+
+const isRecord = (value: unknown): value is Body =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const textOf = (value: unknown): string | undefined =>
+  typeof value === 'string' && value.trim() !== '' ? value : undefined;
+
+const textsOf = (value: unknown): string[] =>
+  (Array.isArray(value) ? value : [value]).map(textOf).filter((text) => text !== undefined);
+
+/** Field errors as the sign-up screen reads them: the whole sentences behind their label, on one line. */
+const describeFieldErrors = (errors: Body): string | undefined => {
+  const sentences = textsOf(errors.full_messages);
+  if (sentences.length > 0) return `full_messages: ${sentences.join(', ')}`;
+  return textOf(Object.values(errors).flatMap(textsOf).join(', '));
+};
+
+/** The server's own explanation, wherever its answer carries one. */
+const explanationIn = (body: unknown): string | undefined => {
+  if (!isRecord(body)) return undefined;
+  const { errors, error, message } = body;
+  return (
+    (isRecord(errors) ? describeFieldErrors(errors) : textsOf(errors)[0]) ??
+    (isRecord(error) ? textOf(error.message) : textOf(error)) ??
+    textOf(message)
+  );
+};
+
+const fieldIn = (body: unknown): string | undefined => {
+  if (!isRecord(body)) return undefined;
+  const named = textOf(body.field);
+  if (named || !isRecord(body.errors)) return named;
+  return Object.keys(body.errors).find((key) => key !== 'full_messages');
+};
+
+const CODES: Record<number, string> = {
+  401: 'UNAUTHORIZED',
+  403: 'FORBIDDEN',
+  404: 'NOT_FOUND',
+  422: 'VALIDATION_ERROR',
+};
+
+const codeFor = (status: number) => CODES[status] ?? (status >= 500 ? 'SERVER_ERROR' : 'REQUEST_FAILED');
+
+export class ErrorPipeline {
+  /** Turns any failure into the one shape that callers read. It never fails itself. */
+  normalize(failure: unknown): NormalizedError {
+    if (failure instanceof NormalizedError) return failure;
+    if (failure instanceof HttpFailure) return this.normalizeRequest(failure);
+    const message = failure instanceof Error ? failure.message : textOf(failure);
+    return new NormalizedError({
+      code: 'UNKNOWN_ERROR',
+      message: message || 'Something went wrong',
+      original: failure,
+    });
+  }
+
+  private normalizeRequest(failure: HttpFailure): NormalizedError {
+    const { response } = failure;
+    if (!response)
+      return new NormalizedError({ code: 'NETWORK_ERROR', message: failure.message, original: failure });
+    return new NormalizedError({
+      code: codeFor(response.status),
+      message: explanationIn(response.data) ?? failure.message,
+      status: response.status,
+      field: fieldIn(response.data),
+      original: failure,
+    });
+  }
+}
+
+const pipeline = new ErrorPipeline();
+
+export const getErrorPipeline = () => pipeline;
+
+/** The body that the server sent with a failure, if it answered at all. */
+export const failureBody = (failure: unknown): Body | undefined => {
+  const raw = failure instanceof NormalizedError ? failure.original : failure;
+  const body = raw instanceof HttpFailure ? raw.response?.data : undefined;
+  return isRecord(body) ? body : undefined;
+};
+
+/** The first of the server's `errors`, which most account screens show. */
+export const firstServerError = (failure: unknown): string | undefined =>
+  textsOf(failureBody(failure)?.errors)[0];

@@ -1,0 +1,29 @@
+interface FailureLike {
+  code?: unknown;
+  message?: unknown;
+  status?: unknown;
+  response?: { status?: unknown };
+  original?: unknown;
+}
+
+const GATEWAY_GAVE_UP = [502, 504, 524];
+const TIMED_OUT = ['ECONNABORTED', 'ETIMEDOUT'];
+
+const asFailure = (value: unknown): FailureLike => (typeof value === 'object' && value !== null ? value : {});
+
+/**
+ * Whether a money call may have been carried out although it failed: a time-out, a dropped connection, a
+ * gateway that gave up waiting. Such a call is shown as pending; "failed" would invite a second one.
+ */
+export const isPendingFailure = (thrown: unknown): boolean => {
+  const failure = asFailure(thrown);
+  const original = asFailure(failure.original);
+  const status = failure.status ?? failure.response?.status;
+  if (GATEWAY_GAVE_UP.includes(Number(status))) return true;
+  if ([failure.code, original.code].some((code) => TIMED_OUT.includes(String(code)))) return true;
+  if (status !== undefined && status !== null) return false;
+  return (
+    failure.code === 'NETWORK_ERROR' ||
+    /timeout|network/i.test(String(failure.message ?? original.message ?? ''))
+  );
+};

@@ -1,0 +1,65 @@
+import { sessionHeaders } from '@/core/auth/session';
+import { TokenStorage } from '@/core/auth/tokenStorage';
+import { API_URL } from '@/core/config/appConfig';
+import { devConsole } from '@/core/logging/devConsole';
+import type { HttpResponse } from './HttpFailure';
+import { send } from './transport';
+
+interface LegacyOptions {
+  params?: Record<string, unknown>;
+  headers?: Record<string, string>;
+  timeout?: number;
+}
+
+const READ_TIMEOUT_MS = 30_000;
+const WRITE_TIMEOUT_MS = 120_000;
+
+/** Links in answers can lead anywhere, and the session belongs to the main back end alone. */
+const isOwnAddress = (url: string) => {
+  const base = new URL(API_URL);
+  return new URL(url, base).origin === base.origin;
+};
+
+const storedSession = async () => {
+  try {
+    return sessionHeaders(await TokenStorage.getTokens());
+  } catch (failure) {
+    devConsole.error('Error getting stored tokens for request:', failure);
+    return {};
+  }
+};
+
+const request = async <Data>(
+  method: string,
+  url: string,
+  data: unknown,
+  { params, headers, timeout = method === 'GET' ? READ_TIMEOUT_MS : WRITE_TIMEOUT_MS }: LegacyOptions = {},
+) =>
+  (await send(API_URL, {
+    url,
+    method,
+    data,
+    params,
+    headers: {
+      'Content-Type': 'application/json',
+      ...headers,
+      ...(isOwnAddress(url) && (await storedSession())),
+    },
+    timeout,
+  })) as HttpResponse<Data>;
+
+/**
+ * The older client of the main back end. It unwraps nothing, counts as no activity and never ends the
+ * session; its callers read the whole response.
+ */
+export const legacyApiClient = {
+  get: <Data>(url: string, options?: LegacyOptions) => request<Data>('GET', url, undefined, options),
+  delete: <Data>(url: string, options?: LegacyOptions & { data?: unknown }) =>
+    request<Data>('DELETE', url, options?.data, options),
+  post: <Data>(url: string, body?: unknown, options?: LegacyOptions) =>
+    request<Data>('POST', url, body, options),
+  put: <Data>(url: string, body?: unknown, options?: LegacyOptions) =>
+    request<Data>('PUT', url, body, options),
+  patch: <Data>(url: string, body?: unknown, options?: LegacyOptions) =>
+    request<Data>('PATCH', url, body, options),
+};

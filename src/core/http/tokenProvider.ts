@@ -1,0 +1,52 @@
+import type { AuthTokens } from '@/core/auth/session';
+import { TokenStorage } from '@/core/auth/tokenStorage';
+import { logger } from '@/core/logging/logger';
+import type { AuthTokenProvider } from './ApiClient';
+
+/** Keeps the session in memory, reads it from the device once, and ends it once when the server rejects it. */
+export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenProvider => {
+  let tokens: AuthTokens | null = null;
+  let hydration: Promise<AuthTokens | null> | undefined;
+  let isHandlingFailure = false;
+
+  const hydrate = () => {
+    logger.info('Hydrating auth tokens...');
+    return TokenStorage.getTokens();
+  };
+
+  return {
+    getTokens: async () => {
+      if (tokens) return tokens;
+      const reading = (hydration ??= hydrate());
+      try {
+        const stored = await reading;
+        // A sign-in or sign-out that came in between knows better.
+        if (hydration === reading) tokens = stored;
+        return tokens;
+      } catch (failure) {
+        if (hydration === reading) hydration = undefined;
+        throw failure;
+      }
+    },
+    setTokens: async (next) => {
+      hydration = undefined;
+      tokens = next;
+      await TokenStorage.saveTokens(next);
+    },
+    clearTokens: async () => {
+      tokens = null;
+      hydration = undefined;
+      await TokenStorage.clearTokens();
+    },
+    onAuthFailure: async () => {
+      if (isHandlingFailure) return;
+      isHandlingFailure = true;
+      try {
+        logger.warn('Auth failure detected — logging out user');
+        await endSession();
+      } finally {
+        isHandlingFailure = false;
+      }
+    },
+  };
+};

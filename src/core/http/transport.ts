@@ -1,0 +1,52 @@
+import axios, { AxiosError, AxiosHeaders, type AxiosResponse } from 'axios';
+import { multipartHeaders } from '@/platform/forms';
+import { HttpFailure, type HttpRequest, type HttpResponse } from './HttpFailure';
+
+const isMultipart = (body: unknown) => typeof FormData !== 'undefined' && body instanceof FormData;
+
+/** The content type of a form body is the platform's business: a browser has to add the boundary itself. */
+const headersFor = ({ data, headers }: HttpRequest): Record<string, string> => {
+  if (!isMultipart(data)) return headers;
+  const others = Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'content-type');
+  return { ...Object.fromEntries(others), ...multipartHeaders };
+};
+
+const toResponse = ({ data, headers, status, statusText }: AxiosResponse): HttpResponse => ({
+  data,
+  headers: Object.fromEntries(
+    Object.entries(AxiosHeaders.from(headers as AxiosHeaders).toJSON()).map(([name, value]) => [
+      name.toLowerCase(),
+      String(value),
+    ]),
+  ),
+  status,
+  statusText,
+});
+
+/** Callers look for the words "timeout" and "network" to tell an unknown outcome from a refusal. */
+const messageFor = (error: AxiosError): string => {
+  if (error.response) return `Request failed with status code ${error.response.status}`;
+  return error.code === 'ECONNABORTED'
+    ? 'The server did not answer before the timeout. Please try again.'
+    : 'The server cannot be reached. Please check your network connection.';
+};
+
+/** Sends one request to `baseURL`; an absolute URL stands for itself. Fails with an `HttpFailure` only. */
+export const send = async (baseURL: string, request: HttpRequest): Promise<HttpResponse> => {
+  try {
+    const response = await axios.request({
+      ...request,
+      baseURL,
+      headers: headersFor(request),
+      ...(isMultipart(request.data) && { transformRequest: (body: unknown) => body }),
+    });
+    return toResponse(response);
+  } catch (error) {
+    if (!(error instanceof AxiosError)) throw new HttpFailure(String(error), { config: request });
+    throw new HttpFailure(messageFor(error), {
+      code: error.code,
+      config: request,
+      response: error.response && toResponse(error.response),
+    });
+  }
+};

@@ -1,0 +1,13 @@
+import { useNavigation, useRoute, type RouteProp } from '@react-navigation/native';
+import type { StackNavigationProp } from '@react-navigation/stack';
+
+// An interface lacks the index signature that the library's types ask for; a mapped type has it.
+type Routes = { [Name in keyof ReactNavigation.RootParamList]: ReactNavigation.RootParamList[Name] };
+
+export type AppNavigation = StackNavigationProp<Routes>;
+
+/** The stack as any screen sees it; route names and their parameters are checked by the compiler. */
+export const useAppNavigation = () => useNavigation<AppNavigation>();
+
+/** The parameters that a screen was opened with. */
+export const useRouteParams = <Name extends keyof Routes>() => useRoute<RouteProp<Routes, Name>>().params;

@@ -1,0 +1,95 @@
+import { createContext, useState, type Dispatch, type PropsWithChildren, type SetStateAction } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+
+export interface VirtualCardState {
+  formData: Record<string, unknown> | null;
+  passportImage: unknown;
+  termsAccepted: boolean;
+  states: unknown[];
+}
+
+const START_VALUES = {
+  notificationCount: 0 as number | undefined,
+  selectedCurrency: null as unknown,
+  selectedBankAccount: null as unknown,
+  selectedOnlineUrl: null as unknown,
+  displayValueMin: 0 as number | string,
+  displayValueMax: 0 as number | string,
+  rangeMin: 0,
+  rangeMax: 0,
+  marginVal: 5,
+  customRate: '',
+  amount: 0 as number | string,
+  inputValue: '' as number | string,
+  fee: 0,
+  offerLabel: '',
+  offerTerms: '',
+  tradeTypeOpt: 'buy',
+  localUnit: null as unknown,
+  localCurrency: null as unknown,
+  activeDebCard: null as string | null,
+  activeDebCardFee: null as number | null,
+  couponDiscounts: {} as Record<string, number>,
+  claimedCoupons: {} as Record<string, unknown>,
+  claimedCouponCode: {} as Record<string, string>,
+  virtualCardState: {
+    formData: null,
+    passportImage: null,
+    termsAccepted: false,
+    states: [],
+  } as VirtualCardState,
+  formData: {
+    hearAboutUs: '',
+    referralCode: '',
+    businessName: '',
+    name: '',
+    username: '',
+    industry: '',
+    paymentEmail: '',
+    supportEmail: '',
+    address: '',
+    telephone: '',
+    website: '',
+    shoppingCart: '',
+    otherShoppingCart: '',
+    specialInstructions: '',
+    receiveEmails: false,
+  },
+};
+
+type Fields = typeof START_VALUES;
+type Setters = { [Name in keyof Fields as `set${Capitalize<Name>}`]: Dispatch<SetStateAction<Fields[Name]>> };
+type AppContextValue = Fields & Setters;
+
+const setterName = (name: string) => `set${name[0]!.toUpperCase()}${name.slice(1)}`;
+
+const buildSetters = (setFields: Dispatch<SetStateAction<Fields>>): Setters =>
+  Object.fromEntries(
+    (Object.keys(START_VALUES) as (keyof Fields)[]).map((name) => [
+      setterName(name),
+      (next: SetStateAction<unknown>) =>
+        setFields((fields) => ({
+          ...fields,
+          [name]: typeof next === 'function' ? next(fields[name]) : next,
+        })),
+    ]),
+  ) as Setters;
+
+/** Drafts that span several screens, and the unread count; in memory only. */
+export const AppContext = createContext<AppContextValue>({
+  ...START_VALUES,
+  ...buildSetters(() => undefined),
+});
+
+export const AppProvider = ({ children }: PropsWithChildren) => {
+  const { user } = useAuth();
+  const [fields, setFields] = useState(START_VALUES);
+  const [setters] = useState(() => buildSetters(setFields));
+  const [ownerId, setOwnerId] = useState<number>();
+  // Drafts hold a person's papers and accounts: the same user finds them again, the next one never.
+  if (user && user.id !== ownerId) {
+    setOwnerId(user.id);
+    if (ownerId !== undefined) setFields(START_VALUES);
+  }
+  return <AppContext.Provider value={{ ...fields, ...setters }}>{children}</AppContext.Provider>;
+};

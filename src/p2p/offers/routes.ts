@@ -1,0 +1,48 @@
+import type { RouteTable } from '@/core/navigation/types';
+import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+
+export type OfferRouteParams = {
+  P2PNavigation: undefined;
+  BrokerForm: undefined;
+  P2PDashboard: undefined;
+  CreateOffer:
+    | {
+        selectedPaymentMethod?: unknown;
+        selectedCurrency?: unknown;
+        selectedAccount?: unknown;
+        tradeType?: string;
+        offerData?: unknown;
+      }
+    | undefined;
+  BuyOffersListing: undefined;
+  SellOffersListing: undefined;
+  OfferFilters: { navigateTo: string };
+  PaymentMethodList: { tradeType?: string } | undefined;
+  BankAccountList: undefined;
+  AddBankAccount: undefined;
+  OnlineWalletList: undefined;
+  AddOnlineWallet: undefined;
+  MyOffers: undefined;
+  AddFundsP2P: undefined;
+  OtherUserProfile: { username: string };
+  EditOffer: { offerId: number };
+};
+
+export const offerScreens: RouteTable<OfferRouteParams> = {
+  P2PNavigation: () => UnbuiltScreen,
+  BrokerForm: () => UnbuiltScreen,
+  P2PDashboard: () => UnbuiltScreen,
+  CreateOffer: () => UnbuiltScreen,
+  BuyOffersListing: () => UnbuiltScreen,
+  SellOffersListing: () => UnbuiltScreen,
+  OfferFilters: () => UnbuiltScreen,
+  PaymentMethodList: () => UnbuiltScreen,
+  BankAccountList: () => UnbuiltScreen,
+  AddBankAccount: () => UnbuiltScreen,
+  OnlineWalletList: () => UnbuiltScreen,
+  AddOnlineWallet: () => UnbuiltScreen,
+  MyOffers: () => UnbuiltScreen,
+  AddFundsP2P: () => UnbuiltScreen,
+  OtherUserProfile: () => UnbuiltScreen,
+  EditOffer: () => UnbuiltScreen,
+};

@@ -1,0 +1,22 @@
+const listeners: (() => boolean)[] = [];
+
+// Escape is the back button of a browser. An open modal takes the key before it gets here.
+globalThis.addEventListener?.('keydown', (event) => {
+  if (event.key !== 'Escape' || event.defaultPrevented) return;
+  for (const listener of [...listeners].reverse()) if (listener()) return;
+});
+
+/** The newest listener is asked first; true ends the press there. */
+export const onBackPress = (listener: () => boolean) => {
+  listeners.push(listener);
+  return () => {
+    const place = listeners.lastIndexOf(listener);
+    if (place >= 0) listeners.splice(place, 1);
+  };
+};
+
+/** A page cannot close itself: the app "leaves" to an empty one. */
+export const leaveApp = () => globalThis.location.replace('about:blank');
+
+/** The navigator's own part, which the phone's navigation library does by itself. */
+export const listenForNavigator = (goBack: () => boolean) => onBackPress(goBack);

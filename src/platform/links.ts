@@ -1,0 +1,12 @@
+import { Linking } from 'react-native';
+import * as WebBrowser from 'expo-web-browser';
+
+/** Hands an address to the app that serves it: a web page, a mail app, a map. Rejects when there is none. */
+export const openUrl = async (url: string): Promise<void> => {
+  await Linking.openURL(url);
+};
+
+/** Shows a web page inside the app. */
+export const openInAppBrowser = async (url: string): Promise<void> => {
+  await WebBrowser.openBrowserAsync(url);
+};

@@ -1,0 +1,35 @@
+import * as Notifications from 'expo-notifications';
+import { pushProjectId } from './buildSettings';
+
+export const push = {
+  /** How notifications look: while the app is open, and in the system's settings. */
+  setPresentation: async () => {
+    Notifications.setNotificationHandler({
+      handleNotification: async () => ({
+        shouldShowBanner: true,
+        shouldShowList: true,
+        shouldSetBadge: true,
+        shouldPlaySound: false,
+      }),
+    });
+    await Notifications.setNotificationChannelAsync('default', {
+      name: 'default',
+      importance: Notifications.AndroidImportance.MAX,
+      vibrationPattern: [0, 250, 250, 250],
+      lightColor: '#FF231F7C',
+    });
+  },
+  isAllowed: async () => (await Notifications.getPermissionsAsync()).status === 'granted',
+  askPermission: async () => (await Notifications.requestPermissionsAsync()).status === 'granted',
+  getToken: async (): Promise<string | undefined> =>
+    (await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId })).data,
+  /** Calls back on each notification that arrives or is tapped; answers what ends both. */
+  listen: (onReceived: (notification: unknown) => void, onResponse: (response: unknown) => void) => {
+    const received = Notifications.addNotificationReceivedListener(onReceived);
+    const response = Notifications.addNotificationResponseReceivedListener(onResponse);
+    return () => {
+      received.remove();
+      response.remove();
+    };
+  },
+};

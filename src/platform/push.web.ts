@@ -1,0 +1,9 @@
+/** No push service here: it behaves like a phone on which the user said no. */
+export const push = {
+  setPresentation: async () => undefined,
+  isAllowed: async () => false,
+  askPermission: async () => false,
+  getToken: async (): Promise<string | undefined> => undefined,
+  listen: (_onReceived: (notification: unknown) => void, _onResponse: (response: unknown) => void) => () =>
+    undefined,
+};

@@ -1,0 +1,7 @@
+type Handler = (error: unknown, isFatal: boolean) => void;
+
+/** Hears of every error that nobody caught; the browser goes on as it would. */
+export const onUncaughtError = (listener: Handler) => {
+  globalThis.addEventListener('error', (event) => listener(event.error, true));
+  globalThis.addEventListener('unhandledrejection', (event) => listener(event.reason, false));
+};

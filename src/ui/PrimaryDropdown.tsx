@@ -1,0 +1,118 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { SearchableListModal } from './SearchableListModal';
+import { labelOf, type DropdownOption } from './searchOptions';
+
+interface PrimaryDropdownProps<Option extends DropdownOption> {
+  label?: string;
+  required?: boolean;
+  placeholder?: string;
+  value?: string;
+  options: Option[];
+  onSelect: (option: Option) => void;
+  error?: string;
+  searchable?: boolean;
+}
+
+const isChosen = (option: DropdownOption, value: string | undefined) =>
+  value !== undefined &&
+  value !== '' &&
+  (labelOf(option) === value || (typeof option !== 'string' && option.value === value));
+
+/** A select field that opens its options from the foot of the screen. */
+export const PrimaryDropdown = <Option extends DropdownOption>({
+  label,
+  required = false,
+  placeholder = 'Select an option',
+  value,
+  options,
+  onSelect,
+  error,
+  searchable = true,
+}: PrimaryDropdownProps<Option>) => {
+  const [isOpen, setOpen] = useState(false);
+  const [search, setSearch] = useState('');
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const closeAndForget = () => {
+    setOpen(false);
+    setSearch('');
+  };
+  return (
+    <View style={styles.holder}>
+      {label ? <Text style={styles.label}>{required ? `${label} *` : label}</Text> : null}
+      <Pressable
+        role="combobox"
+        aria-label={label ?? placeholder}
+        aria-expanded={isOpen}
+        style={[styles.field, error ? styles.failed : null]}
+        onPress={() => setOpen(true)}
+      >
+        <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
+          {value || placeholder}
+        </Text>
+        <Ionicons name="chevron-down" size={20} color={colors.secondary} />
+      </Pressable>
+      {error ? (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+      <SearchableListModal
+        isOpen={isOpen}
+        title={label || 'Select'}
+        options={options}
+        search={search}
+        onSearch={searchable ? setSearch : undefined}
+        isChosen={(option) => isChosen(option, value)}
+        onSelect={(option) => {
+          onSelect(option);
+          closeAndForget();
+        }}
+        onClose={closeAndForget}
+        // The back button keeps the search, so that the list opens again as it was left.
+        onBack={() => setOpen(false)}
+      />
+    </View>
+  );
+};
+
+const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+  holder: { marginBottom: hp(2.2) },
+  label: {
+    marginBottom: hp(1),
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+    letterSpacing: -0.3,
+  },
+  field: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 48,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1.6),
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.white,
+  },
+  failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
+  text: {
+    flex: 1,
+    color: colors.secondary,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.medium,
+  },
+  chosen: { color: colors.text, fontWeight: typography.weights.semibold },
+  error: {
+    marginTop: hp(0.5),
+    color: colors.error,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.medium,
+  },
+});

@@ -1,0 +1,101 @@
+import type { ReactNode, Ref } from 'react';
+import {
+  Pressable,
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { LabelWithTooltip } from './LabelWithTooltip';
+
+export interface PrimaryInputProps extends TextInputProps {
+  label?: string;
+  required?: boolean;
+  tooltip?: string;
+  error?: string;
+  focused?: boolean;
+  rightIcon?: ReactNode;
+  onRightIconPress?: () => void;
+  /** What a screen reader says for `rightIcon`. */
+  rightIconLabel?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<TextInput>;
+}
+
+/** A labelled text field with an error line. The screen holds the text, and tells when it has the focus. */
+export const PrimaryInput = ({
+  label,
+  required = false,
+  tooltip,
+  error,
+  focused = false,
+  rightIcon,
+  onRightIconPress,
+  rightIconLabel,
+  containerStyle,
+  ref,
+  ...field
+}: PrimaryInputProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.holder, containerStyle]}>
+      {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
+      <View style={[styles.box, focused && styles.focused, error ? styles.failed : null]}>
+        <TextInput
+          ref={ref}
+          style={styles.text}
+          placeholderTextColor={colors.lightGray}
+          aria-label={label || field.placeholder}
+          {...field}
+        />
+        {rightIcon ? (
+          <Pressable
+            role={onRightIconPress ? 'button' : undefined}
+            aria-label={rightIconLabel}
+            hitSlop={12}
+            style={styles.icon}
+            disabled={!onRightIconPress || field.editable === false}
+            onPress={onRightIconPress}
+          >
+            {rightIcon}
+          </Pressable>
+        ) : null}
+      </View>
+      {error ? (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+};
+
+const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+  holder: { marginBottom: spacing.lg },
+  box: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    height: 56,
+    paddingHorizontal: spacing.px.md,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surface,
+  },
+  focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
+  failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
+  text: { flex: 1, alignSelf: 'stretch' as const, fontSize: typography.sizes.md, color: colors.text },
+  icon: { marginLeft: spacing.sm },
+  error: {
+    marginTop: spacing.xs,
+    marginLeft: spacing.xs,
+    color: colors.error,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.medium,
+  },
+});

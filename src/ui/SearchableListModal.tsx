@@ -1,0 +1,156 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { FlatList, Modal, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { labelOf, searchOptions, type DropdownOption } from './searchOptions';
+
+interface SearchableListModalProps<Option extends DropdownOption> {
+  isOpen: boolean;
+  title: string;
+  options: Option[];
+  search: string;
+  /** Without it there is no search box. */
+  onSearch?: (text: string) => void;
+  isChosen: (option: Option) => boolean;
+  onSelect: (option: Option) => void;
+  onClose: () => void;
+  /** The system's back action, where it differs from closing. */
+  onBack?: () => void;
+  /** Drawn before an option's text: a flag, a logo. */
+  renderMark?: (option: Option) => ReactNode;
+  emptyText?: string;
+}
+
+/** The one list to choose from: it slides up over the screen, and can be searched. */
+export const SearchableListModal = <Option extends DropdownOption>({
+  isOpen,
+  title,
+  options,
+  search,
+  onSearch,
+  isChosen,
+  onSelect,
+  onClose,
+  onBack = onClose,
+  renderMark,
+  emptyText = 'No results found',
+}: SearchableListModalProps<Option>) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const insets = useSafeAreaInsets();
+  return (
+    <Modal transparent visible={isOpen} animationType="slide" onRequestClose={onBack}>
+      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
+        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
+        <View role="dialog" aria-label={title} style={styles.panel}>
+          <View style={styles.header}>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+            <Pressable role="button" aria-label="Close" hitSlop={12} onPress={onClose}>
+              <Ionicons name="close" size={24} color={colors.text} />
+            </Pressable>
+          </View>
+          {onSearch ? (
+            <View style={styles.searchBox}>
+              <Ionicons name="search" size={20} color={colors.secondary} />
+              <TextInput
+                aria-label="Search"
+                placeholder="Search..."
+                placeholderTextColor={colors.lightGray}
+                autoCapitalize="none"
+                autoCorrect={false}
+                value={search}
+                onChangeText={onSearch}
+                style={styles.searchText}
+              />
+              {search ? (
+                <Pressable role="button" aria-label="Clear search" hitSlop={13} onPress={() => onSearch('')}>
+                  <Ionicons name="close-circle-sharp" size={18} color={colors.secondary} />
+                </Pressable>
+              ) : null}
+            </View>
+          ) : null}
+          <FlatList
+            data={onSearch ? searchOptions(options, search) : options}
+            keyExtractor={(option, index) => `${labelOf(option)}-${index}`}
+            keyboardShouldPersistTaps="handled"
+            showsVerticalScrollIndicator={false}
+            contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(3)) }}
+            ItemSeparatorComponent={() => <View style={styles.line} />}
+            ListEmptyComponent={<Text style={styles.empty}>{emptyText}</Text>}
+            renderItem={({ item }) => {
+              const chosen = isChosen(item);
+              return (
+                <Pressable
+                  role="option"
+                  aria-selected={chosen}
+                  style={styles.row}
+                  onPress={() => onSelect(item)}
+                >
+                  {renderMark?.(item)}
+                  <Text style={[styles.option, chosen && styles.chosen]}>{labelOf(item)}</Text>
+                  {chosen ? <Ionicons name="checkmark-circle" size={24} color={colors.primary} /> : null}
+                </Pressable>
+              );
+            }}
+          />
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+};
+
+const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+  layer: { flex: 1, justifyContent: 'flex-end' as const, backgroundColor: colors.overlay },
+  panel: {
+    width: '100%' as const,
+    maxHeight: hp(85),
+    borderTopLeftRadius: 28,
+    borderTopRightRadius: 28,
+    backgroundColor: colors.white,
+  },
+  header: { flexDirection: 'row' as const, alignItems: 'center' as const, padding: wp(5) },
+  title: { flex: 1, color: colors.text, fontSize: typography.sizes.xl, fontWeight: typography.weights.bold },
+  searchBox: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    marginHorizontal: wp(5),
+    marginBottom: hp(1),
+    paddingHorizontal: wp(3),
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  searchText: {
+    flex: 1,
+    height: 46,
+    marginHorizontal: wp(2),
+    color: colors.text,
+    fontSize: typography.sizes.md,
+  },
+  line: { height: 1, marginHorizontal: wp(5), backgroundColor: colors.surfaceAlt },
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 52,
+    paddingHorizontal: wp(5),
+    paddingVertical: hp(1),
+  },
+  option: {
+    flex: 1,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+  },
+  chosen: { color: colors.primary },
+  empty: {
+    padding: hp(4),
+    textAlign: 'center' as const,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+  },
+});
