@@ -1,6 +1,9 @@
 import type { AuthTokens, User } from '@/core/auth/session';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { SignInScreen } from './screens/SignInScreen';
+import { Splash } from './screens/Splash';
+import { TFactorAuth } from './screens/TFactorAuth';
 
 /** What sign-in hands to the two-factor step. */
 export interface TwoFactorChallenge {
@@ -34,14 +37,14 @@ export type AccountRouteParams = {
 };
 
 export const accountScreens: RouteTable<AccountRouteParams> = {
-  Splash: () => UnbuiltScreen,
-  Login: () => UnbuiltScreen,
+  Splash: () => Splash,
+  Login: () => SignInScreen,
   Register: () => UnbuiltScreen,
   Forgot: () => UnbuiltScreen,
   ConfirmEmail: () => UnbuiltScreen,
   Terms: () => UnbuiltScreen,
   Privacy: () => UnbuiltScreen,
-  TwoFactor: () => UnbuiltScreen,
+  TwoFactor: () => TFactorAuth,
   ResendVerificationInstructions: () => UnbuiltScreen,
   UnlockAccount: () => UnbuiltScreen,
   Verification: () => UnbuiltScreen,

@@ -1,6 +1,6 @@
 const SHOWN_FOR_MS = 2000;
 const LOOK =
-  'position:fixed;left:50%;bottom:12%;transform:translateX(-50%);max-width:80%;padding:12px 20px;' +
+  'position:fixed;left:50%;bottom:12%;transform:translateX(-50%);width:max-content;max-width:80%;padding:12px 20px;' +
   'border-radius:24px;background:#1E293B;color:#fff;font:14px MontserratMedium,sans-serif;z-index:10000';
 
 /** A short line at the foot of the screen that goes away by itself. */

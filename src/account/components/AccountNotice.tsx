@@ -1,0 +1,98 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Modal, Text, TouchableOpacity, View } from 'react-native';
+import { Colors } from '@/core/theme/Colors';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+interface NoticeButton {
+  text: string;
+  color: string;
+  textColor?: string;
+  onPress: () => void;
+}
+
+interface AccountNoticeProps {
+  visible: boolean;
+  title: string;
+  message: string;
+  icon?: 'error-outline' | 'lock';
+  buttons: NoticeButton[];
+  /** The system's back button. */
+  onBack?: () => void;
+}
+
+/** A notice about the state of an account, over everything else. */
+export const AccountNotice = ({
+  visible,
+  title,
+  message,
+  icon = 'error-outline',
+  buttons,
+  onBack,
+}: AccountNoticeProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <Modal transparent visible={visible} animationType="fade" onRequestClose={onBack}>
+      <View style={styles.backdrop}>
+        <View role="alertdialog" aria-label={title} aria-modal style={styles.card}>
+          <MaterialIcons name={icon} size={50} color={Colors.red} />
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.message}>{message}</Text>
+          {buttons.map(({ text, color, textColor = Colors.white, onPress }) => (
+            <TouchableOpacity
+              key={text}
+              role="button"
+              style={[styles.button, { backgroundColor: color }]}
+              onPress={onPress}
+            >
+              <Text style={[styles.buttonText, { color: textColor }]}>{text}</Text>
+            </TouchableOpacity>
+          ))}
+        </View>
+      </View>
+    </Modal>
+  );
+};
+
+const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  card: {
+    alignItems: 'center' as const,
+    width: wp(85),
+    padding: wp(6),
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+  },
+  title: {
+    marginTop: hp(1),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    textAlign: 'center' as const,
+  },
+  message: {
+    marginVertical: hp(2),
+    color: colors.textMuted,
+    fontFamily: 'MontserratRegular',
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+    textAlign: 'center' as const,
+  },
+  button: {
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    width: '100%' as const,
+    minHeight: 48,
+    marginTop: hp(1),
+    borderRadius: borderRadius.lg,
+  },
+  buttonText: { fontFamily: 'MontserratSemiBold', fontSize: typography.sizes.md },
+});

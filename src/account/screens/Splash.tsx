@@ -1,0 +1,138 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, Image, Text, View, type ViewToken } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import type { User } from '@/core/auth/session';
+import { TokenStorage } from '@/core/auth/tokenStorage';
+import { useAuth } from '@/core/auth/useAuth';
+import { logger } from '@/core/logging/logger';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { resolveHomeRoute } from '@/core/state/appMode';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { carouselData, qsLogo } from './carouselData';
+
+const VISIBLE = { itemVisiblePercentThreshold: 50 };
+
+/** A two-factor user who left before the code was accepted has only half a session. */
+const isHalfSignedIn = async (user: User | null) =>
+  user?.otp_required_for_login === true && !(await TokenStorage.hasPassedTwoFactor());
+
+/** The first screen: it takes a stored session home, and welcomes everybody else. */
+export const Splash = () => {
+  const navigation = useAppNavigation();
+  const isInFront = useIsFocused();
+  const { sessionStatus, user, validateToken, signout } = useAuth();
+  const [slide, setSlide] = useState(0);
+  const styles = useStyles(useSplashStyles);
+
+  const leaveTo = (name: 'Login' | 'AgentTabs' | 'BottomNavigator') =>
+    navigation.reset({ index: 0, routes: [{ name }] });
+
+  const signOutToLogin = async () => {
+    await signout(false);
+    leaveTo('Login');
+  };
+
+  /** Only a clear "no" of the server ends the session; a server out of reach does not. */
+  const continueSession = async () => {
+    if (await isHalfSignedIn(user)) return signOutToLogin();
+    try {
+      await validateToken();
+    } catch (failure) {
+      const status = failure instanceof NormalizedError ? failure.status : undefined;
+      if (status === 401 || status === 403) return signOutToLogin();
+      if (!(await TokenStorage.getTokens().catch(() => null))) return leaveTo('Login');
+      logger.warn('Token validation unavailable; keeping session', { status });
+    }
+    return leaveTo(await resolveHomeRoute());
+  };
+
+  const decided = useRef<string>(undefined);
+  useEffect(() => {
+    // Once for each status: beneath other screens this one takes no part in a later sign-in.
+    if (!isInFront || decided.current === sessionStatus) return;
+    decided.current = sessionStatus;
+    if (sessionStatus === 'authenticated') void continueSession();
+    if (sessionStatus === 'expired') leaveTo('Login');
+  });
+
+  const [showSlide] = useState(() => ({ viewableItems }: { viewableItems: ViewToken[] }) => {
+    const first = viewableItems[0]?.index;
+    if (first !== undefined && first !== null) setSlide(first);
+  });
+
+  return (
+    <SafeAreaView style={styles.page}>
+      <Image source={qsLogo.image} style={styles.logo} resizeMode="contain" alt="QuimbelSarnix" />
+      <FlatList
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        style={styles.carousel}
+        data={carouselData}
+        keyExtractor={({ id }) => String(id)}
+        viewabilityConfig={VISIBLE}
+        onViewableItemsChanged={showSlide}
+        renderItem={({ item }) => (
+          <View style={styles.slide}>
+            <Image source={item.image} style={styles.picture} resizeMode="contain" alt="" />
+          </View>
+        )}
+      />
+      <Text style={styles.caption}>{carouselData[slide]?.text}</Text>
+      <View style={styles.dots} aria-label={`Slide ${slide + 1} of ${carouselData.length}`} role="img">
+        {carouselData.map(({ id }, index) => (
+          <View key={id} style={[styles.dot, index === slide && styles.currentDot]} />
+        ))}
+      </View>
+      <View style={styles.buttons}>
+        <PrimaryButton
+          title="Sign Up"
+          buttonStyle={styles.button}
+          onPress={() => navigation.navigate('Register')}
+        />
+        <SecondaryButton
+          title="Login"
+          buttonStyle={[styles.button, styles.login]}
+          textStyle={styles.loginText}
+          onPress={() => navigation.navigate('Login')}
+        />
+      </View>
+    </SafeAreaView>
+  );
+};
+
+const useSplashStyles = ({ colors, typography }: Theme) => ({
+  page: { flex: 1, alignItems: 'center' as const, backgroundColor: colors.background },
+  logo: { width: 200, height: 40, marginTop: hp(3) },
+  carousel: { flexGrow: 0, width: wp(100), height: hp(50) },
+  slide: { width: wp(100), alignItems: 'center' as const, justifyContent: 'center' as const },
+  picture: { width: wp(80), height: hp(50) },
+  caption: {
+    minHeight: hp(8),
+    marginTop: hp(1),
+    paddingHorizontal: wp(8),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+    lineHeight: typography.lineHeights.relaxed,
+    textAlign: 'center' as const,
+  },
+  dots: { flexDirection: 'row' as const, alignItems: 'center' as const, height: 12, marginTop: hp(1) },
+  dot: { width: 8, height: 8, marginHorizontal: 4, borderRadius: 4, backgroundColor: colors.lightGray },
+  currentDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
+  buttons: {
+    width: '100%' as const,
+    marginTop: 'auto' as const,
+    paddingHorizontal: wp(6),
+    paddingBottom: hp(3),
+  },
+  button: { height: 50, marginVertical: hp(0.8), paddingVertical: 0 },
+  login: { borderColor: colors.primary },
+  loginText: { color: colors.primary },
+});

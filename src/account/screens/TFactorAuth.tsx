@@ -1,0 +1,300 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useIsFocused } from '@react-navigation/native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Animated, StatusBar, Text, TouchableOpacity, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { TokenStorage } from '@/core/auth/tokenStorage';
+import { useAuth } from '@/core/auth/useAuth';
+import { userApi } from '@/core/data/userApi';
+import { failureBody } from '@/core/errors/errorPipeline';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { resetRootTo } from '@/core/navigation/navigationRef';
+import { resolveHomeRoute } from '@/core/state/appMode';
+import { hp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { onBackPress } from '@/platform/backButton';
+import { clipboard } from '@/platform/clipboard';
+import { haptics } from '@/platform/haptics';
+import { TwoFacAcctLockMessage } from '../components/TwoFacAcctLockMessage';
+
+const CODE_LENGTH = 6;
+const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '', '0', 'back'];
+const SHAKE = [10, -10, 10, 0];
+const SHAKE_STEP_MS = 100;
+const LEAVE_AFTER_MS = 300;
+
+const after = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** The second step of a sign-in: the code of the user's authenticator app. */
+export const TFactorAuth = () => {
+  const navigation = useAppNavigation();
+  const isFocused = useIsFocused();
+  const { signout } = useAuth();
+  const runOnce = useOneAtATime();
+  const styles = useStyles(createStyles);
+
+  const [code, setCode] = useState('');
+  const [isWrong, setWrong] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  const [isLocked, setLocked] = useState(false);
+  const [offset] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    if (!isWrong) return;
+    haptics.error();
+    haptics.heavy();
+    const steps = SHAKE.map((toValue) =>
+      Animated.timing(offset, { toValue, duration: SHAKE_STEP_MS, useNativeDriver: true }),
+    );
+    Animated.sequence(steps).start(() => setWrong(false));
+  }, [isWrong, offset]);
+
+  const reportFailure = (failure: unknown) => {
+    logger.error('2FA verification error:', failure);
+    setBusy(false);
+    if (failureBody(failure)?.type === 'account_locked') {
+      setLocked(true);
+      return;
+    }
+    setWrong(true);
+    setCode('');
+    showAlert('Verification Failed', 'The code you entered is incorrect. Please try again.');
+  };
+
+  const verifyCode = (digits: string) =>
+    runOnce(async () => {
+      setBusy(true);
+      try {
+        await userApi.verifyTwoFactor(digits);
+        await TokenStorage.markTwoFactorPassed();
+        haptics.success();
+        navigation.navigate(await resolveHomeRoute());
+      } catch (failure) {
+        reportFailure(failure);
+      }
+    });
+
+  const changeCode = (next: string) => {
+    if (next === code) return;
+    setCode(next);
+    if (next.length === CODE_LENGTH) {
+      haptics.light();
+      void verifyCode(next);
+    } else if (next) {
+      haptics.selection();
+    }
+  };
+
+  const handlePress = (digit: string) => {
+    if (!isBusy && code.length < CODE_LENGTH) changeCode(code + digit);
+  };
+
+  const handleDelete = () => {
+    if (isBusy || !code) return;
+    haptics.light();
+    changeCode(code.slice(0, -1));
+  };
+
+  const handlePaste = async () => {
+    try {
+      const text = await clipboard.read();
+      const digits = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+      if (!text) showAlert('Clipboard Empty', 'No code found to paste.');
+      else if (!digits) showAlert('Invalid Content', 'No numbers found in clipboard.');
+      else {
+        haptics.medium();
+        changeCode(digits);
+      }
+    } catch (failure) {
+      logger.error('Clipboard error:', failure);
+      showAlert('Error', 'Could not access clipboard.');
+    }
+  };
+
+  /** The next screen must not find the session, so leaving waits for its end. */
+  const leave = async (go: () => void) => {
+    setBusy(true);
+    await Promise.all([
+      signout().catch((failure) => logger.error('Signout error:', failure)),
+      after(LEAVE_AFTER_MS),
+    ]);
+    go();
+  };
+
+  const handleExitPress = () => {
+    showAlert('Cancel Authentication', 'If you go back, you will need to log in again. Continue?', [
+      { text: 'Stay Here', style: 'cancel' },
+      {
+        text: 'Go Back',
+        style: 'destructive',
+        onPress: () => void leave(() => navigation.popTo('Login')),
+      },
+    ]);
+  };
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return onBackPress(() => {
+      if (!isBusy) handleExitPress();
+      return true;
+    });
+  });
+
+  const renderKey = (key: string) => {
+    if (!key) return <View key="blank" style={styles.key} />;
+    const isBackspace = key === 'back';
+    return (
+      <TouchableOpacity
+        key={key}
+        role="button"
+        aria-label={isBackspace ? 'Delete' : key}
+        disabled={isBusy}
+        style={[styles.key, isBusy && styles.faded]}
+        onPress={() => (isBackspace ? handleDelete() : handlePress(key))}
+      >
+        {isBackspace ? (
+          <Ionicons name="backspace-outline" size={26} color="#FFFFFF" />
+        ) : (
+          <Text style={styles.digit}>{key}</Text>
+        )}
+      </TouchableOpacity>
+    );
+  };
+
+  return (
+    <LinearGradient colors={['#1a2151', '#2d3a8c']} style={styles.fill}>
+      {isFocused ? <StatusBar barStyle="light-content" /> : null}
+      <SafeAreaView style={styles.page}>
+        <TouchableOpacity role="button" aria-label="Cancel" style={styles.exit} onPress={handleExitPress}>
+          <Ionicons name="exit-outline" size={26} color="#FFFFFF" />
+        </TouchableOpacity>
+        <Text role="heading" style={styles.title}>
+          Two-Factor Authentication
+        </Text>
+        <Text style={styles.text}>Enter the 6-digit code from your authenticator app</Text>
+        <Animated.View
+          role="img"
+          aria-label={`${code.length} of ${CODE_LENGTH} digits entered`}
+          style={[styles.boxes, { transform: [{ translateX: offset }] }]}
+        >
+          {Array.from({ length: CODE_LENGTH }, (_, place) => (
+            <View
+              key={place}
+              style={[styles.box, place === code.length && styles.nextBox, isWrong && styles.wrongBox]}
+            >
+              {place < code.length ? <View style={styles.dot} /> : null}
+            </View>
+          ))}
+        </Animated.View>
+        <TouchableOpacity
+          role="button"
+          disabled={isBusy}
+          style={styles.paste}
+          onPress={() => void handlePaste()}
+        >
+          <Ionicons name="clipboard-outline" size={18} color="#FFFFFF" />
+          <Text style={styles.pasteText}>Paste Code</Text>
+        </TouchableOpacity>
+        <View style={styles.keypad}>{KEYS.map(renderKey)}</View>
+        <Text style={styles.help}>Open your authenticator app to view your verification code</Text>
+      </SafeAreaView>
+      {isBusy ? (
+        <View style={styles.overlay} role="progressbar" aria-label="Checking">
+          <ActivityIndicator size="large" color="#FFFFFF" />
+        </View>
+      ) : null}
+      <TwoFacAcctLockMessage
+        visible={isLocked}
+        onClose={() => {
+          setLocked(false);
+          void leave(() => resetRootTo('Splash'));
+        }}
+      />
+    </LinearGradient>
+  );
+};
+
+const createStyles = ({ typography }: Theme) => ({
+  fill: { flex: 1 },
+  page: { flex: 1, alignItems: 'center' as const, paddingHorizontal: 24 },
+  exit: {
+    alignSelf: 'flex-end' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    width: 48,
+    height: 48,
+  },
+  title: {
+    marginTop: hp(3),
+    color: '#FFFFFF',
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xxl,
+    textAlign: 'center' as const,
+  },
+  text: {
+    marginTop: hp(1),
+    color: '#C7D2FE',
+    fontFamily: 'MontserratRegular',
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+    textAlign: 'center' as const,
+  },
+  boxes: { flexDirection: 'row' as const, gap: 8, marginTop: hp(4) },
+  box: {
+    width: 45,
+    height: 55,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderWidth: 1.5,
+    borderColor: 'rgba(255, 255, 255, 0.25)',
+    borderRadius: 10,
+    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+  },
+  nextBox: { borderColor: '#FFFFFF' },
+  wrongBox: { borderColor: '#F87171', backgroundColor: 'rgba(248, 113, 113, 0.25)' },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: '#FFFFFF' },
+  paste: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    height: 44,
+    marginTop: hp(3),
+    paddingHorizontal: 20,
+    borderRadius: 22,
+    backgroundColor: 'rgba(255, 255, 255, 0.15)',
+  },
+  pasteText: { marginLeft: 8, color: '#FFFFFF', fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  keypad: {
+    flexDirection: 'row' as const,
+    flexWrap: 'wrap' as const,
+    width: '100%' as const,
+    maxWidth: 300,
+    marginTop: 'auto' as const,
+  },
+  key: {
+    width: '33.33%' as const,
+    height: Math.min(72, hp(9)),
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+  },
+  faded: { opacity: 0.5 },
+  digit: { color: '#FFFFFF', fontFamily: 'MontserratMedium', fontSize: 28 },
+  help: {
+    marginVertical: hp(2),
+    color: '#C7D2FE',
+    fontFamily: 'MontserratRegular',
+    fontSize: typography.sizes.base,
+    textAlign: 'center' as const,
+  },
+  overlay: {
+    position: 'absolute' as const,
+    inset: 0,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    backgroundColor: 'rgba(10, 14, 40, 0.6)',
+  },
+});
