@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test';
+import { expect, test as base, type Page } from '@playwright/test';
 import type { Detour } from '../../sandbox/steering/detours';
 
 export interface Person {
@@ -120,7 +120,12 @@ export class Journey {
 
   /** The names of the routes on the root stack, the lowest first. */
   routes(): Promise<string[]> {
-    return this.page.evaluate(() => (globalThis as any).currentRoutes());
+    return this.page.evaluate(() => (globalThis as any).currentRoutes?.() ?? []);
+  }
+
+  /** Waits until a route is in front. */
+  async arriveAt(name: string) {
+    await expect.poll(async () => (await this.routes()).at(-1)).toBe(name);
   }
 
   /** What the device has stored under a name; secrets have the prefix "secure:". */

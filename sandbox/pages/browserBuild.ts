@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
-import { addressesFor } from '../addresses';
+import { addressesFor } from '../addresses.mjs';
 
 const FOLDER = 'dist';
 

@@ -2,7 +2,7 @@
  * The main back end is reached by number and the agents back end by name, so that a session header sent
  * to the wrong one is seen.
  */
-export const addressesFor = (port: number) => ({
+export const addressesFor = (port) => ({
   API_URL: `http://127.0.0.1:${port}/api`,
   AGENTS_API_URL: `http://localhost:${port}/agents/api/upstream`,
   WEB_APP_URL: `http://127.0.0.1:${port}/web`,

@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Person } from './support/journey';
+
+const signIn = async (page: Page, { email, password }: Pick<Person, 'email' | 'password'>) => {
+  await page.getByLabel('Email', { exact: true }).fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByRole('button', { name: 'Sign In', exact: true }).click();
+};
+
+const enterCode = async (page: Page, code: string) => {
+  for (const digit of code) await page.getByRole('button', { name: digit, exact: true }).click();
+};
+
+test('a first start welcomes, a sign-in leads home, and a reload comes back there', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person();
+  await journey.open();
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await page.getByRole('checkbox', { name: 'Remember My Email' }).click();
+  await signIn(page, person);
+  await journey.arriveAt('AgentTabs');
+
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Press back again to exit')).toBeVisible();
+  await journey.arriveAt('AgentTabs');
+
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+  expect(await journey.routes()).toEqual(['AgentTabs']);
+  expect(await journey.calls('/auth/validate_token')).toHaveLength(1);
+  expect(JSON.parse((await journey.stored('core-store')) ?? '').state.rememberMe.lastUsedEmail).toBe(
+    person.email,
+  );
+});
+
+test.describe('a sign-in that is refused says why, and the person can go on', () => {
+  const cases = [
+    {
+      name: 'a wrong password',
+      fields: {},
+      password: 'wrong',
+      told: 'Invalid login credentials. Please try again.',
+    },
+    { name: 'a locked account', fields: { locked: true }, told: 'Account Locked' },
+    { name: 'no connection', fields: {}, detour: { drop: 'before' as const }, told: 'Connection Problem' },
+    {
+      name: 'a server in trouble',
+      fields: {},
+      detour: { status: 500 },
+      told: 'Please check your credentials and try again.',
+    },
+  ];
+  for (const { name, fields, password, detour, told } of cases) {
+    test(name, async ({ page, journey }) => {
+      const person = await journey.person(fields);
+      await journey.open();
+      await page.getByRole('button', { name: 'Login' }).click();
+      if (detour) await journey.detour({ path: '/auth/sign_in', ...detour });
+      await signIn(page, { ...person, password: password ?? person.password });
+      await expect(page.getByText(told, { exact: true })).toBeVisible();
+      await page.getByRole('button', { name: /^(OK|Close)$/ }).click();
+      await expect(page.getByText(told, { exact: true })).toBeHidden();
+      await expect(page.getByLabel('Email', { exact: true })).toHaveValue(person.email);
+      if (detour) {
+        await page.getByRole('button', { name: 'Sign In', exact: true }).click();
+        await journey.arriveAt('AgentTabs');
+      }
+    });
+  }
+});
+
+test('a back end that never answers ends in a connection problem', async ({ page, journey }) => {
+  const person = await journey.person();
+  await page.clock.install();
+  await journey.open();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await journey.detour({ path: '/auth/sign_in', delayMs: 20_000 });
+  await signIn(page, person);
+  await expect(page.getByRole('button', { name: 'Sign In', exact: true })).toBeDisabled();
+  await expect(page.getByText('Connection Problem')).toBeVisible({ timeout: 15_000 });
+});
+
+test('a blocked account is signed out and ends at the welcome', async ({ page, journey }) => {
+  const person = await journey.person({ blocked: true });
+  await journey.open();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await signIn(page, person);
+  await expect(page.getByText('Account Blocked')).toBeVisible();
+  await expect(page.getByText('Please check your credentials and try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).last().click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  await expect(page.getByText('Account Blocked')).toBeHidden();
+  expect(await journey.stored('secure:auth_tokens')).toBeNull();
+});
+
+test('the second factor is asked for, and a reload does not skip it', async ({ page, journey }) => {
+  const person = await journey.person({ otp_required_for_login: true });
+  await journey.open();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await signIn(page, person);
+  await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
+
+  await page.reload();
+  await expect(page.getByText('Welcome back')).toBeVisible();
+  expect(await journey.calls('/auth/sign_out', 'DELETE')).toHaveLength(1);
+  expect(await journey.calls('/auth/validate_token')).toHaveLength(0);
+
+  await signIn(page, person);
+  await enterCode(page, '000000');
+  await expect(page.getByText('The code you entered is incorrect. Please try again.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await enterCode(page, await journey.authenticatorCode(person));
+  await journey.arriveAt('AgentTabs');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Press back again to exit')).toBeVisible();
+
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+});
+
+test('leaving the second step ends the session before the next screen opens', async ({ page, journey }) => {
+  const person = await journey.person({ otp_required_for_login: true });
+  await journey.open();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await signIn(page, person);
+  await journey.detour({ path: '/two_factor/verify', status: 423, body: { type: 'account_locked' } });
+  await journey.detour({ path: '/auth/sign_out', delayMs: 2000 });
+  await enterCode(page, '123456');
+  await expect(page.getByText('Account Locked')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  expect(await journey.routes()).toEqual(['Splash']);
+  expect(await journey.calls('/auth/validate_token')).toHaveLength(0);
+  expect(await journey.stored('secure:auth_tokens')).toBeNull();
+});

@@ -1,0 +1,1 @@
+export function addressesFor(port: number): Record<string, string>;

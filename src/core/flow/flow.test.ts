@@ -1,0 +1,63 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { useSecondsUntil } from './countdown';
+import { createLatestOnly } from './latestOnly';
+import { createOneAtATime } from './oneAtATime';
+import { isPendingFailure } from './pendingFailure';
+
+test('a second call in the same frame does nothing; the next one after a failure does', async () => {
+  const runOnce = createOneAtATime();
+  const send = jest.fn(async () => {
+    throw new Error('refused');
+  });
+  const first = runOnce(send);
+  expect(await runOnce(send)).toBeUndefined();
+  await expect(first).rejects.toThrow('refused');
+  await expect(runOnce(send)).rejects.toThrow('refused');
+  expect(send).toHaveBeenCalledTimes(2);
+});
+
+test('an answer counts until the next question, or until it is dropped', () => {
+  const latest = createLatestOnly();
+  const first = latest.start();
+  expect(first()).toBe(true);
+  const second = latest.start();
+  expect([first(), second()]).toEqual([false, true]);
+  latest.drop();
+  expect(second()).toBe(false);
+});
+
+test('a countdown is right again after the app was in the background', () => {
+  jest.useFakeTimers();
+  let change: (state: string) => void = () => undefined;
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    change = listener as typeof change;
+    return { remove: () => undefined } as never;
+  });
+  const end = Date.now() + 300_000;
+  const { result } = renderHook(() => useSecondsUntil(end));
+  expect(result.current).toBe(300);
+  act(() => jest.advanceTimersByTime(2000));
+  expect(result.current).toBe(298);
+  jest.setSystemTime(end - 10_000);
+  act(() => change('active'));
+  expect(result.current).toBe(10);
+  jest.setSystemTime(end + 5000);
+  act(() => change('active'));
+  expect(result.current).toBe(0);
+  jest.useRealTimers();
+});
+
+test.each([
+  [{ status: 504 }, true],
+  [{ status: 502, message: 'x' }, true],
+  [{ status: 500, message: 'network' }, false],
+  [{ status: 400 }, false],
+  [{ code: 'NETWORK_ERROR', message: 'No answer' }, true],
+  [{ code: 'X', original: { code: 'ECONNABORTED' } }, true],
+  [{ message: 'Network Error' }, true],
+  [new Error('Wrong amount'), false],
+  [undefined, false],
+])('the outcome after %j is unknown: %s', (failure, unknown) => {
+  expect(isPendingFailure(failure)).toBe(unknown);
+});
