@@ -71,7 +71,7 @@ module.exports = defineConfig([
   },
   { files: ['src/core/logging/**'], rules: { 'no-console': 'off' } },
   { files: ['journeys/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } },
-  { files: ['jest.setup.ts'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
+  { files: ['jest.setup.ts', '**/*.test.*'], rules: { '@typescript-eslint/no-require-imports': 'off' } },
   {
     files: ['src/core/http/transport.ts', 'src/core/testing/**'],
     rules: { 'no-restricted-imports': 'off' },

@@ -6,7 +6,7 @@ import type { IconName } from './QSTextButton';
 
 const SIZES: Record<string, number> = { sm: 20, md: 24, lg: 32 };
 
-interface CheckboxProps extends Omit<PressableProps, 'style' | 'onPress' | 'disabled'> {
+interface CheckboxProps extends Omit<PressableProps, 'style' | 'disabled'> {
   checked: boolean;
   onChange?: (checked: boolean) => void;
   size?: 'sm' | 'md' | 'lg' | number;

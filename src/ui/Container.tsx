@@ -1,0 +1,105 @@
+import type { PropsWithChildren } from 'react';
+import { RefreshControl, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { devConsole } from '@/core/logging/devConsole';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { wp } from '@/core/theme/size';
+import { HeaderButton, NotificationBell } from './HeaderButton';
+import { useShellHeader, type FocusSource } from './useShellHeader';
+
+interface ContainerProps {
+  title?: string;
+  /** With it the shell hears when its screen comes to the front. */
+  navigation?: FocusSource;
+  customBackNavigation?: () => void;
+  noNotification?: boolean;
+  disableScroll?: boolean;
+  onRefresh?: () => void;
+  refreshing?: boolean;
+}
+
+/** The frame of the older screens: title, back button and bell over the content. */
+export const Container = ({
+  title,
+  navigation,
+  customBackNavigation,
+  noNotification = false,
+  disableScroll = false,
+  onRefresh,
+  refreshing = false,
+  children,
+}: PropsWithChildren<ContainerProps>) => {
+  const stack = useAppNavigation();
+  const { isLocked, lock, unlock } = useShellHeader(navigation);
+
+  const goBack = () => {
+    if (!lock()) {
+      devConsole.log('Navigation already in progress, ignoring tap');
+      return;
+    }
+    if (stack.canGoBack()) {
+      if (customBackNavigation) customBackNavigation();
+      else stack.goBack();
+    } else {
+      devConsole.log('Cannot go back from this screen');
+      unlock();
+    }
+  };
+
+  return (
+    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <View style={styles.header}>
+        <View style={styles.row}>
+          <View style={styles.slot}>
+            {title ? (
+              <HeaderButton icon="arrow-left" label="Go back" isLocked={isLocked} onPress={goBack} />
+            ) : null}
+          </View>
+          <Text role="heading" numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <View style={styles.slot}>
+            {noNotification ? null : (
+              <NotificationBell
+                isLocked={isLocked}
+                onPress={() => {
+                  if (lock()) stack.navigate('NotificationList');
+                }}
+              />
+            )}
+          </View>
+        </View>
+      </View>
+      {disableScroll ? (
+        <View style={styles.content}>{children}</View>
+      ) : (
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.scrolled}
+          refreshControl={
+            onRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined
+          }
+        >
+          {children}
+        </ScrollView>
+      )}
+    </SafeAreaView>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  header: { paddingTop: StatusBar.currentHeight ?? 24, paddingBottom: 8, backgroundColor: '#fff' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: wp(14),
+    paddingHorizontal: wp(4),
+  },
+  slot: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, fontFamily: 'MontserratBold', fontSize: 16, textAlign: 'center' },
+  content: { flex: 1, width: wp(100) },
+  scrolled: { width: wp(100), flexGrow: 1 },
+});

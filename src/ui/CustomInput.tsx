@@ -1,0 +1,88 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  TextInput,
+  View,
+  type DimensionValue,
+  type TextInputProps,
+} from 'react-native';
+import { Colors } from '@/core/theme/Colors';
+import { wp } from '@/core/theme/size';
+
+interface CustomInputProps extends TextInputProps {
+  password?: boolean;
+  width?: DimensionValue;
+}
+
+/** The older screens' text field. */
+export const CustomInput = ({
+  placeholder,
+  value,
+  onChangeText,
+  password = false,
+  width = '100%',
+  onFocus,
+  onBlur,
+  ...field
+}: CustomInputProps) => {
+  const [isFocused, setFocused] = useState(false);
+  const [isHidden, setHidden] = useState(password);
+  return (
+    <View style={[styles.holder, { width }]}>
+      <View style={[styles.row, isFocused && styles.focused]}>
+        <TextInput
+          aria-label={placeholder}
+          {...field}
+          style={styles.text}
+          placeholder={placeholder}
+          placeholderTextColor="#9CA3AF"
+          secureTextEntry={password && isHidden}
+          value={value}
+          onChangeText={onChangeText}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          editable
+          multiline={false}
+        />
+        {password ? (
+          <Pressable
+            role="button"
+            aria-label={isHidden ? 'Show password' : 'Hide password'}
+            hitSlop={12}
+            style={styles.eye}
+            onPress={() => setHidden(!isHidden)}
+          >
+            <Ionicons name={isHidden ? 'eye' : 'eye-off'} size={wp(4)} color="#6B7280" />
+          </Pressable>
+        ) : null}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  holder: { marginVertical: wp(2) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '100%',
+    height: wp(12),
+    paddingHorizontal: '4%',
+    borderWidth: 1,
+    borderColor: Colors.purple,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+    elevation: 1,
+  },
+  focused: { borderWidth: 2, borderColor: Colors.orange },
+  text: { flex: 1, paddingVertical: '3%', color: '#1F2937', fontFamily: 'System', fontSize: wp(3.8) },
+  eye: { padding: wp(2) },
+});

@@ -1,0 +1,80 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { IconName } from './QSTextButton';
+import { useEntrance } from './useEntrance';
+
+interface EmptyStateProps {
+  title?: string;
+  subtitle?: string;
+  icon?: IconName;
+  iconComponent?: ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  animationDelay?: number;
+  children?: ReactNode;
+}
+
+/** Shown instead of a list that has nothing in it. */
+export const EmptyState = ({
+  title = 'Nothing here yet',
+  subtitle = 'Get started by creating something new',
+  icon = 'folder',
+  iconComponent,
+  containerStyle,
+  animationDelay = 0,
+  children,
+}: EmptyStateProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const entrance = useEntrance(20, 600, animationDelay);
+  return (
+    <Animated.View style={[styles.block, containerStyle, entrance]}>
+      <View style={styles.column}>
+        <View style={styles.tile}>
+          {iconComponent ?? <Ionicons name={icon} size={64} color={colors.primary} />}
+        </View>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
+        {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+        {children ? <View style={styles.children}>{children}</View> : null}
+      </View>
+    </Animated.View>
+  );
+};
+
+const createStyles = ({ colors, spacing, typography }: Theme) => ({
+  block: {
+    flex: 1,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    minHeight: hp(50),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(2.2),
+  },
+  column: { alignItems: 'center' as const, maxWidth: wp(85) },
+  tile: {
+    marginBottom: spacing.lg,
+    padding: hp(2),
+    borderRadius: 16,
+    backgroundColor: `${colors.primary}15`,
+  },
+  title: {
+    color: colors.text,
+    fontSize: typography.sizes.xl,
+    fontWeight: typography.weights.bold,
+    letterSpacing: -0.3,
+    textAlign: 'center' as const,
+  },
+  subtitle: {
+    marginTop: spacing.sm,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.medium,
+    lineHeight: hp(2.8),
+    opacity: 0.7,
+    textAlign: 'center' as const,
+  },
+  children: { width: '100%' as const, marginTop: spacing.lg },
+});

@@ -1,0 +1,65 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Animated, Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { PrimaryButton } from './PrimaryButton';
+import { useEntrance } from './useEntrance';
+
+interface ErrorStateProps {
+  title?: string;
+  message?: string;
+  onRetry?: () => void;
+}
+
+/** Shown instead of what could not be loaded. */
+export const ErrorState = ({
+  title = 'Something went wrong',
+  message = "We're having trouble loading this right now. Please try again.",
+  onRetry,
+}: ErrorStateProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const entrance = useEntrance(15, 500);
+  return (
+    <Animated.View role="alert" style={[styles.block, entrance]}>
+      <View style={styles.tile}>
+        <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
+      </View>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.message}>{message}</Text>
+      {onRetry ? <PrimaryButton title="Retry" activeOpacity={0.8} onPress={onRetry} /> : null}
+    </Animated.View>
+  );
+};
+
+const createStyles = ({ colors, spacing, typography }: Theme) => ({
+  block: {
+    flex: 1,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    minHeight: hp(40),
+    paddingHorizontal: wp(4),
+  },
+  tile: {
+    marginBottom: spacing.lg,
+    padding: hp(2),
+    borderRadius: 16,
+    backgroundColor: `${colors.error}15`,
+  },
+  title: {
+    color: colors.text,
+    fontSize: typography.sizes.xl,
+    fontWeight: typography.weights.bold,
+    textAlign: 'center' as const,
+  },
+  message: {
+    maxWidth: wp(80),
+    marginTop: spacing.sm,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    lineHeight: hp(2.6),
+    opacity: 0.6,
+    textAlign: 'center' as const,
+  },
+});

@@ -1,0 +1,130 @@
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
+import { devConsole } from '@/core/logging/devConsole';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+import { clipboard } from '@/platform/clipboard';
+import { boxesFromPaste, isWaitingCode } from './otpBoxes';
+
+interface OTPInputProps {
+  length?: number;
+  /** Read once, when the input is first shown. */
+  value?: string;
+  onChange: (code: string) => void;
+}
+
+/** A row of boxes for a one-time code. It takes a code that waits in the clipboard by itself. */
+export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) => {
+  const styles = useStyles(createStyles);
+  const [boxes, setBoxes] = useState(() => Array.from({ length }, (_, place) => value[place] ?? ''));
+  const [current, setCurrent] = useState(0);
+  const fields = useRef<(TextInput | null)[]>([]);
+  // Events of one frame follow each other faster than renders.
+  const latest = useRef(boxes);
+
+  const change = (next: string[]) => {
+    latest.current = next;
+    setBoxes(next);
+    onChange(next.join(''));
+  };
+
+  const setBox = (place: number, character: string) =>
+    change(latest.current.map((box, index) => (index === place ? character : box)));
+
+  const focus = (place: number) => {
+    fields.current[place]?.focus();
+    setCurrent(place);
+  };
+
+  const paste = (text: string) => {
+    const next = boxesFromPaste(text, length);
+    if (!next) return;
+    change(next);
+    const filled = next.join('').length;
+    focus(Math.min(filled, length - 1));
+    if (filled === length) Keyboard.dismiss();
+  };
+
+  const handleText = (place: number, text: string) => {
+    if (text.length > 1) {
+      paste(text);
+      return;
+    }
+    setBox(place, text);
+    if (!text) return;
+    if (place < length - 1) {
+      focus(place + 1);
+    } else {
+      fields.current[place]?.blur();
+      Keyboard.dismiss();
+    }
+  };
+
+  const handleKey = (place: number, key: string) => {
+    if (key !== 'Backspace' || place === 0 || latest.current[place]) return;
+    focus(place - 1);
+    setBox(place - 1, '');
+  };
+
+  useEffect(() => {
+    const takeWaitingCode = async () => {
+      try {
+        const text = await clipboard.read();
+        if (isWaitingCode(text) && latest.current.every((box) => !box)) paste(text);
+      } catch (failure) {
+        devConsole.error('Failed to read clipboard', failure);
+      }
+    };
+    void takeWaitingCode();
+    // Once, when the input appears.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  return (
+    <View style={styles.row}>
+      {boxes.map((character, place) => (
+        <TextInput
+          key={place}
+          ref={(field) => {
+            fields.current[place] = field;
+          }}
+          aria-label={`Digit ${place + 1} of ${length}`}
+          style={[styles.box, character ? styles.filled : null, place === current && styles.current]}
+          value={character}
+          keyboardType="number-pad"
+          textContentType="oneTimeCode"
+          autoComplete={place === 0 ? 'one-time-code' : 'off'}
+          selectTextOnFocus
+          maxLength={place === 0 ? length : 1}
+          onFocus={() => setCurrent(place)}
+          onChangeText={(text) => handleText(place, text)}
+          onKeyPress={({ nativeEvent }) => handleKey(place, nativeEvent.key)}
+        />
+      ))}
+    </View>
+  );
+};
+
+const createStyles = ({ colors, spacing, typography, borderRadius, shadows }: Theme) => ({
+  row: {
+    flexDirection: 'row' as const,
+    justifyContent: 'space-between' as const,
+    width: '100%' as const,
+    marginBottom: spacing.lg,
+  },
+  box: {
+    width: 45,
+    height: 55,
+    padding: 0,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.md,
+    backgroundColor: colors.surfaceAlt,
+    color: colors.text,
+    fontSize: typography.sizes.xxl,
+    fontWeight: typography.weights.medium,
+    textAlign: 'center' as const,
+  },
+  filled: { borderColor: colors.lightGray, backgroundColor: colors.white },
+  current: { borderColor: colors.primary, backgroundColor: colors.white, ...shadows.subtle },
+});

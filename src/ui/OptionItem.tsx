@@ -1,0 +1,67 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type { ComponentProps } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { hp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+
+type OptionItemProps = { title: string; subtitle?: string; onPress?: () => void } & (
+  | { isMCI?: false; icon: ComponentProps<typeof MaterialIcons>['name'] }
+  | { isMCI: true; icon: ComponentProps<typeof MaterialCommunityIcons>['name'] }
+);
+
+/** A row of a menu: what it leads to, and a line about it. */
+export const OptionItem = (option: OptionItemProps) => {
+  const { title, subtitle, onPress } = option;
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" activeOpacity={0.7} style={styles.row} onPress={onPress}>
+      <View style={styles.circle}>
+        {option.isMCI ? (
+          <MaterialCommunityIcons name={option.icon} size={22} color={colors.primary} />
+        ) : (
+          <MaterialIcons name={option.icon} size={22} color={colors.primary} />
+        )}
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.title}>{title}</Text>
+        {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
+      </View>
+      <MaterialIcons name="chevron-right" size={24} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = ({ colors, typography }: Theme) => ({
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    paddingHorizontal: hp(1.5),
+    paddingVertical: hp(2.2),
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+    backgroundColor: colors.white,
+  },
+  circle: {
+    width: 42,
+    height: 42,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: 21,
+    backgroundColor: colors.primaryLight,
+  },
+  texts: { flex: 1, marginHorizontal: 12 },
+  title: {
+    marginBottom: 2,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+  },
+  subtitle: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.normal,
+  },
+});

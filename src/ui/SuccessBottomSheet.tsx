@@ -1,0 +1,111 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useRef } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import Animated, { FadeInUp, ZoomIn } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { AppBottomSheet, type BottomSheetHandle } from './AppBottomSheet';
+
+interface SuccessBottomSheetProps {
+  showSuccessModal: boolean;
+  handleModalClose: () => void;
+  message: string;
+}
+
+const SNAP_POINTS = ['70%'];
+
+/** Confirms a finished action, for as long as the caller's flag is set. */
+export const SuccessBottomSheet = ({
+  showSuccessModal,
+  handleModalClose,
+  message,
+}: SuccessBottomSheetProps) => {
+  const sheet = useRef<BottomSheetHandle>(null);
+  const styles = useStyles(createStyles);
+  const { colors, spacing } = useTheme();
+  const insets = useSafeAreaInsets();
+
+  useEffect(() => {
+    if (showSuccessModal) sheet.current?.open(0);
+    else sheet.current?.close();
+  }, [showSuccessModal]);
+
+  return (
+    <AppBottomSheet
+      ref={sheet}
+      snapPoints={SNAP_POINTS}
+      isContentDraggable
+      backgroundStyle={{ backgroundColor: colors.background }}
+      // The closing that follows the caller's own clearing of the flag is no news to it.
+      onClose={() => {
+        if (showSuccessModal) handleModalClose();
+      }}
+    >
+      <View style={[styles.content, { paddingBottom: Math.max(insets.bottom, spacing.xl) }]}>
+        <Animated.View entering={ZoomIn.duration(800)} style={styles.circle}>
+          <Ionicons name="checkmark" size={wp(15)} color={colors.primary} />
+        </Animated.View>
+        <Animated.Text role="heading" entering={FadeInUp.delay(400)} style={styles.title}>
+          Success!
+        </Animated.Text>
+        <Animated.Text entering={FadeInUp.delay(600)} style={styles.message}>
+          {message}
+        </Animated.Text>
+        <TouchableOpacity role="button" activeOpacity={0.8} style={styles.button} onPress={handleModalClose}>
+          <Text style={styles.label}>Continue</Text>
+        </TouchableOpacity>
+      </View>
+    </AppBottomSheet>
+  );
+};
+
+const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+  content: {
+    flex: 1,
+    alignItems: 'center' as const,
+    paddingTop: spacing.xl,
+    paddingHorizontal: spacing.xl,
+  },
+  circle: {
+    width: wp(30),
+    height: wp(30),
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    marginVertical: spacing.xl,
+    borderWidth: 2,
+    borderColor: `${colors.primary}20`,
+    borderRadius: wp(15),
+    backgroundColor: colors.surfaceAlt,
+  },
+  title: {
+    color: colors.text,
+    fontFamily: typography.fontFamilyDisplay,
+    fontSize: typography.sizes.xxl,
+    fontWeight: typography.weights.bold,
+  },
+  message: {
+    width: wp(80),
+    marginTop: spacing.md,
+    color: colors.textMuted,
+    fontFamily: typography.fontFamilyBody,
+    fontSize: typography.sizes.md,
+    lineHeight: 24,
+    textAlign: 'center' as const,
+  },
+  button: {
+    alignSelf: 'stretch' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    height: 56,
+    marginTop: 'auto' as const,
+    borderRadius: borderRadius.full,
+    backgroundColor: colors.primary,
+  },
+  label: {
+    color: colors.textInverse,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.bold,
+  },
+});

@@ -1,0 +1,20 @@
+/** ISO 3166 alpha-2 codes that no country picker offers. */
+export const BANNED_COUNTRIES = [
+  'KP',
+  'SS',
+  'IR',
+  'RU',
+  'AF',
+  'CF',
+  'CD',
+  'CU',
+  'GW',
+  'IQ',
+  'LY',
+  'ML',
+  'SO',
+  'SD',
+  'SY',
+  'UA',
+  'YE',
+] as const;
