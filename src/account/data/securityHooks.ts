@@ -1,0 +1,46 @@
+import { useMutation } from '@tanstack/react-query';
+import { logFailure, type Handlers } from '@/core/data/userHooks';
+import { securityRepository, type PasswordChange, type SecurityRepository } from './SecurityRepository';
+
+interface Options {
+  repo?: SecurityRepository;
+}
+
+/** Each operation answers a promise, and calls the caller's handlers as well. */
+export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
+  const enable = useMutation({
+    mutationFn: () => repo.enableTwoFactor(),
+    onError: logFailure('Unable to enable two-factor authentication'),
+  });
+  const disable = useMutation({
+    mutationFn: (password: string) => repo.disableTwoFactor(password),
+    onError: logFailure('Unable to disable two-factor authentication'),
+  });
+  const verify = useMutation({
+    mutationFn: (code: string) => repo.verifyTwoFactor(code),
+    onError: logFailure('Unable to verify two-factor authentication'),
+  });
+  return {
+    enableTwoFactorAuth: () => enable.mutateAsync(),
+    disableTwoFactorAuth: (password: string, handlers?: Handlers) => disable.mutateAsync(password, handlers),
+    verifyTwoFactorAuth: (code: string, handlers?: Handlers) => verify.mutateAsync(code, handlers),
+    loadingEnable: enable.isPending,
+    loadingDisable: disable.isPending,
+    loadingVerify: verify.isPending,
+    errorEnable: enable.error,
+    errorDisable: disable.error,
+    errorVerify: verify.error,
+  };
+};
+
+export const useUpdatePassword = ({ repo = securityRepository }: Options = {}) => {
+  const { mutate, isPending, error } = useMutation({
+    mutationFn: (change: PasswordChange) => repo.updatePassword(change),
+    onError: logFailure('Unable to update password'),
+  });
+  return {
+    loading: isPending,
+    error,
+    updatePassword: (change: PasswordChange, handlers?: Handlers) => mutate(change, handlers),
+  };
+};

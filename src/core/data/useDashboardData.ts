@@ -1,0 +1,95 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useRef } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { devConsole } from '@/core/logging/devConsole';
+import { currencies, type CurrencyRecord } from './currencies';
+import { codeOfLabel, entityLabel, labelOfCode } from './currencyLabels';
+import { dashboardRepository, type DashboardRepository } from './DashboardRepository';
+import { queryClient } from './queryClient';
+import { useUser, useUserVerification } from './userHooks';
+import { userQueryKeys } from './userQueryKeys';
+import { userRepository, type UserRepository } from './UserRepository';
+
+const FRESH_FOR_MS = 120_000;
+const REFRESH_EVERY_MS = 300_000;
+const DASHBOARD_KEY = ['dashboard', 'data'] as const;
+
+interface Dependencies {
+  dashboardRepository?: DashboardRepository;
+  userRepository?: UserRepository;
+  currencyCatalog?: readonly CurrencyRecord[];
+}
+
+interface DashboardOptions {
+  navigation: { addListener: (event: 'focus', callback: () => void) => () => void };
+  dependencies?: Dependencies;
+}
+
+/** The wallet summary from the cache, and what screens show of it. */
+export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, 'dependencies'>) => {
+  const repository = dependencies.dashboardRepository ?? dashboardRepository;
+  const users = dependencies.userRepository ?? userRepository;
+  const catalog = dependencies.currencyCatalog ?? currencies;
+  const id = useAuth().user?.id ?? null;
+  const { profileQuery } = useUser({ repo: users });
+  const { isVerified } = useUserVerification({ repo: users });
+  const query = useQuery({
+    queryKey: [...DASHBOARD_KEY, id],
+    queryFn: () => repository.getDashboard(),
+    enabled: id !== null,
+    staleTime: FRESH_FOR_MS,
+  });
+
+  const dashboard = query.data;
+  const profile = profileQuery.data;
+  const availableBalance = dashboard?.wallet_balances?.available_balances?.USDT ?? 0;
+
+  const updateCurrency = async (label: string): Promise<void> => {
+    const reread = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
+    try {
+      await users.updateProfile({ ...profile, alternate_currency: codeOfLabel(label) });
+      await reread(userQueryKeys.profile(id));
+      await reread(DASHBOARD_KEY);
+    } catch (failure) {
+      devConsole.error(failure);
+      await reread(userQueryKeys.profile(id));
+    }
+  };
+
+  return {
+    dashboard,
+    availableBalance,
+    escrowBalance: dashboard?.escrow_balances?.USDT ?? 0,
+    currencyUnit: Number(availableBalance) * Number(dashboard?.rate_alternate_currency_usd ?? 0),
+    currency: labelOfCode(catalog, dashboard?.alternate_currency || profile?.alternate_currency),
+    allCurrencies: catalog.map(entityLabel),
+    loading: profileQuery.isLoading || query.isLoading,
+    refreshing: query.isFetching,
+    backgroundRefreshing: query.isFetching,
+    isVerified,
+    updateCurrency,
+    onRefresh: async (): Promise<void> => {
+      await query.refetch();
+    },
+  };
+};
+
+/** The same, read again every five minutes and whenever the calling screen comes to the front. */
+export const useDashboardData = ({ navigation, dependencies }: DashboardOptions) => {
+  const data = useDashboardSync({ dependencies });
+  const refresh = useRef(data.onRefresh);
+  useEffect(() => {
+    refresh.current = data.onRefresh;
+  });
+  useEffect(() => {
+    const timer = setInterval(() => void refresh.current(), REFRESH_EVERY_MS);
+    const removeListener = navigation.addListener('focus', () => void refresh.current());
+    return () => {
+      clearInterval(timer);
+      removeListener();
+    };
+  }, [navigation]);
+  return data;
+};
+
+export type DashboardData = ReturnType<typeof useDashboardData>;

@@ -1,0 +1,126 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { useAuth } from '@/core/auth/useAuth';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { logger } from '@/core/logging/logger';
+import { queryClient } from './queryClient';
+import { userRepository, type UserRepository } from './UserRepository';
+import { userQueryKeys } from './userQueryKeys';
+import type { KycDetails, KycUserDetail, UserProfile } from './userRecords';
+
+interface Options {
+  repo?: UserRepository;
+}
+
+/** The caller's own handlers; they run after those of the hook. */
+export interface Handlers<Result = unknown> {
+  onSuccess?: (result: Result) => void;
+  onError?: (failure: Error) => void;
+}
+
+const MINUTE_MS = 60_000;
+
+const PATIENT_RETRIES = {
+  retry: 3,
+  retryDelay: (attempt: number) => Math.min(1000 * 2 ** attempt, 30_000),
+};
+
+/** Logs what a failure may tell; its request holds what the user typed. */
+export const logFailure = (text: string) => (failure: Error) => {
+  const { code, message, status } = failure as Partial<NormalizedError>;
+  logger.error(text, { code, message, status });
+};
+
+const invalidate = (keys: readonly (readonly unknown[])[]) =>
+  Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+
+const useUserId = () => useAuth().user?.id ?? null;
+
+export const useUser = ({ repo = userRepository }: Options = {}) => {
+  const id = useUserId();
+  const profileQuery = useQuery({
+    queryKey: userQueryKeys.profile(id),
+    queryFn: () => repo.getProfile(),
+    enabled: id !== null,
+    staleTime: 5 * MINUTE_MS,
+    ...PATIENT_RETRIES,
+  });
+  const deleteAccountMutation = useMutation({
+    mutationFn: (currentPassword: string) => repo.deleteAccount(currentPassword),
+    onSuccess: () => {
+      if (id === null) return;
+      // Marked only: the session went with the account, and reading again would say "Session expired".
+      const keys = [
+        userQueryKeys.profile(id),
+        userQueryKeys.verification(id),
+        userQueryKeys.kycStatus(id),
+        userQueryKeys.kycChannel(id),
+      ];
+      for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey, refetchType: 'none' });
+    },
+    onError: logFailure('Failed to delete account:'),
+  });
+  return { profileQuery, deleteAccountMutation };
+};
+
+export const useUserVerification = ({ repo = userRepository }: Options = {}) => {
+  const id = useUserId();
+  const verificationQuery = useQuery({
+    queryKey: userQueryKeys.verification(id),
+    queryFn: () => repo.getVerification(),
+    enabled: id !== null,
+    staleTime: 10 * MINUTE_MS,
+    ...PATIENT_RETRIES,
+  });
+  return {
+    loading: verificationQuery.isFetching,
+    error: verificationQuery.error,
+    data: verificationQuery.data,
+    isVerified: verificationQuery.data?.status === 'accepted',
+    verificationQuery,
+  };
+};
+
+export const useUpdateUser = ({ repo = userRepository }: Options = {}) => {
+  const id = useUserId();
+  const { mutate, isPending, error } = useMutation({
+    mutationFn: (settings: Partial<UserProfile>) => repo.updateProfile(settings),
+    onSuccess: () => (id === null ? undefined : invalidate([userQueryKeys.profile(id)])),
+    onError: logFailure('Failed to update profile:'),
+  });
+  return {
+    loading: isPending,
+    error,
+    updateProfile: (settings: Partial<UserProfile>, handlers?: Handlers<UserProfile>) =>
+      mutate(settings, handlers),
+  };
+};
+
+export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
+  const id = useUserId();
+  const kycStatusQuery = useQuery({
+    queryKey: userQueryKeys.kycStatus(id),
+    queryFn: () => repo.kycStatus(),
+    enabled: id !== null,
+    staleTime: 5 * MINUTE_MS,
+  });
+  const kycChannelQuery = useQuery({
+    queryKey: userQueryKeys.kycChannel(id),
+    queryFn: () => repo.kycChannel(),
+    enabled: id !== null,
+    staleTime: 10 * MINUTE_MS,
+  });
+  const { mutate, mutateAsync, isPending, error } = useMutation({
+    mutationFn: (details: KycDetails) => repo.updateKycForm(details),
+    onSuccess: () =>
+      id === null ? undefined : invalidate([userQueryKeys.kycStatus(id), userQueryKeys.verification(id)]),
+    onError: logFailure('KYC submission failed'),
+  });
+  return {
+    kycStatusQuery,
+    kycChannelQuery,
+    submitKyc: (details: KycDetails, handlers?: Handlers<KycUserDetail>) => mutate(details, handlers),
+    submitKycAsync: (details: KycDetails) => mutateAsync(details),
+    submitting: isPending,
+    error,
+  };
+};
