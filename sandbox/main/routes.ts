@@ -4,7 +4,6 @@ import { account } from './account';
 import { auth } from './auth';
 import { notifications } from './notifications';
 import { security } from './security';
-import { users } from './users';
 
 /** The main back end: the account routes are open, all else asks for a session. */
 export const mainBackEnd = new Hono<Signed>();
@@ -14,4 +13,3 @@ mainBackEnd.route('/auth', account);
 mainBackEnd.use('/v1/*', signedIn);
 mainBackEnd.route('/v1', security);
 mainBackEnd.route('/v1', notifications);
-mainBackEnd.route('/v1', users);

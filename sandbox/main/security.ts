@@ -1,16 +1,9 @@
 import { Hono } from 'hono';
 import type { Signed } from '../session';
-import { isAuthenticatorCode, newSecret, secondFactorOf } from '../state/authenticator';
+import { isAuthenticatorCode, secondFactorOf } from '../state/authenticator';
 
 /** The second factor of a sign-in. */
 export const security = new Hono<Signed>();
-
-security.post('/two_factor', (c) => {
-  const factor = secondFactorOf(c.get('person'));
-  if (factor.isActive) return c.json({ error: 'Two-factor authentication is on already' }, 422);
-  factor.secret = newSecret();
-  return c.json({ data: { otp_secret: factor.secret } });
-});
 
 security.post('/two_factor/verify', async (c) => {
   const { two_fa: given } = await c.req.json<{ two_fa?: { code?: string } }>();
@@ -23,13 +16,5 @@ security.post('/two_factor/verify', async (c) => {
     return c.json({ error: 'Invalid OTP code' }, 422);
   }
   factor.isActive = true;
-  return c.json({ success: true });
-});
-
-security.delete('/two_factor', async (c) => {
-  const { two_fa: given } = await c.req.json<{ two_fa?: { password?: string } }>();
-  const person = c.get('person');
-  if (given?.password !== person.password) return c.json({ error: 'Invalid password' }, 422);
-  secondFactorOf(person).isActive = false;
   return c.json({ success: true });
 });
