@@ -4,6 +4,7 @@ import { personOf } from '../session';
 import { secondFactorOf } from '../state/authenticator';
 import { personByEmail } from '../state/people';
 import type { Person } from '../state/person';
+import { preferencesOf } from '../state/profile';
 import { closeSession, openSession } from '../state/sessions';
 
 const MOST_FAILED_SIGN_INS = 5;
@@ -20,7 +21,7 @@ export const userOf = (person: Person): User => ({
   last_name: person.lastName,
   username: person.username,
   preferred_username: person.username,
-  alternate_currency: 'USD',
+  alternate_currency: preferencesOf(person).alternate_currency,
   referral_code: person.referralCode,
   blocked: person.isBlocked,
   otp_required_for_login: secondFactorOf(person).isActive,

@@ -4,6 +4,7 @@ import { account } from './account';
 import { auth } from './auth';
 import { notifications } from './notifications';
 import { security } from './security';
+import { users } from './users';
 
 /** The main back end: the account routes are open, all else asks for a session. */
 export const mainBackEnd = new Hono<Signed>();
@@ -11,5 +12,6 @@ export const mainBackEnd = new Hono<Signed>();
 mainBackEnd.route('/auth', auth);
 mainBackEnd.route('/auth', account);
 mainBackEnd.use('/v1/*', signedIn);
+mainBackEnd.route('/v1', users);
 mainBackEnd.route('/v1', security);
 mainBackEnd.route('/v1', notifications);

@@ -8,6 +8,7 @@ export const demoPeople = {
     first_name: 'Ada',
     last_name: 'Moreno',
     username: 'ada',
+    verification_status: 'accepted',
   }),
   legacy: addPerson({
     email: 'kofi@example.com',
