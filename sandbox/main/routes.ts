@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { signedIn, type Signed } from '../session';
 import { auth } from './auth';
+import { dashboard } from './dashboard';
 import { notifications } from './notifications';
 import { security } from './security';
 import { users } from './users';
@@ -11,5 +12,6 @@ export const mainBackEnd = new Hono<Signed>();
 mainBackEnd.route('/auth', auth);
 mainBackEnd.use('/v1/*', signedIn);
 mainBackEnd.route('/v1', users);
+mainBackEnd.route('/v1', dashboard);
 mainBackEnd.route('/v1', security);
 mainBackEnd.route('/v1', notifications);
