@@ -51,6 +51,7 @@ const config: ExpoConfig = {
       },
     ],
     'singular-react-native',
+    './plugins/mailApps',
   ],
   extra: {
     ...readSettings(),

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { signedIn, type Signed } from '../session';
+import { account } from './account';
 import { auth } from './auth';
 import { dashboard } from './dashboard';
 import { notifications } from './notifications';
@@ -10,6 +11,7 @@ import { users } from './users';
 export const mainBackEnd = new Hono<Signed>();
 
 mainBackEnd.route('/auth', auth);
+mainBackEnd.route('/auth', account);
 mainBackEnd.use('/v1/*', signedIn);
 mainBackEnd.route('/v1', users);
 mainBackEnd.route('/v1', dashboard);

@@ -4,6 +4,17 @@ import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { SignInScreen } from './screens/SignInScreen';
 import { Splash } from './screens/Splash';
 import { TFactorAuth } from './screens/TFactorAuth';
+import { Account } from './screens/Account';
+import { ConfirmEmailScreen } from './screens/ConfirmEmailScreen';
+import { Forgot } from './screens/Forgot';
+import { ForgotPasswordScreen } from './screens/ForgotPasswordScreen';
+import { Partnership } from './screens/Partnership';
+import { Privacy } from './screens/Privacy';
+import { SignUpForm } from './screens/SignUpForm';
+import { Support } from './screens/Support';
+import { Terms } from './screens/Terms';
+import { UnlockAccountScreen } from './screens/UnlockAccountScreen';
+import { WebVerification } from './screens/WebVerification';
 
 /** What sign-in hands to the two-factor step. */
 export interface TwoFactorChallenge {
@@ -16,13 +27,13 @@ export type AccountRouteParams = {
   Splash: undefined;
   Login: undefined;
   Register: undefined;
-  Forgot: undefined;
+  Forgot: { resetToken?: string } | undefined;
   ConfirmEmail: undefined;
   Terms: undefined;
   Privacy: undefined;
   TwoFactor: TwoFactorChallenge | undefined;
   ResendVerificationInstructions: undefined;
-  UnlockAccount: undefined;
+  UnlockAccount: { unlockToken?: string } | undefined;
   Verification: undefined;
   WebVerification: undefined;
   AccountVerification: undefined;
@@ -39,23 +50,23 @@ export type AccountRouteParams = {
 export const accountScreens: RouteTable<AccountRouteParams> = {
   Splash: () => Splash,
   Login: () => SignInScreen,
-  Register: () => UnbuiltScreen,
-  Forgot: () => UnbuiltScreen,
-  ConfirmEmail: () => UnbuiltScreen,
-  Terms: () => UnbuiltScreen,
-  Privacy: () => UnbuiltScreen,
+  Register: () => SignUpForm,
+  Forgot: () => ForgotPasswordScreen,
+  ConfirmEmail: () => ConfirmEmailScreen,
+  Terms: () => Terms,
+  Privacy: () => Privacy,
   TwoFactor: () => TFactorAuth,
-  ResendVerificationInstructions: () => UnbuiltScreen,
-  UnlockAccount: () => UnbuiltScreen,
+  ResendVerificationInstructions: () => Forgot,
+  UnlockAccount: () => UnlockAccountScreen,
   Verification: () => UnbuiltScreen,
-  WebVerification: () => UnbuiltScreen,
+  WebVerification: () => WebVerification,
   AccountVerification: () => UnbuiltScreen,
   Settings: () => UnbuiltScreen,
   TwoFactorHome: () => UnbuiltScreen,
   SetupOTP: () => UnbuiltScreen,
-  Support: () => UnbuiltScreen,
-  More: () => UnbuiltScreen,
-  Partnership: () => UnbuiltScreen,
+  Support: () => Support,
+  More: () => Account,
+  Partnership: () => Partnership,
   KYCScreen: () => UnbuiltScreen,
   KYCForm: () => UnbuiltScreen,
 };

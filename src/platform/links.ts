@@ -1,5 +1,8 @@
-import { Linking } from 'react-native';
 import * as WebBrowser from 'expo-web-browser';
+import { Linking } from 'react-native';
+
+/** Whether an app on this phone serves an address. */
+export const canOpenUrl = (url: string): Promise<boolean> => Linking.canOpenURL(url);
 
 /** Hands an address to the app that serves it: a web page, a mail app, a map. Rejects when there is none. */
 export const openUrl = async (url: string): Promise<void> => {

@@ -1,16 +1,8 @@
 import { firstServerError } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 
-const SIGN_IN_EMAIL = /^[^\s]+@[^\s]+\.[^\s]+$/;
-
-const MISSING = 'Please fill out this field.';
-
-export const signInEmailError = (email: string): string => {
-  if (email.trim() === '') return MISSING;
-  return SIGN_IN_EMAIL.test(email) ? '' : 'Please enter a valid email address.';
-};
-
-export const signInPasswordError = (password: string): string => (password.trim() === '' ? MISSING : '');
+export const signInPasswordError = (password: string): string =>
+  password.trim() === '' ? 'Please fill out this field.' : '';
 
 /** What the alert after a refused sign-in says: its title and its message. */
 export const signInFailure = (failure: unknown): [title: string, message: string] => {

@@ -1,24 +1,25 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { Animated, Keyboard, Pressable, Text, TouchableOpacity, View } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { Pressable, Text, View } from 'react-native';
 import { useLoginFlow, type LoginFlowResult } from '@/core/auth/useLoginFlow';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
-import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Checkbox } from '@/ui/Checkbox';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { PrimaryInput } from '@/ui/PrimaryInput';
 import { BlockedAccountModal } from '../components/BlockedAccountModal';
+import { EmailField, PasswordField } from '../components/FormField';
+import { FormPage } from '../components/FormPage';
 import { LockedAccountModal } from '../components/LockedAccountModal';
-import { signInEmailError, signInFailure, signInPasswordError } from '../rules/signIn';
+import { SpringButton } from '../components/SpringButton';
+import { TextLink } from '../components/TextLink';
+import { accountEmailError } from '../rules/email';
+import { signInFailure, signInPasswordError } from '../rules/signIn';
 
 const HELP_LINKS = [
   ['Unlock my account', 'UnlockAccount'],
@@ -38,24 +39,20 @@ export const SignInScreen = () => {
   const [password, setPassword] = useState('');
   const [remember, setRemember] = useState(false);
   const [errors, setErrors] = useState({ email: '', password: '' });
-  const [isPasswordShown, setPasswordShown] = useState(false);
-  const [focused, setFocused] = useState<'email' | 'password'>();
-  const [scale] = useState(() => new Animated.Value(1));
 
-  const { refreshBiometricFlag } = handlers;
-  const [refreshFlag] = useState(() => refreshBiometricFlag);
+  const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
   useFocusEffect(
     // The navigator runs it again whenever it is another function.
     useCallback(() => {
       setEmail(lastUsedEmail ?? '');
       setRemember(Boolean(lastUsedEmail));
       setPassword('');
-      void refreshFlag();
-    }, [lastUsedEmail, refreshFlag]),
+      void refreshBiometricFlag();
+    }, [lastUsedEmail, refreshBiometricFlag]),
   );
 
   const checkEmail = (text: string) => {
-    const error = signInEmailError(text);
+    const error = accountEmailError(text);
     setErrors((current) => ({ ...current, email: error }));
     return !error;
   };
@@ -97,152 +94,99 @@ export const SignInScreen = () => {
       }
     });
 
-  const spring = (toValue: number) =>
-    Animated.spring(scale, { toValue, friction: 3, useNativeDriver: true }).start();
-
-  const link = (text: string, route: 'Forgot' | 'Register' | (typeof HELP_LINKS)[number][1]) => (
-    <TouchableOpacity
-      key={text}
-      role="link"
-      disabled={state.loading}
-      style={styles.linkArea}
-      onPress={() => navigation.navigate(route)}
-    >
-      <Text style={styles.link}>{text}</Text>
-    </TouchableOpacity>
-  );
-
   return (
-    <SafeAreaView style={styles.page}>
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        bottomOffset={hp(4)}
-        contentContainerStyle={styles.content}
+    <FormPage
+      title="Welcome back"
+      subtitle="Sign in to continue"
+      overlays={
+        <>
+          <LockedAccountModal visible={state.isLocked} onClose={handlers.clearLockedFlag} />
+          <BlockedAccountModal visible={state.isBlocked} />
+        </>
+      }
+    >
+      <EmailField
+        placeholder="Your email address"
+        editable={!state.loading}
+        value={email}
+        error={errors.email}
+        onBlur={() => checkEmail(email)}
+        onChangeText={(text) => {
+          setEmail(text);
+          checkEmail(text);
+        }}
+      />
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        disabled={state.loading}
+        style={styles.remember}
+        onPress={() => setRemember(!remember)}
       >
-        <Pressable accessible={false} tabIndex={-1} style={styles.form} onPress={() => Keyboard.dismiss()}>
-          <Text role="heading" style={styles.title}>
-            Welcome back
-          </Text>
-          <Text style={styles.subtitle}>Sign in to continue</Text>
-          <PrimaryInput
-            label="Email"
-            placeholder="Your email address"
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoComplete="email"
-            autoCorrect={false}
-            editable={!state.loading}
-            value={email}
-            error={errors.email}
-            focused={focused === 'email' && !errors.email}
-            onFocus={() => setFocused('email')}
-            onBlur={() => {
-              setFocused(undefined);
-              checkEmail(email);
-            }}
-            onChangeText={(text) => {
-              setEmail(text);
-              checkEmail(text);
-            }}
-          />
-          <Pressable
-            accessible={false}
-            tabIndex={-1}
+        <Checkbox
+          size="sm"
+          aria-label="Remember My Email"
+          checked={remember}
+          onChange={setRemember}
+          disabled={state.loading}
+        />
+        <Text style={styles.rememberText}>Remember My Email</Text>
+      </Pressable>
+      <PasswordField
+        label="Password"
+        placeholder="Your password"
+        autoComplete="current-password"
+        editable={!state.loading}
+        value={password}
+        error={errors.password}
+        onBlur={() => checkPassword(password)}
+        onChangeText={(text) => {
+          setPassword(text);
+          checkPassword(text);
+        }}
+        onSubmitEditing={() => void handleSignIn()}
+      />
+      <View style={styles.forgot}>
+        <TextLink
+          text="Forgot password?"
+          disabled={state.loading}
+          onPress={() => navigation.navigate('Forgot')}
+        />
+      </View>
+      <SpringButton
+        title="Sign In"
+        loading={state.loading}
+        buttonStyle={styles.button}
+        onPress={() => void handleSignIn()}
+      />
+      {state.biometricEnabled ? (
+        <PrimaryButton
+          title="Sign In with Biometrics"
+          disabled={state.loading}
+          icon={<Ionicons name="finger-print" size={20} color={colors.white} />}
+          buttonStyle={[styles.button, styles.biometric]}
+          onPress={() => void handleBiometricLogin()}
+        />
+      ) : null}
+      <View style={styles.signUp}>
+        <Text style={styles.text}>{"Don't have an account? "}</Text>
+        <TextLink text="Sign Up" disabled={state.loading} onPress={() => navigation.navigate('Register')} />
+      </View>
+      <View style={styles.help}>
+        {HELP_LINKS.map(([text, route]) => (
+          <TextLink
+            key={route}
+            text={text}
             disabled={state.loading}
-            style={styles.remember}
-            onPress={() => setRemember(!remember)}
-          >
-            <Checkbox
-              size="sm"
-              aria-label="Remember My Email"
-              checked={remember}
-              onChange={setRemember}
-              disabled={state.loading}
-            />
-            <Text style={styles.rememberText}>Remember My Email</Text>
-          </Pressable>
-          <PrimaryInput
-            label="Password"
-            placeholder="Your password"
-            secureTextEntry={!isPasswordShown}
-            autoCapitalize="none"
-            autoComplete="current-password"
-            autoCorrect={false}
-            editable={!state.loading}
-            value={password}
-            error={errors.password}
-            focused={focused === 'password' && !errors.password}
-            onFocus={() => setFocused('password')}
-            onBlur={() => {
-              setFocused(undefined);
-              checkPassword(password);
-            }}
-            onChangeText={(text) => {
-              setPassword(text);
-              checkPassword(text);
-            }}
-            onSubmitEditing={() => void handleSignIn()}
-            rightIcon={
-              <Ionicons
-                name={isPasswordShown ? 'eye-off-outline' : 'eye-outline'}
-                size={22}
-                color={colors.gray}
-              />
-            }
-            rightIconLabel={isPasswordShown ? 'Hide password' : 'Show password'}
-            onRightIconPress={() => setPasswordShown(!isPasswordShown)}
+            onPress={() => navigation.navigate(route)}
           />
-          <View style={styles.forgot}>{link('Forgot password?', 'Forgot')}</View>
-          <Animated.View style={{ transform: [{ scale }] }}>
-            <PrimaryButton
-              title="Sign In"
-              loading={state.loading}
-              buttonStyle={styles.button}
-              onPressIn={() => spring(0.95)}
-              onPressOut={() => spring(1)}
-              onPress={() => void handleSignIn()}
-            />
-          </Animated.View>
-          {state.biometricEnabled ? (
-            <PrimaryButton
-              title="Sign In with Biometrics"
-              disabled={state.loading}
-              icon={<Ionicons name="finger-print" size={20} color={colors.white} />}
-              buttonStyle={[styles.button, styles.biometric]}
-              onPress={() => void handleBiometricLogin()}
-            />
-          ) : null}
-          <View style={styles.signUp}>
-            <Text style={styles.text}>{"Don't have an account? "}</Text>
-            {link('Sign Up', 'Register')}
-          </View>
-          <View style={styles.help}>{HELP_LINKS.map(([text, route]) => link(text, route))}</View>
-        </Pressable>
-      </KeyboardAwareScrollView>
-      <LockedAccountModal visible={state.isLocked} onClose={handlers.clearLockedFlag} />
-      <BlockedAccountModal visible={state.isBlocked} />
-    </SafeAreaView>
+        ))}
+      </View>
+    </FormPage>
   );
 };
 
 const useLoginStyles = ({ colors, spacing, typography }: Theme) => ({
-  page: { flex: 1, backgroundColor: colors.background },
-  content: { flexGrow: 1 },
-  form: {
-    flex: 1,
-    paddingHorizontal: wp(6),
-    paddingTop: hp(6),
-    paddingBottom: hp(3),
-    cursor: 'auto' as const,
-  },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
-  subtitle: {
-    marginTop: spacing.xs,
-    marginBottom: spacing.xxxl,
-    color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
-    fontSize: typography.sizes.md,
-  },
   remember: {
     flexDirection: 'row' as const,
     alignItems: 'center' as const,
@@ -263,6 +207,4 @@ const useLoginStyles = ({ colors, spacing, typography }: Theme) => ({
   },
   text: { color: colors.textMuted, fontSize: typography.sizes.base },
   help: { alignItems: 'center' as const, marginTop: 'auto' as const, paddingTop: spacing.lg },
-  linkArea: { minHeight: 44, justifyContent: 'center' as const },
-  link: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
 });

@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+const signIn = async (page: Page, email: string, password: string) => {
+  await field(page, 'Email').fill(email);
+  await field(page, 'Password').fill(password);
+  await press(page, 'Sign In');
+};
+
+test('a new user signs up, confirms the address and signs in', async ({ page, journey }) => {
+  const taken = await journey.person();
+  const email = `new${taken.id}@example.com`;
+  await journey.open();
+  await press(page, 'Sign Up');
+  await press(page, 'Sign Up');
+  await expect(page.getByRole('alert')).toHaveCount(5);
+
+  await field(page, 'First Name').fill('Grace');
+  await field(page, 'Last Name').fill('Okafor');
+  await field(page, 'Email').fill(taken.email);
+  await field(page, 'Password').fill('Secret-1!'.replace('-', ''));
+  await field(page, 'Confirm Password').fill('Secret1!');
+  await page.getByRole('checkbox').click();
+  await press(page, 'Sign Up');
+  await expect(page.getByText('Email has already been taken')).toBeVisible();
+  await press(page, 'OK');
+
+  await journey.detour({ path: '/api/auth', method: 'POST', drop: 'before' });
+  await field(page, 'Email').fill(email);
+  await press(page, 'Sign Up');
+  await expect(page.getByText('Connection Problem')).toBeVisible();
+  await press(page, 'OK');
+  await expect(field(page, 'First Name')).toHaveValue('Grace');
+
+  await press(page, 'Sign Up');
+  await expect(page.getByText('Confirm Your Email')).toBeVisible();
+  await field(page, 'Confirmation Token').fill('WRONG');
+  await press(page, 'Confirm Account');
+  await expect(page.getByText('The confirmation token is invalid or expired.')).toBeVisible();
+  await press(page, 'OK');
+  await field(page, 'Confirmation Token').fill(` ${await journey.mailedCode(email)} `);
+  await press(page, 'Confirm Account');
+  await expect(page.getByText('Account confirmed successfully!')).toBeVisible();
+  await press(page, 'OK');
+  await signIn(page, email, 'Secret1!');
+  await journey.arriveAt('AgentTabs');
+});
+
+test('a forgotten password is replaced with the mailed token', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.open();
+  await press(page, 'Login');
+  await page.getByRole('link', { name: 'Forgot password?' }).click();
+  await field(page, 'Email').fill('nobody@example.com');
+  await press(page, 'Request Reset');
+  await expect(page.getByText('Unable to find user')).toBeVisible();
+  await press(page, 'OK');
+  await field(page, 'Email').fill(person.email);
+  await press(page, 'Request Reset');
+  await expect(page.getByRole('heading', { name: 'Check Your Email' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('heading', { name: 'Check Your Email' })).toBeHidden();
+
+  await field(page, 'Reset Token').fill(await journey.mailedCode(person.email));
+  await field(page, 'New Password').fill('letters');
+  await expect(page.getByText('Password must include at least one letter and one number')).toBeVisible();
+  await field(page, 'New Password').fill('letters 2');
+  await field(page, 'Confirm Password').fill('letters 2');
+  await press(page, 'Reset Password');
+  await expect(page.getByText('Your password has been successfully reset.')).toBeVisible();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign In' }).click();
+  await signIn(page, person.email, 'letters 2');
+  await journey.arriveAt('AgentTabs');
+});
+
+test('a locked account is unlocked, and every way out of the sheet leads to the sign-in', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ locked: true });
+  await journey.open();
+  await press(page, 'Login');
+  await signIn(page, person.email, person.password);
+  await press(page, 'Continue');
+  await field(page, 'Email').fill(person.email);
+  await press(page, 'Request Unlock');
+  await page.getByRole('button', { name: 'Back to Sign In' }).last().click();
+  await expect(page.getByText('Welcome back')).toBeVisible();
+
+  await journey.openRoute('UnlockAccount', { unlockToken: await journey.mailedCode(person.email) });
+  await press(page, 'Unlock Account');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign In' }).click();
+  await signIn(page, person.email, person.password);
+  await journey.arriveAt('AgentTabs');
+});
+
+test('asking for the confirmation once more keeps the address while nobody answers', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ confirmed: false });
+  await journey.open();
+  await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+  await journey.openRoute('ResendVerificationInstructions');
+  const send = page.getByRole('button', { name: 'Send Verification Instructions' });
+  await journey.detour({ path: '/auth/confirmation', drop: 'before' });
+  await field(page, 'Email').fill(person.email);
+  await send.click();
+  await expect(page.getByText('Please check your internet connection.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(field(page, 'Email')).toHaveValue(person.email);
+  await send.click();
+  await expect(page.getByText('Confirmation Request Sent!')).toBeVisible();
+  await press(page, 'OK');
+  await expect(field(page, 'Email')).toHaveValue('');
+});

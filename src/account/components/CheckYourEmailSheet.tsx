@@ -1,0 +1,118 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { Ref } from 'react';
+import { Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { canOpenUrl, openUrl } from '@/platform/links';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QSTextButton } from '@/ui/QSTextButton';
+
+const MAIL_APPS = {
+  gmail: 'googlegmail://',
+  outlook: 'ms-outlook://',
+  yahoo: 'ymail://',
+  spark: 'readdle-spark://',
+  apple: 'message://',
+  default: 'mailto:',
+};
+
+/** Opens the first mail app that is there; without any, nothing opens. */
+const openEmailApp = async () => {
+  for (const address of Object.values(MAIL_APPS)) {
+    if (!(await canOpenUrl(address).catch(() => false))) continue;
+    await openUrl(address).catch(() => undefined);
+    return;
+  }
+};
+
+interface CheckYourEmailSheetProps {
+  /** What was sent, to whom, and what to do with it. */
+  sent: string;
+  email: string;
+  advice: string;
+  backText: string;
+  onBack: () => void;
+  onEmailAppOpened: () => void;
+  onClose?: () => void;
+  ref: Ref<FixedSheetHandle>;
+}
+
+export const CheckYourEmailSheet = ({
+  sent,
+  email,
+  advice,
+  backText,
+  onBack,
+  onEmailAppOpened,
+  onClose,
+  ref,
+}: CheckYourEmailSheetProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <FixedBottomSheet
+      ref={ref}
+      height={550}
+      closeOnDragDown
+      closeOnPressMask
+      customStyles={{ draggableIcon: { width: 60, backgroundColor: colors.lightGray } }}
+      onClose={onClose}
+    >
+      <View style={styles.content}>
+        <View style={styles.badge}>
+          <Ionicons name="mail" size={60} color={colors.primary} />
+        </View>
+        <Text role="heading" style={styles.title}>
+          Check Your Email
+        </Text>
+        <Text style={styles.text}>
+          {sent}
+          {'\n'}
+          <Text style={styles.email}>{email}</Text>
+          {'\n'}
+          {advice}
+        </Text>
+        <PrimaryButton
+          title="Open Email App"
+          buttonStyle={styles.button}
+          onPress={() => void openEmailApp().then(onEmailAppOpened)}
+        />
+        <QSTextButton title={backText} onPress={onBack} />
+      </View>
+    </FixedBottomSheet>
+  );
+};
+
+const createStyles = ({ colors, typography }: Theme) => ({
+  content: {
+    flex: 1,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    paddingHorizontal: wp(6),
+  },
+  badge: {
+    width: 100,
+    height: 100,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: 50,
+    backgroundColor: colors.primaryLight,
+  },
+  title: {
+    marginVertical: hp(2),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+  },
+  text: {
+    color: colors.textMuted,
+    fontFamily: 'MontserratRegular',
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+    textAlign: 'center' as const,
+  },
+  email: { color: colors.text, fontFamily: 'MontserratBold' },
+  button: { alignSelf: 'stretch' as const, marginBottom: 0 },
+});

@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { theme } from '@/core/theme/theme';
+import { WebView } from '@/platform/webView';
+
+/** A web page that fills its place, with a spinner until it has loaded. */
+export const LoadingWebView = ({ url, title }: { url: string; title: string }) => {
+  const [isLoaded, setLoaded] = useState(false);
+  return (
+    <View style={styles.fill}>
+      <WebView url={url} title={title} onLoad={() => setLoaded(true)} />
+      {isLoaded ? null : (
+        <View pointerEvents="none" style={styles.spinner}>
+          <ActivityIndicator size="large" color={theme.colors.primary} />
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, backgroundColor: theme.colors.background },
+  spinner: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+});

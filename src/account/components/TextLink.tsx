@@ -1,0 +1,24 @@
+import { Text, TouchableOpacity } from 'react-native';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+interface TextLinkProps {
+  text: string;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+/** A word or two that lead to another screen. */
+export const TextLink = ({ text, disabled, onPress }: TextLinkProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <TouchableOpacity role="link" disabled={disabled} style={styles.area} onPress={onPress}>
+      <Text style={styles.text}>{text}</Text>
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = ({ colors, typography }: Theme) => ({
+  area: { minHeight: 44, justifyContent: 'center' as const },
+  text: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
+});

@@ -1,0 +1,26 @@
+import { accountEmailError, newCodeEmailError, resendEmailError, signUpEmailError } from './email';
+
+const rules = [accountEmailError, signUpEmailError, newCodeEmailError, resendEmailError];
+
+test.each([
+  ['ada@example.com', [true, true, true, true]],
+  [' ada@example.com ', [false, true, true, true]],
+  ['Ada.Moreno@example.com', [true, true, true, true]],
+  ['ada+x@example.com', [true, false, true, false]],
+  ['ada_x@example.com', [true, false, true, true]],
+  ['ada..x@example.com', [true, false, true, false]],
+  ['ada@@example.com', [true, false, false, false]],
+  ['ada@example.c', [true, true, true, false]],
+  ['ada@example.info', [true, true, true, false]],
+  ['ada@example', [false, false, false, false]],
+  ['a da@example.com', [false, false, false, false]],
+  ['  ', [false, false, false, false]],
+])('%j is accepted at sign-in, sign-up, for a new code, for a resend: %j', (email, accepted) => {
+  expect(rules.map((errorOf) => errorOf(email) === '')).toEqual(accepted);
+});
+
+test('a long text without an address is judged at once', () => {
+  const from = Date.now();
+  expect(resendEmailError('a'.repeat(60))).toBe('Please enter a valid email');
+  expect(Date.now() - from).toBeLessThan(100);
+});

@@ -1,0 +1,54 @@
+import { signUpEmailError } from './email';
+
+export interface SignUpFields {
+  firstName: string;
+  lastName: string;
+  email: string;
+  password: string;
+  confirmPassword: string;
+  terms: boolean;
+}
+
+export type SignUpErrors = Partial<Record<keyof SignUpFields, string>>;
+
+const NAME = /^[A-Za-z](?:[A-Za-z\s'-]*[A-Za-z])?$/;
+// Every spelling of the brand that is refused holds this one.
+const BRAND = 'quimbel';
+const PASSWORD = /^(?=.*[A-Za-z])(?=.*\d)(?=.*[@$!%*#?&])[A-Za-z\d@$!%*#?&]+$/;
+
+const nameError = (label: string, name: string): string => {
+  const trimmed = name.trim();
+  if (trimmed === '') return `${label} is required`;
+  if (trimmed.toLowerCase().includes(BRAND)) {
+    return `${label} cannot contain forbidden words like "quimbel", "sarnix", or any variation of "quimbelsarnix"`;
+  }
+  return NAME.test(trimmed)
+    ? ''
+    : `${label} should only contain letters, spaces, hyphens, or apostrophes, and cannot start or end with a space`;
+};
+
+const passwordError = (password: string): string => {
+  if (password === '') return 'Password is required';
+  if (password.length < 8) return 'Password must be at least 8 characters';
+  return PASSWORD.test(password)
+    ? ''
+    : 'Password must include at least one letter, one number, and one special character';
+};
+
+/** Every message at once; an empty record lets the form go. */
+export const signUpErrors = (fields: SignUpFields): SignUpErrors => {
+  const errors: Record<keyof SignUpFields, string> = {
+    firstName: nameError('First name', fields.firstName),
+    lastName: nameError('Last name', fields.lastName),
+    email: signUpEmailError(fields.email),
+    password: passwordError(fields.password),
+    confirmPassword: fields.password === fields.confirmPassword ? '' : 'Passwords do not match',
+    terms: fields.terms ? '' : 'You must accept the terms of service',
+  };
+  return Object.fromEntries(Object.entries(errors).filter(([, text]) => text));
+};
+
+const FIELD_ERRORS = /full_messages:\s*(.*)/;
+
+/** The sentences of a refusal, without the label that the server's field errors carry. */
+export const signUpFailureText = (message: string): string => FIELD_ERRORS.exec(message)?.[1] || message;

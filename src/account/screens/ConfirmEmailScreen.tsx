@@ -1,0 +1,169 @@
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { WEB_APP_URL } from '@/core/config/appConfig';
+import { failureBody, firstServerError } from '@/core/errors/errorPipeline';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { theme } from '@/core/theme/theme';
+import { showAlert } from '@/platform/alerts';
+import { clipboard } from '@/platform/clipboard';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QSTextButton } from '@/ui/QSTextButton';
+import { EmailField, FormField } from '../components/FormField';
+import { FormPage } from '../components/FormPage';
+import { newCodeEmailError } from '../rules/email';
+
+const newCodeFailure = (failure: unknown): string => {
+  const { message, error } = failureBody(failure) ?? {};
+  const told = firstServerError(failure) ?? message ?? error;
+  return typeof told === 'string' ? told : 'Failed to send confirmation code. Please try again.';
+};
+
+export const ConfirmEmailScreen = () => {
+  const navigation = useAppNavigation();
+  const { confirmAccount, confirmationRequest } = useAuth();
+  const runOnce = useOneAtATime();
+  const [token, setToken] = useState('');
+  const [email, setEmail] = useState('');
+  const [wantsNewCode, setWantsNewCode] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+
+  const paste = async () => {
+    try {
+      setToken(await clipboard.read());
+    } catch {
+      showAlert('Error', 'Failed to paste from clipboard');
+    }
+  };
+
+  const send = (run: () => Promise<unknown>, onSuccess: () => void, onFailure: (failure: unknown) => void) =>
+    runOnce(async () => {
+      setBusy(true);
+      try {
+        await run();
+        onSuccess();
+      } catch (failure) {
+        onFailure(failure);
+      } finally {
+        setBusy(false);
+      }
+    });
+
+  const confirm = () => {
+    const wanted = token.trim();
+    if (!wanted) {
+      showAlert('Error', 'Please enter the confirmation token from your email');
+      return;
+    }
+    void send(
+      () => confirmAccount(wanted, WEB_APP_URL),
+      () =>
+        showAlert(
+          'Success',
+          'Account confirmed successfully!',
+          [{ text: 'OK', onPress: () => navigation.popTo('Login') }],
+          { cancelable: false },
+        ),
+      (failure) => {
+        if (failure instanceof NormalizedError && failure.status === 404) {
+          showAlert('Invalid Token', 'The confirmation token is invalid or expired.');
+        } else {
+          showAlert('Error', 'Failed to confirm account. Please try again.');
+        }
+      },
+    );
+  };
+
+  const sendNewCode = () => {
+    const error = newCodeEmailError(email);
+    if (error) {
+      showAlert('Error', error);
+      return;
+    }
+    void send(
+      () => confirmationRequest(email.trim(), WEB_APP_URL),
+      () => {
+        setWantsNewCode(false);
+        showAlert('Success', 'A new confirmation code has been sent to your email address.');
+      },
+      (failure) => showAlert('Error', newCodeFailure(failure)),
+    );
+  };
+
+  if (wantsNewCode) {
+    return (
+      <FormPage
+        title="Request New Code"
+        subtitle="Enter your email address to receive a new confirmation code."
+      >
+        <EmailField
+          placeholder="Enter your email address"
+          editable={!isBusy}
+          value={email}
+          onChangeText={setEmail}
+        />
+        <PrimaryButton title="Send New Code" loading={isBusy} onPress={sendNewCode} />
+        <QSTextButton
+          title="Back to Confirmation"
+          icon="arrow-back"
+          disabled={isBusy}
+          onPress={() => setWantsNewCode(false)}
+        />
+      </FormPage>
+    );
+  }
+
+  return (
+    <FormPage
+      title="Confirm Your Email"
+      subtitle="Enter the confirmation token you received in your email to activate your account."
+    >
+      <FormField
+        label="Confirmation Token"
+        placeholder="Enter confirmation token"
+        autoCapitalize="characters"
+        editable={!isBusy}
+        value={token}
+        onChangeText={setToken}
+        rightIcon={<Text style={styles.paste}>Paste</Text>}
+        rightIconLabel="Paste"
+        onRightIconPress={() => void paste()}
+      />
+      <PrimaryButton
+        title="Confirm Account"
+        loading={isBusy}
+        buttonStyle={styles.confirm}
+        onPress={confirm}
+      />
+      <PrimaryButton
+        title="Request New Code"
+        disabled={isBusy}
+        buttonStyle={styles.newCode}
+        onPress={() => setWantsNewCode(true)}
+      />
+      <QSTextButton
+        title="Back to Login"
+        icon="arrow-back"
+        disabled={isBusy}
+        onPress={() => navigation.popTo('Login')}
+      />
+    </FormPage>
+  );
+};
+
+const styles = StyleSheet.create({
+  paste: {
+    overflow: 'hidden',
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 8,
+    backgroundColor: theme.colors.primary,
+    color: theme.colors.white,
+    fontSize: theme.typography.sizes.sm,
+    fontWeight: theme.typography.weights.semibold,
+  },
+  confirm: { marginBottom: 0 },
+  newCode: { marginTop: theme.spacing.md, marginBottom: 0, backgroundColor: theme.colors.secondary },
+});

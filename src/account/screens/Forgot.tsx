@@ -1,0 +1,116 @@
+import { useState } from 'react';
+import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { WEB_APP_URL } from '@/core/config/appConfig';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { Colors } from '@/core/theme/Colors';
+import { wp } from '@/core/theme/size';
+import { showAlert } from '@/platform/alerts';
+import { Button } from '@/ui/Button';
+import { Container } from '@/ui/Container';
+import { CustomInput } from '@/ui/CustomInput';
+import { CustomText } from '@/ui/CustomText';
+import { resendEmailError } from '../rules/email';
+
+/** Without an answer, or with a server in trouble, nobody knows about the address: it stays to try again. */
+const troubleAlert = (failure: unknown): [title: string, message: string] | undefined => {
+  const { code, status = 0 } = failure as Partial<NormalizedError>;
+  if (code === 'NETWORK_ERROR') return ['Connection Problem', 'Please check your internet connection.'];
+  if (status >= 500) return ['Error', 'Failed to send confirmation code. Please try again.'];
+  return undefined;
+};
+
+/** Sends the confirmation instructions once more. */
+export const Forgot = () => {
+  const navigation = useAppNavigation();
+  const { confirmationRequest } = useAuth();
+  const runOnce = useOneAtATime();
+  const [email, setEmail] = useState('');
+  const [error, setError] = useState('');
+  const [isBusy, setBusy] = useState(false);
+
+  const request = async () => {
+    setBusy(true);
+    try {
+      await confirmationRequest(email.trim().toLowerCase(), WEB_APP_URL);
+      showAlert('Confirmation Request Sent!');
+      setEmail('');
+    } catch (failure) {
+      const trouble = troubleAlert(failure);
+      if (trouble) {
+        showAlert(...trouble);
+      } else {
+        showAlert('Email was already confirmed, please try signing in');
+        setEmail('');
+      }
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  const send = () =>
+    runOnce(async () => {
+      const found = resendEmailError(email);
+      setError(found);
+      if (!found) await request();
+    });
+
+  return (
+    <Container>
+      <TouchableOpacity
+        role="button"
+        aria-label="Go back"
+        style={styles.back}
+        onPress={() => navigation.goBack()}
+      >
+        <Image
+          source={require('../../../assets/images/icons/back.png')}
+          tintColor={Colors.purple}
+          style={styles.arrow}
+          alt=""
+        />
+      </TouchableOpacity>
+      <View style={styles.column}>
+        <Image source={require('../../../assets/images/icons/qs_icon.png')} style={styles.mark} alt="" />
+        <CustomText style={styles.heading}>Resend Verification Instructions</CustomText>
+        <CustomText style={styles.text}>
+          {"Enter your account email and we'll send an email with instructions to verify your account."}
+        </CustomText>
+        <CustomInput
+          placeholder="Email"
+          keyboardType="email-address"
+          textContentType="emailAddress"
+          autoCapitalize="none"
+          value={email}
+          onChangeText={setEmail}
+        />
+        <CustomText style={styles.error}>{error}</CustomText>
+        <Button placeholder="Send Verification Instructions" loading={isBusy} onPress={() => void send()} />
+      </View>
+    </Container>
+  );
+};
+
+const styles = StyleSheet.create({
+  back: { width: 48, height: 48, justifyContent: 'center', marginLeft: wp(4) },
+  arrow: { width: wp(5), height: wp(5), resizeMode: 'contain' },
+  column: { alignItems: 'center', paddingHorizontal: wp(4) },
+  mark: { width: wp(20), height: wp(20), marginVertical: wp(6) },
+  heading: {
+    marginBottom: wp(3),
+    color: Colors.purple,
+    fontFamily: 'MontserratBold',
+    fontSize: 5,
+    textAlign: 'center',
+  },
+  text: {
+    marginBottom: wp(4),
+    color: Colors.darkGray,
+    fontFamily: 'MontserratRegular',
+    fontSize: 3.1,
+    textAlign: 'center',
+  },
+  error: { marginBottom: wp(3), color: Colors.red, fontSize: 3, textAlign: 'center' },
+});

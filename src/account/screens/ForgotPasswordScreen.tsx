@@ -1,0 +1,176 @@
+import { useRef, useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { logFailure } from '@/core/data/userHooks';
+import { firstServerError } from '@/core/errors/errorPipeline';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { showAlert } from '@/platform/alerts';
+import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QSTextButton } from '@/ui/QSTextButton';
+import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
+import { EmailField, FormField, PasswordField } from '../components/FormField';
+import { FormPage } from '../components/FormPage';
+import { accountEmailError } from '../rules/email';
+import { confirmationError, newPasswordError, resetTokenError } from '../rules/resetPassword';
+
+const RESET_LINK = 'quimbelsarnix://reset-password';
+
+type Field = 'email' | 'token' | 'password' | 'confirmation';
+
+export const ForgotPasswordScreen = () => {
+  const navigation = useAppNavigation();
+  const { resetToken } = useRouteParams<'Forgot'>() ?? {};
+  const { resetPasswordRequest, resetPassword } = useAuth();
+  const runOnce = useOneAtATime();
+  const sheet = useRef<FixedSheetHandle>(null);
+
+  const [fields, setFields] = useState<Record<Field, string>>({
+    email: '',
+    token: resetToken ?? '',
+    password: '',
+    confirmation: '',
+  });
+  const [errors, setErrors] = useState<Partial<Record<Field, string>>>({});
+  const [isSent, setSent] = useState(false);
+  const [isResetShown, setResetShown] = useState(Boolean(resetToken));
+  const [isBusy, setBusy] = useState(false);
+
+  const errorOf: Record<Field, (text: string) => string> = {
+    email: accountEmailError,
+    token: resetTokenError,
+    password: newPasswordError,
+    confirmation: (text) => confirmationError(fields.password, text),
+  };
+
+  const check = (name: Field, text = fields[name]) => {
+    const error = errorOf[name](text);
+    setErrors((current) => ({ ...current, [name]: error }));
+    return !error;
+  };
+
+  const field = (name: Field) => ({
+    value: fields[name],
+    error: errors[name],
+    editable: !isBusy,
+    onChangeText: (text: string) => {
+      setFields((current) => ({ ...current, [name]: text }));
+      check(name, text);
+    },
+  });
+
+  /** Runs one request; a refusal is told in the server's words, and everything typed stays. */
+  const send = (run: () => Promise<void>, logText: string, fallback: string) =>
+    runOnce(async () => {
+      setBusy(true);
+      try {
+        await run();
+      } catch (failure) {
+        logFailure(logText)(failure as Error);
+        showAlert('Error', firstServerError(failure) ?? fallback);
+      } finally {
+        setBusy(false);
+      }
+    });
+
+  const handleResetPasswordRequest = () => {
+    if (!check('email')) return;
+    void send(
+      async () => {
+        await resetPasswordRequest(fields.email.trim(), RESET_LINK);
+        setSent(true);
+        setResetShown(true);
+        sheet.current?.open();
+      },
+      'Reset password request error:',
+      'There was a problem sending the reset request. Please try again.',
+    );
+  };
+
+  const handleResetPassword = () => {
+    const isComplete = [check('token'), check('password'), check('confirmation')].every(Boolean);
+    if (!isComplete) return;
+    void send(
+      async () => {
+        const { token, password, confirmation, email } = fields;
+        await resetPassword(token.trim(), password, confirmation, email.trim());
+        showAlert(
+          'Password Reset',
+          'Your password has been successfully reset. You can now sign in with your new password.',
+          [{ text: 'Sign In', onPress: () => navigation.popTo('Login') }],
+          { cancelable: false },
+        );
+      },
+      'Reset password error:',
+      'Something went wrong. Please try again.',
+    );
+  };
+
+  return (
+    <FormPage
+      title="Forgot Password"
+      subtitle={
+        isSent
+          ? 'Check your email for reset instructions or enter the reset token and new password below.'
+          : "Enter your email address and we'll send you a link to reset your password"
+      }
+      overlays={
+        <CheckYourEmailSheet
+          ref={sheet}
+          sent="We've sent a reset token to"
+          email={fields.email}
+          advice="Please check your inbox, copy the token, and enter it in the form to reset your password."
+          backText="Back to Form"
+          onBack={() => sheet.current?.close()}
+          onEmailAppOpened={() => sheet.current?.close()}
+        />
+      }
+    >
+      {isSent ? null : <EmailField placeholder="Your email address" {...field('email')} />}
+      {isResetShown ? (
+        <>
+          <FormField
+            label="Reset Token"
+            placeholder="Enter the token from your email"
+            autoCapitalize="none"
+            {...field('token')}
+          />
+          <PasswordField
+            label="New Password"
+            placeholder="Enter new password"
+            autoComplete="new-password"
+            {...field('password')}
+          />
+          <PasswordField
+            label="Confirm Password"
+            placeholder="Confirm new password"
+            autoComplete="new-password"
+            {...field('confirmation')}
+          />
+        </>
+      ) : null}
+      {isSent ? null : (
+        <PrimaryButton title="Request Reset" loading={isBusy} onPress={handleResetPasswordRequest} />
+      )}
+      {isResetShown ? (
+        <PrimaryButton title="Reset Password" loading={isBusy} onPress={handleResetPassword} />
+      ) : null}
+      {isSent ? (
+        <QSTextButton
+          title="Resend reset instructions"
+          disabled={isBusy}
+          onPress={() => {
+            setSent(false);
+            setResetShown(false);
+          }}
+        />
+      ) : null}
+      <QSTextButton
+        title="Back to Sign In"
+        icon="arrow-back"
+        disabled={isBusy}
+        onPress={() => navigation.popTo('Login')}
+      />
+    </FormPage>
+  );
+};

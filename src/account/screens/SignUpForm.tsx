@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { singularService } from '@/core/analytics/singularService';
+import { useAuth } from '@/core/auth/useAuth';
+import { WEB_APP_URL, WEB_SITE_URL } from '@/core/config/appConfig';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { canOpenUrl, openUrl } from '@/platform/links';
+import { Checkbox } from '@/ui/Checkbox';
+import { EmailField, FormField, PasswordField } from '../components/FormField';
+import { FormPage } from '../components/FormPage';
+import { SpringButton } from '../components/SpringButton';
+import { TextLink } from '../components/TextLink';
+import { signUpErrors, signUpFailureText, type SignUpErrors } from '../rules/signUp';
+
+const EMPTY = {
+  firstName: '',
+  lastName: '',
+  email: '',
+  password: '',
+  confirmPassword: '',
+  referralCode: '',
+  terms: false,
+};
+
+const openTerms = async () => {
+  const url = `${WEB_SITE_URL}/terms/`;
+  if (await canOpenUrl(url).catch(() => false)) await openUrl(url);
+  else showAlert('Error', "Don't know how to open this URL");
+};
+
+const showFailure = (failure: unknown) => {
+  const { code, message } = failure as NormalizedError;
+  if (code === 'NETWORK_ERROR') showAlert('Connection Problem', message);
+  else showAlert('Error', signUpFailureText(message));
+};
+
+export const SignUpForm = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(useRegisterStyles);
+  const { signup } = useAuth();
+  const runOnce = useOneAtATime();
+  const [fields, setFields] = useState(EMPTY);
+  const [errors, setErrors] = useState<SignUpErrors>({});
+  const [isBusy, setBusy] = useState(false);
+
+  const text = (name: Exclude<keyof typeof EMPTY, 'terms'>) => ({
+    value: fields[name],
+    error: name === 'referralCode' ? undefined : errors[name],
+    editable: !isBusy,
+    onChangeText: (value: string) => setFields((current) => ({ ...current, [name]: value })),
+  });
+
+  const submit = async () => {
+    setBusy(true);
+    try {
+      await signup({
+        email: fields.email.trim().toLowerCase(),
+        password: fields.password,
+        terms_of_service: fields.terms,
+        first_name: fields.firstName.trim(),
+        last_name: fields.lastName.trim(),
+        referred_by_code: fields.referralCode.trim(),
+        receive_customer_emails: 1,
+        confirm_success_url: WEB_APP_URL,
+      });
+    } catch (failure) {
+      setBusy(false);
+      showFailure(failure);
+      return;
+    }
+    setBusy(false);
+    navigation.navigate('ConfirmEmail');
+    void singularService.fireSingularEvent('Signup', {
+      key: 'New signup',
+      email: fields.email,
+      first_name: fields.firstName,
+      last_name: fields.lastName,
+      referral_code: fields.referralCode,
+    });
+  };
+
+  const handleSignUp = () =>
+    runOnce(async () => {
+      const found = signUpErrors(fields);
+      setErrors(found);
+      if (Object.keys(found).length === 0) await submit();
+    });
+
+  return (
+    <FormPage title="Let's get started 🎉" subtitle="Create an account and start trading with QuimbelSarnix">
+      <FormField label="First Name" placeholder="Your first name" {...text('firstName')} />
+      <FormField label="Last Name" placeholder="Your last name" {...text('lastName')} />
+      <EmailField placeholder="Your email address" {...text('email')} />
+      <PasswordField
+        label="Password"
+        placeholder="Your password"
+        autoComplete="new-password"
+        {...text('password')}
+      />
+      <PasswordField
+        label="Confirm Password"
+        placeholder="Confirm your password"
+        autoComplete="new-password"
+        {...text('confirmPassword')}
+      />
+      <FormField
+        label="Referral Code (Optional)"
+        placeholder="Enter referral code if you have one"
+        {...text('referralCode')}
+      />
+      <View style={styles.terms}>
+        <Checkbox
+          aria-label="I accept QuimbelSarnix's Terms of service"
+          checked={fields.terms}
+          onChange={(terms) => setFields((current) => ({ ...current, terms }))}
+          disabled={isBusy}
+          size="sm"
+        />
+        <Text
+          style={styles.termsText}
+          onPress={isBusy ? undefined : () => setFields((current) => ({ ...current, terms: !current.terms }))}
+        >
+          {"I accept QuimbelSarnix's "}
+          <Text role="link" style={styles.termsLink} onPress={isBusy ? undefined : () => void openTerms()}>
+            Terms of service
+          </Text>
+        </Text>
+      </View>
+      {errors.terms ? (
+        <Text role="alert" style={styles.error}>
+          {errors.terms}
+        </Text>
+      ) : null}
+      <SpringButton
+        title="Sign Up"
+        loading={isBusy}
+        buttonStyle={styles.button}
+        onPress={() => void handleSignUp()}
+      />
+      <View style={styles.signIn}>
+        <Text style={styles.text}>{'Already have an account? '}</Text>
+        <TextLink text="Sign In" disabled={isBusy} onPress={() => navigation.popTo('Login')} />
+      </View>
+    </FormPage>
+  );
+};
+
+const useRegisterStyles = ({ colors, spacing, typography }: Theme) => ({
+  terms: { flexDirection: 'row' as const, alignItems: 'center' as const, minHeight: 44 },
+  termsText: {
+    flex: 1,
+    marginLeft: spacing.px.sm,
+    paddingVertical: spacing.sm,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+  },
+  termsLink: {
+    color: colors.primary,
+    fontWeight: typography.weights.semibold,
+    textDecorationLine: 'underline' as const,
+  },
+  error: { color: colors.error, fontSize: typography.sizes.sm, fontWeight: typography.weights.medium },
+  button: { marginTop: spacing.lg, marginBottom: spacing.sm },
+  signIn: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+  },
+  text: { color: colors.textMuted, fontSize: typography.sizes.base },
+});

@@ -1,0 +1,135 @@
+import { useEffect, useRef, useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { logFailure } from '@/core/data/userHooks';
+import { firstServerError } from '@/core/errors/errorPipeline';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { showAlert } from '@/platform/alerts';
+import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QSTextButton } from '@/ui/QSTextButton';
+import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
+import { EmailField, FormField } from '../components/FormField';
+import { FormPage } from '../components/FormPage';
+import { accountEmailError } from '../rules/email';
+
+const CLOSE_AFTER_MS = 500;
+
+const unlockTokenError = (token: string) =>
+  token.trim() === '' ? 'Please enter the unlock token from your email.' : '';
+
+export const UnlockAccountScreen = () => {
+  const navigation = useAppNavigation();
+  const { unlockToken } = useRouteParams<'UnlockAccount'>() ?? {};
+  const { unlockRequest, confirmUnlock } = useAuth();
+  const runOnce = useOneAtATime();
+  const sheet = useRef<FixedSheetHandle>(null);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const hasToken = unlockToken !== undefined;
+  const [text, setText] = useState(unlockToken ?? '');
+  const [error, setError] = useState('');
+  const [isBusy, setBusy] = useState(false);
+
+  useEffect(() => () => clearTimeout(closing.current), []);
+
+  const goToLogin = () => navigation.popTo('Login');
+
+  const check = (value: string) => {
+    const found = hasToken ? unlockTokenError(value) : accountEmailError(value);
+    setError(found);
+    return !found;
+  };
+
+  const send = (run: () => Promise<void>, logText: string, fallback: string) =>
+    runOnce(async () => {
+      if (!check(text)) return;
+      setBusy(true);
+      try {
+        await run();
+      } catch (failure) {
+        logFailure(logText)(failure as Error);
+        showAlert('Error', firstServerError(failure) ?? fallback);
+      } finally {
+        setBusy(false);
+      }
+    });
+
+  const requestUnlock = () =>
+    send(
+      async () => {
+        await unlockRequest(text.trim());
+        sheet.current?.open();
+      },
+      'Unlock request error:',
+      'There was a problem sending the unlock request. Please try again.',
+    );
+
+  const unlockAccount = () =>
+    send(
+      async () => {
+        await confirmUnlock(text.trim());
+        showAlert(
+          'Account Unlocked',
+          'Your account has been successfully unlocked. You can now sign in.',
+          [{ text: 'Sign In', onPress: goToLogin }],
+          { cancelable: false },
+        );
+      },
+      'Confirm unlock error:',
+      'Invalid or expired unlock token. Please try again or request a new unlock link.',
+    );
+
+  const field = {
+    value: text,
+    error,
+    editable: !isBusy,
+    onChangeText: (value: string) => {
+      setText(value);
+      check(value);
+    },
+  };
+
+  return (
+    <FormPage
+      title="Unlock My Account"
+      subtitle={
+        hasToken
+          ? 'Enter the unlock token to unlock your account.'
+          : "Enter your email address and we'll send you instructions to unlock your account."
+      }
+      overlays={
+        <CheckYourEmailSheet
+          ref={sheet}
+          sent="We've sent unlock instructions to"
+          email={text}
+          advice="Please check your inbox and follow the instructions to unlock your account."
+          backText="Back to Sign In"
+          onBack={() => sheet.current?.close()}
+          onEmailAppOpened={() => {
+            closing.current = setTimeout(() => sheet.current?.close(), CLOSE_AFTER_MS);
+          }}
+          // However it closes, the way on is signing in.
+          onClose={goToLogin}
+        />
+      }
+    >
+      {hasToken ? (
+        <FormField
+          label="Unlock Token"
+          placeholder="Enter the token from your email"
+          autoCapitalize="none"
+          {...field}
+        />
+      ) : (
+        <EmailField placeholder="Your email address" {...field} />
+      )}
+      <PrimaryButton
+        title={hasToken ? 'Unlock Account' : 'Request Unlock'}
+        loading={isBusy}
+        onPress={() => void (hasToken ? unlockAccount() : requestUnlock())}
+      />
+      <QSTextButton title="Back to Sign In" icon="arrow-back" disabled={isBusy} onPress={goToLogin} />
+    </FormPage>
+  );
+};
