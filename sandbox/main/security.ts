@@ -1,9 +1,43 @@
 import { Hono } from 'hono';
+import type { PasswordChange } from '@/account/data/SecurityRepository';
 import type { Signed } from '../session';
-import { isAuthenticatorCode, secondFactorOf } from '../state/authenticator';
+import { isAuthenticatorCode, newSecret, secondFactorOf } from '../state/authenticator';
 
-/** The second factor of a sign-in. */
+const SHORTEST_PASSWORD = 8;
+
+/** The password and the second factor. */
 export const security = new Hono<Signed>();
+
+security.patch('/users/settings/update_password', async (c) => {
+  const { password_data: given } = await c.req.json<{ password_data?: Partial<PasswordChange> }>();
+  const person = c.get('person');
+  if (given?.current_password !== person.password) {
+    return c.json({ error: 'Current password is invalid' }, 422);
+  }
+  const { password = '', password_confirmation: confirmation } = given;
+  if (password.length < SHORTEST_PASSWORD) return c.json({ error: 'Password is too short' }, 422);
+  if (password !== confirmation) {
+    return c.json({ error: "Password confirmation doesn't match Password" }, 422);
+  }
+  person.password = password;
+  return c.json({ success: true });
+});
+
+/** A new key each time; it counts once a first code of it was accepted. */
+security.post('/two_factor', (c) => {
+  const factor = secondFactorOf(c.get('person'));
+  if (factor.isActive) return c.json({ error: 'Two-factor sign-in is on already' }, 422);
+  factor.secret = newSecret();
+  return c.json({ data: { otp_secret: factor.secret } });
+});
+
+security.delete('/two_factor', async (c) => {
+  const { two_fa: given } = await c.req.json<{ two_fa?: { password?: string } }>();
+  const person = c.get('person');
+  if (given?.password !== person.password) return c.json({ error: 'Invalid password' }, 422);
+  secondFactorOf(person).isActive = false;
+  return c.json({ success: true });
+});
 
 security.post('/two_factor/verify', async (c) => {
   const { two_fa: given } = await c.req.json<{ two_fa?: { code?: string } }>();

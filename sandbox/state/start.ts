@@ -16,6 +16,10 @@ export const demoPeople = {
     first_name: 'Kofi',
     last_name: 'Mensah',
     username: 'kofi',
+    alternate_currency: 'GHS',
+    available_balances: { USDT: 1250.5, VLTRN: 300 },
+    escrow_balances: { USDT: 40 },
+    token_balances: { VLTRN: 300, POL: 12.5 },
     notifications: [{}],
   }),
 };

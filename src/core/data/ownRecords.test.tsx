@@ -1,0 +1,105 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { AUTH_SESSION_KEY, queryClient } from './queryClient';
+import { useDashboardSync } from './useDashboardData';
+import { useUser, useUserKYC, useUserVerification } from './userHooks';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const signIn = (id: number) =>
+  queryClient.setQueryData(AUTH_SESSION_KEY, {
+    tokens: { accessToken: `token ${id}`, client: 'c', uid: 'u', expiry: 9_999_999_999, tokenType: 'Bearer' },
+    user: { id, email: 'ada@example.com', first_name: 'Ada', last_name: 'Moreno' },
+  });
+
+const respond = (answers: Record<string, Answer>) =>
+  answerWith(
+    ({ method, path }) => answers[`${method} ${path}`] ?? { status: 404, body: { error: 'Nothing' } },
+  );
+
+beforeEach(() => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  queryClient.clear();
+  signIn(7);
+});
+
+test('a deleted account is not read again', async () => {
+  const sent = respond({
+    'GET /v1/users/settings': { body: { data: { id: 7 } } },
+    'DELETE /v1/users/settings': { body: { success: true } },
+  });
+  const { result } = renderHook(() => useUser(), { wrapper });
+  await waitFor(() => expect(result.current.profileQuery.data).toEqual({ id: 7 }));
+  await act(() => result.current.deleteAccountMutation.mutateAsync('Secret-1'));
+  expect(result.current.profileQuery.isStale).toBe(true);
+  expect(sent.map(({ method }) => method)).toEqual(['GET', 'DELETE']);
+  expect(sent[1]!.body).toEqual({ users: { current_password: 'Secret-1' } });
+});
+
+test.each([
+  ['accepted', true],
+  ['Accepted', false],
+  ['pending', false],
+])('the status "%s" counts as verified: %s', async (status, isVerified) => {
+  respond({ 'GET /v1/verifications': { body: { data: { status } } } });
+  const { result } = renderHook(() => useUserVerification(), { wrapper });
+  await waitFor(() => expect(result.current.data).toEqual({ status }));
+  expect(result.current.isVerified).toBe(isVerified);
+});
+
+test('a new user has no details: the first answer counts, and handing them in reads them again', async () => {
+  const answers: Record<string, Answer> = {
+    'GET /v1/verifications': { body: { data: {} } },
+    'POST /v1/kyc_user_details': { status: 201, body: { data: { id: 3 } } },
+  };
+  const sent = respond(answers);
+  const { result } = renderHook(() => useUserKYC(), { wrapper });
+  await waitFor(() => expect(result.current.kycStatusQuery.isError).toBe(true));
+  expect(sent.filter(({ path }) => path === '/v1/kyc_user_details')).toHaveLength(1);
+
+  answers['GET /v1/kyc_user_details'] = { body: { data: { id: 3 } } };
+  await act(() => result.current.submitKycAsync({ city: 'Accra' } as never));
+  await waitFor(() => expect(result.current.kycStatusQuery.data).toEqual({ id: 3 }));
+  expect(sent.filter(({ path }) => path === '/v1/verifications')).toHaveLength(1);
+});
+
+test('the wallet summary reads amounts as numbers or text, and a new currency keeps the other settings', async () => {
+  const profile = { id: 7, alternate_currency: 'EUR', receive_customer_emails: true };
+  const sent = respond({
+    'GET /v1/users/settings': { body: { data: profile } },
+    'GET /v1/verifications': { body: { data: {} } },
+    'PUT /v1/users/settings': { body: { data: profile } },
+    'GET /v1/dashboard': {
+      body: {
+        data: {
+          wallet_balances: { available_balances: { USDT: '12.5' } },
+          rate_alternate_currency_usd: 2,
+          alternate_currency: 'NGN',
+        },
+      },
+    },
+  });
+  const { result } = renderHook(() => useDashboardSync({}), { wrapper });
+  expect(result.current).toMatchObject({
+    availableBalance: 0,
+    escrowBalance: 0,
+    currencyUnit: 0,
+    currency: '',
+  });
+  await waitFor(() => expect(result.current.loading).toBe(false));
+  expect(result.current).toMatchObject({
+    availableBalance: '12.5',
+    escrowBalance: 0,
+    currencyUnit: 25,
+    currency: 'NGN - Naira (NIGERIA)',
+  });
+  await act(() => result.current.updateCurrency('KES - Kenyan Shilling (KENYA)'));
+  expect(sent.find(({ method }) => method === 'PUT')!.body).toEqual({
+    settings: { ...profile, alternate_currency: 'KES' },
+  });
+  expect(sent.filter(({ path }) => path === '/v1/dashboard')).toHaveLength(2);
+});
