@@ -1,0 +1,79 @@
+import { useQuery } from '@tanstack/react-query';
+import { nameAssets, ownedAssets } from '../rules/pegging';
+import { fundKeys } from './keys';
+import { agentQueries } from './queries';
+import { agentsRepository } from './repository';
+
+const NO_RATES = {};
+
+/** Who is asking: the id under which the agents back end knows the user. */
+export const useAgentUserId = () => useQuery(agentQueries.userId());
+
+export const useUsdRates = () => useQuery(agentQueries.rates());
+
+/** What the user holds, the most valuable first, and its worth in dollars. */
+export const useAgentAssets = () => {
+  const user = useAgentUserId();
+  const userId = user.data;
+  const assets = useQuery(agentQueries.assets(userId));
+  const ratesQuery = useUsdRates();
+  const catalog = useQuery(agentQueries.catalog());
+  const locked = useQuery(agentQueries.locked(userId));
+
+  const rates = ratesQuery.data ?? NO_RATES;
+  const named = nameAssets(assets.data ?? [], catalog.data ?? []);
+  const { owned, totalUsd } = ownedAssets(named, rates);
+  return {
+    userId,
+    ownedAssets: owned,
+    totalUsd,
+    rates,
+    usdq: named.find(({ symbol }) => symbol === 'USDq'),
+    lockedFunds: locked.data ?? undefined,
+    isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
+    isRefetching: assets.isRefetching || ratesQuery.isRefetching,
+    error: assets.error ?? ratesQuery.error ?? undefined,
+    refetch: async () => {
+      await Promise.all([assets.refetch(), ratesQuery.refetch(), locked.refetch()]);
+    },
+  };
+};
+
+/** The user's own wallet, and what a deposit into it needs. */
+export const useAgentFund = ({ prepareWallet = false }: { prepareWallet?: boolean } = {}) => {
+  const user = useAgentUserId();
+  const userId = user.data;
+  const walletQuery = useQuery(agentQueries.wallet(userId));
+  const wallet = walletQuery.data ?? undefined;
+  const usdc = useQuery({
+    queryKey: fundKeys.usdcReady(wallet?.walletId),
+    queryFn: async () => {
+      await agentsRepository.ensureUsdcAssociated(userId!, wallet!);
+      return true;
+    },
+    enabled: prepareWallet && Boolean(userId && wallet),
+    staleTime: Infinity,
+    retry: 1,
+  });
+  const fees = useQuery(agentQueries.fees());
+  const deposits = useQuery(agentQueries.deposits(userId));
+  return {
+    userId,
+    wallet,
+    walletMissing: walletQuery.isSuccess && !wallet,
+    walletError: walletQuery.error ?? undefined,
+    usdcReady: usdc.data === true,
+    usdcPreparing: usdc.isFetching,
+    usdcError: usdc.error ?? undefined,
+    retryUsdc: () => usdc.refetch(),
+    depositFee: fees.data?.fees?.deposit_fee,
+    usdcDepositFee: fees.data?.fees?.usdc_deposit_fee,
+    deposits: deposits.data ?? [],
+    depositsLoading: deposits.isLoading,
+    isLoading: user.isLoading || walletQuery.isLoading,
+    isRefetching: walletQuery.isRefetching || deposits.isRefetching,
+    refetch: async () => {
+      await Promise.all([walletQuery.refetch(), fees.refetch(), deposits.refetch()]);
+    },
+  };
+};

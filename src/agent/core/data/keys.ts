@@ -1,0 +1,23 @@
+const userPart = (userId?: string | null) => userId ?? '__anon__';
+
+/** All of agent mode lies under one word, so that a movement of money can refresh all of it at once. */
+export const agentsKeys = {
+  all: ['agents'] as const,
+  userId: () => ['agents', 'user-id'] as const,
+  assets: (userId?: string | null) => ['agents', 'assets', userPart(userId)] as const,
+  rates: () => ['agents', 'usd-rates'] as const,
+  catalog: () => ['agents', 'token-catalog'] as const,
+  locked: (userId?: string | null) => ['agents', 'locked', userPart(userId)] as const,
+};
+
+export const fundKeys = {
+  wallet: (userId?: string | null) => ['agents', 'wallet', userPart(userId)] as const,
+  usdcReady: (walletId?: string) => ['agents', 'usdc-associated', walletId ?? '__none__'] as const,
+  fees: () => ['agents', 'fees'] as const,
+  deposits: (userId?: string | null) => ['agents', 'deposits', userPart(userId)] as const,
+};
+
+export const historyKeys = {
+  transactions: (userId?: string | null) => ['agents', 'transactions', userPart(userId)] as const,
+  orders: (userId?: string | null) => ['agents', 'payment-orders', userPart(userId)] as const,
+};

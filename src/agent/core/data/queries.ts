@@ -1,0 +1,86 @@
+import { queryOptions, skipToken } from '@tanstack/react-query';
+import { userStorage } from '@/core/auth/userStorage';
+import { queryClient } from '@/core/data/queryClient';
+import { agentsKeys, fundKeys, historyKeys } from './keys';
+import type { AgentAsset } from './records/ledger';
+import { agentsRepository } from './repository';
+
+const MINUTE_MS = 60_000;
+const SETTLING_POLL_MS = 5000;
+const DEPOSITS_POLL_MS = 20_000;
+
+type UserId = string | null | undefined;
+
+/** Runs a read for a user, and waits while nobody is known. */
+const whenKnown = <Data>(userId: UserId, read: (userId: string) => Promise<Data>) =>
+  userId ? () => read(userId) : skipToken;
+
+const isSettling = (assets: AgentAsset[] | undefined) => assets?.some(({ isPending }) => isPending === true);
+
+/** The cache takes no "nothing" for an answer. */
+const orNull = async <Data>(reading: Promise<Data | undefined>) => (await reading) ?? null;
+
+export const agentQueries = {
+  userId: () =>
+    queryOptions({
+      queryKey: agentsKeys.userId(),
+      queryFn: async () => {
+        const id = (await userStorage.getUser())?.id;
+        return id ? String(id) : null;
+      },
+      staleTime: Infinity,
+    }),
+  assets: (userId: UserId) =>
+    queryOptions({
+      queryKey: agentsKeys.assets(userId),
+      queryFn: whenKnown(userId, (id) => agentsRepository.getAssets(id)),
+      staleTime: 5 * MINUTE_MS,
+      refetchInterval: ({ state }) => (isSettling(state.data) ? SETTLING_POLL_MS : false),
+    }),
+  rates: () =>
+    queryOptions({
+      queryKey: agentsKeys.rates(),
+      queryFn: () => agentsRepository.getUsdRates(),
+      staleTime: 5 * MINUTE_MS,
+    }),
+  catalog: () =>
+    queryOptions({
+      queryKey: agentsKeys.catalog(),
+      queryFn: () => agentsRepository.getTokenCatalog(),
+      staleTime: Infinity,
+    }),
+  locked: (userId: UserId) =>
+    queryOptions({
+      queryKey: agentsKeys.locked(userId),
+      queryFn: whenKnown(userId, (id) => orNull(agentsRepository.getLockedFunds(id))),
+      staleTime: 5 * MINUTE_MS,
+    }),
+  wallet: (userId: UserId) =>
+    queryOptions({
+      queryKey: fundKeys.wallet(userId),
+      queryFn: whenKnown(userId, (id) => orNull(agentsRepository.getWallet(id))),
+      staleTime: Infinity,
+    }),
+  fees: () =>
+    queryOptions({
+      queryKey: fundKeys.fees(),
+      queryFn: () => agentsRepository.getFees(),
+      staleTime: 5 * MINUTE_MS,
+    }),
+  deposits: (userId: UserId) =>
+    queryOptions({
+      queryKey: fundKeys.deposits(userId),
+      queryFn: whenKnown(userId, (id) => agentsRepository.getDepositOrders(id)),
+      staleTime: MINUTE_MS,
+      refetchInterval: DEPOSITS_POLL_MS,
+    }),
+  transactions: (userId: UserId) =>
+    queryOptions({
+      queryKey: historyKeys.transactions(userId),
+      queryFn: whenKnown(userId, (id) => agentsRepository.getTransactions(id)),
+      staleTime: MINUTE_MS,
+    }),
+};
+
+/** After money has moved, or may have: everything of agent mode is read again. */
+export const refreshAgents = () => queryClient.invalidateQueries({ queryKey: agentsKeys.all });

@@ -1,0 +1,123 @@
+import { TokenStorage } from '@/core/auth/tokenStorage';
+import { answerWith } from '@/core/testing/backEnd';
+import { AGENTS_SITE_URL, agentsMcpClient, fxClient } from './clients';
+import { agentsRepository } from './repository';
+
+beforeEach(() => {
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+});
+
+test('the session goes to the agents and approvals, never to the public charts, and a refusal keeps it', async () => {
+  await TokenStorage.saveTokens({ accessToken: 'a', client: 'c', uid: 'u', tokenType: 'Bearer' });
+  const sent = answerWith(() => ({ status: 401 }));
+  await expect(agentsRepository.getAssets('7/8')).rejects.toMatchObject({ status: 401 });
+  await agentsMcpClient.get('/requests').catch(() => undefined);
+  await fxClient.get('/rates').catch(() => undefined);
+  expect(sent.map(({ url, headers }) => [url, headers['access-token'], headers['x-user-id']])).toEqual([
+    [`${AGENTS_SITE_URL}/api/upstream/users/7%2F8/assets`, 'a', '7/8'],
+    [`${AGENTS_SITE_URL}/api/mcp/requests`, 'a', undefined],
+    [`${AGENTS_SITE_URL}/api/fx/rates`, undefined, undefined],
+  ]);
+  expect(await TokenStorage.getTokens()).toMatchObject({ accessToken: 'a' });
+});
+
+test('two screens that miss a wallet create one; after a failure the next one tries again', async () => {
+  let fails = true;
+  const sent = answerWith(async ({ method }) => {
+    if (method === 'GET') return { body: [{ walletId: 'x', chainId: '295', walletType: 'user_wallet' }] };
+    await new Promise((resolve) => setTimeout(resolve, 5));
+    return fails ? { status: 500 } : { body: [{ walletId: 'w1' }, { walletId: 'w2' }] };
+  });
+  const both = () => Promise.allSettled([agentsRepository.getWallet('1'), agentsRepository.getWallet('1')]);
+  expect((await both()).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  fails = false;
+  expect(await both()).toEqual([
+    { status: 'fulfilled', value: { walletId: 'w1' } },
+    { status: 'fulfilled', value: { walletId: 'w1' } },
+  ]);
+  expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(2);
+});
+
+test('only calls that settle on the ledger wait two minutes', async () => {
+  const sent = answerWith(() => ({}));
+  const payload = { amount: '1', otpCode: 'old' } as never;
+  await agentsRepository.executeTransfer('1', payload, { otpCode: '123456', transactionRef: 'r' });
+  await agentsRepository.smartSwap('1', {} as never);
+  await agentsRepository.confirmAgentBalance('1', 'c', { otp: '1' });
+  await agentsRepository.confirmAgentUsdc('1', 'c', { chain: 'hedera', transactionHash: 'h' });
+  await agentsRepository.createOnrampOrder({ userId: '1', idempotencyKey: 'k' } as never);
+  expect(sent.map(({ timeout }) => timeout)).toEqual([120_000, 120_000, 120_000, 120_000, 30_000]);
+  expect(sent[0]?.body).toEqual({ amount: '1', otpCode: '123456', transactionRef: 'r' });
+  expect(sent[4]?.headers).toMatchObject({ 'x-user-id': '1', 'Idempotency-Key': 'k' });
+});
+
+test.each([
+  [
+    'rates',
+    () => agentsRepository.getUsdRates(),
+    [
+      { currency: 'ngn', buyRate: '1500' },
+      { currency: 'X', buyRate: 0 },
+    ],
+    { NGN: 1500, NGNq: 1500 },
+  ],
+  ['a list without its member', () => agentsRepository.getGenesisWallets('1'), [{ id: 1 }], []],
+  ['transactions', () => agentsRepository.getTransactions('1'), { transactions: [{ id: 1 }] }, [{ id: 1 }]],
+  [
+    'claimable wallets',
+    () => agentsRepository.getClaimableAgentWallets('1'),
+    { wallets: [{ id: 1 }] },
+    [{ id: 1 }],
+  ],
+  [
+    'the channels of a country',
+    () => agentsRepository.getYellowCardDepositOptions('1', 'GH'),
+    {
+      countries: [
+        { country: 'NG', channels: [] },
+        { country: 'GH', channels: [{ channelId: 'g', min: '500' }] },
+      ],
+    },
+    [expect.objectContaining({ channelId: 'g', min: 500, max: undefined, networks: [] })],
+  ],
+  [
+    'recipients by last use',
+    () => agentsRepository.listRecipients('1', {} as never),
+    { rows: [{ id: 'a', lastUsedAt: '2026-01-01' }, { id: 'b' }, { id: 'c', lastUsedAt: '2026-01-02' }] },
+    [{ id: 'c', lastUsedAt: '2026-01-02' }, { id: 'a', lastUsedAt: '2026-01-01' }, { id: 'b' }],
+  ],
+  [
+    'spin credits',
+    () => agentsRepository.getSpinCredits('1'),
+    { credits: '3', nextSpin: { name: 'Zoe', tier: 'gold' } },
+    { credits: 0, premiumSpinCredits: 0, standardSpinCredits: 0, nextSpin: { name: 'Zoe', tier: 'custom' } },
+  ],
+  [
+    'a checkout to resume',
+    () => agentsRepository.startFiatCheckout('1', { fiatCurrency: 'KES' } as never),
+    { currency: 'USD', order: { redirectUrl: 'u' } },
+    expect.objectContaining({ redirectUrl: 'u', currency: 'KES' }),
+  ],
+])('%s are read from what comes', async (_name, read, body, expected) => {
+  answerWith(() => ({ body }));
+  expect(await read()).toEqual(expected);
+});
+
+test.each([
+  [404, undefined],
+  [503, undefined],
+])('an address that answers %d is switched off', async (status, expected) => {
+  answerWith(() => ({ status }));
+  expect(await agentsRepository.getUsdcPolygonAddress('1')).toBe(expected);
+});
+
+test('a refused quote is an answer with its reasons', async () => {
+  answerWith(() => ({ status: 400, body: { message: ['Too small', 'for a swap'] } }));
+  const request = { fromToken: 'a', toToken: 'b', fromAmount: '1' };
+  expect(await agentsRepository.getSwapQuote('1', request)).toEqual({
+    kind: 'refused',
+    message: 'Too small for a swap',
+  });
+  answerWith(() => ({ status: 500 }));
+  expect(await agentsRepository.getSwapQuote('1', request)).toEqual({ kind: 'unavailable' });
+});

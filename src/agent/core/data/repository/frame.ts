@@ -1,0 +1,50 @@
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { report, reported } from '@/core/errors/reported';
+import type { ApiClient } from '@/core/http/ApiClient';
+import { agentsClient } from '../clients';
+
+/** Calls that answer only after the ledger has settled a movement. */
+export const SETTLING = { timeout: 120_000 };
+
+export const forUser = (userId: string) => ({ headers: { 'x-user-id': userId } });
+
+/** An order carries its user and its key in the body; the server wants both in the headers as well. */
+export const forOrder = ({ userId, idempotencyKey }: { userId: string; idempotencyKey: string }) => ({
+  headers: { 'x-user-id': userId, 'Idempotency-Key': idempotencyKey },
+});
+
+/** A path with each of its values encoded. */
+export const path = (texts: TemplateStringsArray, ...values: string[]) =>
+  String.raw({ raw: texts }, ...values.map(encodeURIComponent));
+
+/** The answer when it is a list, else the first of the named members that is one, else nothing to list. */
+export const listIn = <Row>(answer: unknown, ...members: string[]): Row[] => {
+  if (Array.isArray(answer)) return answer as Row[];
+  const record = (answer ?? {}) as Record<string, unknown>;
+  return (members.map((member) => record[member]).find(Array.isArray) as Row[] | undefined) ?? [];
+};
+
+/** What all operations of the agents back end share. */
+export class AgentsFrame {
+  constructor(protected readonly client: ApiClient = agentsClient) {}
+
+  protected guarded<Result>(text: string, run: () => Promise<Result>): Promise<Result> {
+    return reported(text, run);
+  }
+
+  /** Nothing when the back end has switched the feature off. */
+  protected async unlessOff<Result>(text: string, run: () => Promise<Result>): Promise<Result | undefined> {
+    try {
+      return await run();
+    } catch (failure) {
+      const { status } = getErrorPipeline().normalize(failure);
+      if (status === 404 || status === 503) return undefined;
+      throw this.normalize(text, failure);
+    }
+  }
+
+  normalize(text: string, failure: unknown): NormalizedError {
+    return report(text, failure);
+  }
+}

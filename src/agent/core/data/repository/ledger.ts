@@ -1,0 +1,173 @@
+import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { logger } from '@/core/logging/logger';
+import type { AgentTransaction } from '../records/history';
+import type {
+  AgentAsset,
+  CatalogToken,
+  FeeSchedule,
+  FxRateRow,
+  HederaWallet,
+  LockedFunds,
+  TokenSwapFee,
+  UsdRates,
+  WalletBalances,
+} from '../records/ledger';
+import { AgentsFrame, forUser, listIn, path } from './frame';
+
+type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
+
+/** One wallet creation a user at a time, whichever repository starts it. */
+const creations = new Map<string, Promise<HederaWallet | undefined>>();
+
+const ratesFrom = (rows: FxRateRow[]): UsdRates => {
+  const rates: UsdRates = {};
+  for (const { currency, buyRate } of rows) {
+    const rate = Number(buyRate);
+    if (!currency || !rate) continue;
+    const code = currency.toUpperCase();
+    rates[code] = rate;
+    rates[`${code}q`] = rate;
+  }
+  return rates;
+};
+
+/** Holdings, rates, wallets and the history of the ledger. */
+export class LedgerOperations extends AgentsFrame {
+  getAssets(userId: string): Promise<AgentAsset[]> {
+    return this.guarded('Failed to fetch agent assets', async () =>
+      listIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))),
+    );
+  }
+
+  getUsdRates(): Promise<UsdRates> {
+    return this.guarded('Failed to fetch USD rates', async () =>
+      ratesFrom(listIn(await this.client.get('/dynamic-fee/all'))),
+    );
+  }
+
+  /** A missing figure is no failure: the escrow is then read from the holding itself. */
+  async getLockedFunds(userId: string): Promise<LockedFunds | undefined> {
+    try {
+      return await this.client.get<LockedFunds>('/escrow/my/locked', forUser(userId));
+    } catch (failure) {
+      const { message, status } = getErrorPipeline().normalize(failure);
+      logger.warn('Locked funds unavailable', { message, status });
+      return undefined;
+    }
+  }
+
+  async getUsdRate(userId: string, currency: string): Promise<number | undefined> {
+    try {
+      const answer = await this.client.get<FxRateRow>(path`/exchange-rates/${currency}`, forUser(userId));
+      const rate = Number(answer?.buyRate);
+      return Number.isFinite(rate) && rate > 0 ? rate : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  getTokenCatalog(): Promise<CatalogToken[]> {
+    return this.guarded('Failed to fetch token catalog', async () =>
+      listIn(await this.client.get('/hedera/created-tokens', { params: { chainId: AGENTS_CHAIN_ID } })),
+    );
+  }
+
+  getFees(): Promise<FeeSchedule> {
+    return this.guarded('Failed to fetch fees', () => this.client.get<FeeSchedule>('/payments/fees'));
+  }
+
+  getFxRates(): Promise<FxRateRow[]> {
+    return this.guarded('Failed to fetch exchange rates', async () =>
+      listIn(await this.client.get('/dynamic-fee/all')),
+    );
+  }
+
+  getTokenSwapFees(): Promise<TokenSwapFee[]> {
+    return this.guarded('Failed to fetch swap fees', async () =>
+      listIn(await this.client.get('/hedera-transactions/dynamic-fee/all')),
+    );
+  }
+
+  /** The user's own wallet; it is created when it is missing, once however many ask. */
+  async getWallet(userId: string): Promise<HederaWallet | undefined> {
+    const wallets = await this.getWallets(userId);
+    const own = wallets.find(({ walletType }) => walletType === 'user_wallet');
+    if (own) return own;
+    let creation = creations.get(userId);
+    if (!creation) {
+      creation = this.createWallet(userId).finally(() => creations.delete(userId));
+      creations.set(userId, creation);
+    }
+    return creation;
+  }
+
+  createWallet(userId: string): Promise<HederaWallet | undefined> {
+    const body = { userExtId: userId, chainId: AGENTS_CHAIN_ID, walletType: 'user_wallet' };
+    return this.guarded('Failed to create agent wallet', async () => {
+      const answer = await this.client.post<HederaWallet | HederaWallet[]>(
+        '/hedera/wallets',
+        body,
+        forUser(userId),
+      );
+      return (Array.isArray(answer) ? answer[0] : answer) || undefined;
+    });
+  }
+
+  getWallets(userId: string): Promise<HederaWallet[]> {
+    return this.guarded('Failed to fetch agent wallet', async () => {
+      const answer = await this.client.get(path`/hedera/wallets/${userId}`, forUser(userId));
+      return listIn<HederaWallet>(answer).filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
+    });
+  }
+
+  getWalletBalances(userId: string, address: string): Promise<WalletBalances> {
+    return this.guarded('Failed to fetch wallet balances', () =>
+      this.client.get<WalletBalances>(path`/hedera/wallet-balances/${address}`, forUser(userId)),
+    );
+  }
+
+  /** Makes sure that the wallet can hold USDC. */
+  ensureUsdcAssociated(userId: string, wallet: Wallet): Promise<void> {
+    return this.guarded('Failed to associate USDC', async () => {
+      const usdc = (await this.getTokenCatalog()).find(({ symbol }) => symbol === 'USDC');
+      if (!usdc) return;
+      const associated = listIn<{ tokenId?: string }>(
+        await this.client.get(
+          path`/hedera-transactions/associated-tokens/${wallet.walletId}`,
+          forUser(userId),
+        ),
+      );
+      if (associated.some(({ tokenId }) => tokenId === usdc.tokenId)) return;
+      await this.postAssociation(userId, wallet, usdc.tokenId);
+    });
+  }
+
+  associateToken(userId: string, wallet: Wallet, tokenId: string): Promise<void> {
+    return this.guarded('Failed to enable the token on your wallet', () =>
+      this.postAssociation(userId, wallet, tokenId),
+    );
+  }
+
+  getTransactions(userId: string): Promise<AgentTransaction[]> {
+    return this.guarded('Failed to fetch transactions', async () => {
+      const answer = await this.client.get<{ transactions?: unknown } | undefined>(
+        path`/hedera-transactions/user-transactions/${userId}`,
+        forUser(userId),
+      );
+      return listIn(answer?.transactions);
+    });
+  }
+
+  private async postAssociation(
+    userId: string,
+    { walletId, address }: Wallet,
+    tokenId: string,
+  ): Promise<void> {
+    await this.client.post(
+      '/hedera-transactions/associate-hedera-token',
+      { walletId, tokenId, chainId: AGENTS_CHAIN_ID },
+      { ...forUser(userId), params: { accountId: address } },
+    );
+  }
+}

@@ -1,0 +1,42 @@
+import type { AgentAsset, CatalogToken, UsdRates } from '../data/records/ledger';
+
+const PEGGED = ['USD', 'USDC', 'USDq'];
+
+/** One unit of these is one dollar. */
+export const isUsdPegged = (symbol: string) => PEGGED.includes(symbol);
+
+/** The dollar value of an amount of a token, when it can be known. */
+export const toUsd = (symbol: string, amount: number, rates: UsdRates): number | undefined => {
+  if (isUsdPegged(symbol)) return amount;
+  const rate = rates[symbol];
+  return rate ? amount / rate : undefined;
+};
+
+export const balanceOf = ({ balance }: Pick<AgentAsset, 'balance'>) => parseFloat(String(balance)) || 0;
+
+/** What a holding is worth; a token without a rate counts as nothing. */
+export const usdValue = (asset: AgentAsset, rates: UsdRates): number =>
+  toUsd(asset.symbol ?? '', balanceOf(asset), rates) ?? 0;
+
+/** A holding with the names that the catalog knows better. */
+export type NamedAsset = AgentAsset & { symbol: string };
+
+export const nameAssets = (assets: AgentAsset[], catalog: CatalogToken[]): NamedAsset[] => {
+  const tokens = new Map(catalog.map((token) => [token.tokenId, token]));
+  return assets.map((asset) => {
+    const token = tokens.get(asset.tokenId);
+    return {
+      ...asset,
+      symbol: asset.symbol || token?.symbol || asset.tokenId,
+      name: asset.name || token?.name,
+    };
+  });
+};
+
+/** What the user owns, the most valuable first, and what it is worth together. */
+export const ownedAssets = (assets: NamedAsset[], rates: UsdRates) => {
+  const owned = assets
+    .filter((asset) => balanceOf(asset) > 0)
+    .sort((a, b) => usdValue(b, rates) - usdValue(a, rates));
+  return { owned, totalUsd: owned.reduce((sum, asset) => sum + usdValue(asset, rates), 0) };
+};

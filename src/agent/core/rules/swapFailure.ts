@@ -1,0 +1,25 @@
+import type { SwapQuoteResult } from '../data/records/transfers';
+
+interface FailureLike {
+  status?: number;
+  message?: string;
+  response?: { status?: number; data?: unknown };
+  original?: unknown;
+}
+
+/** The status and the body of a failure, raw or normalised. */
+export const readFailure = (failure: unknown) => {
+  const own = (failure ?? {}) as FailureLike;
+  const original = (own.original ?? {}) as FailureLike;
+  const body = (own.response?.data ?? original.response?.data ?? {}) as { message?: unknown };
+  return { status: own.status ?? own.response?.status, message: own.message ?? '', body };
+};
+
+/** A quote that the server refuses is an answer with its reason; any other failure is none. */
+export const quoteResultFromError = (failure: unknown): SwapQuoteResult => {
+  const { status, message, body } = readFailure(failure);
+  if (status !== 400) return { kind: 'unavailable' };
+  const told = Array.isArray(body.message) ? body.message.join(' ') : body.message;
+  const reason = typeof told === 'string' && told.trim() !== '' ? told : message;
+  return { kind: 'refused', message: reason || "This swap isn't available right now." };
+};

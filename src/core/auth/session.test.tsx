@@ -1,0 +1,140 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { apiClientV2 } from '@/core/http/apiClientV2';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { showAlert } from '@/platform/alerts';
+import { plainStore } from '@/platform/plainStore';
+import { secureStore } from '@/platform/secureStore';
+import { TokenStorage } from './tokenStorage';
+import { useAuth } from './useAuth';
+import { useLoginFlow } from './useLoginFlow';
+
+jest.mock('@/platform/alerts', () => ({ showAlert: jest.fn() }));
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const inOneHour = () => String(Math.floor(Date.now() / 1000) + 3600);
+
+const signedIn = (user: object = {}): Answer => ({
+  headers: {
+    'access-token': 'the-token',
+    client: 'the-client',
+    uid: 'ada@example.com',
+    expiry: inOneHour(),
+    'token-type': 'Bearer',
+  },
+  body: { data: { id: 7, email: 'ada@example.com', ...user } },
+});
+
+const lines: unknown[][] = [];
+
+beforeEach(async () => {
+  lines.length = 0;
+  for (const level of ['log', 'warn', 'error'] as const) {
+    jest.spyOn(console, level).mockImplementation((...line) => void lines.push(line));
+  }
+  jest.mocked(showAlert).mockClear();
+  answerWith(() => ({}));
+  await apiClientV2.clearAuthTokens();
+  await plainStore.remove('user_data');
+  queryClient.clear();
+});
+
+test('five refusals on one session give one alert and leave nothing of it on the device', async () => {
+  answerWith(({ path }) => (path === '/auth/sign_in' ? signedIn() : { status: 401 }));
+  const { result } = renderHook(() => useAuth(), { wrapper });
+  await act(() => result.current.login('ada@example.com', 'x'));
+  expect(result.current.sessionStatus).toBe('authenticated');
+
+  const late = Promise.all(
+    [0, 1, 5, 20, 60].map(async (ms) => {
+      await new Promise((resolve) => setTimeout(resolve, ms));
+      await apiClientV2.get('/v1/users/me').catch(() => undefined);
+    }),
+  );
+  await act(() => late);
+  expect(jest.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual(['Session expired']);
+  expect(await Promise.all([secureStore.get('auth_tokens'), plainStore.get('user_data')])).toEqual([
+    null,
+    null,
+  ]);
+  await waitFor(() => expect(result.current.sessionStatus).toBe('firstTime'));
+});
+
+test('a refusal while nobody is signed in says nothing', async () => {
+  answerWith(() => ({ status: 401 }));
+  await apiClientV2.post('/v1/users/notification_tokens', {}).catch(() => undefined);
+  expect(showAlert).not.toHaveBeenCalled();
+});
+
+test('a screen that stays open hears of the next sign-in', async () => {
+  answerWith(({ path }) => (path === '/auth/sign_in' ? signedIn() : {}));
+  const beneath = renderHook(() => useAuth(), { wrapper });
+  const inFront = renderHook(() => useAuth(), { wrapper });
+  await act(() => inFront.result.current.login('ada@example.com', 'x'));
+  await act(() => inFront.result.current.signout());
+  await waitFor(() => expect(beneath.result.current.sessionStatus).toBe('firstTime'));
+  await act(() => inFront.result.current.login('ada@example.com', 'x'));
+  await waitFor(() => expect(beneath.result.current.user?.id).toBe(7));
+});
+
+test.each([
+  ['an earlier session is ended first', {}, { requiresTwoFa: false }, ['/auth/sign_out', '/auth/sign_in']],
+  [
+    'a second factor is asked for',
+    { otp_required_for_login: true },
+    { requiresTwoFa: true },
+    ['/auth/sign_out', '/auth/sign_in'],
+  ],
+])('%s', async (_name, user, expected, paths) => {
+  const sent = answerWith(({ path }) => (path === '/auth/sign_in' ? signedIn(user) : {}));
+  await TokenStorage.saveTokens({ accessToken: 'old', client: 'c', uid: 'u', tokenType: 'Bearer' });
+  await TokenStorage.markTwoFactorPassed();
+  const { result } = renderHook(() => useLoginFlow(), { wrapper });
+  const answer = await act(() => result.current.handlers.handleSignIn('ada@example.com', 'x', true));
+  expect(answer).toMatchObject(expected);
+  expect(sent.map(({ path }) => path)).toEqual(paths);
+  expect(await TokenStorage.hasPassedTwoFactor()).toBe(false);
+  expect(result.current.state.loading).toBe(false);
+});
+
+test('a locked account gives nothing by password, and no tokens by fingerprint', async () => {
+  const lock = 'Your account has been locked due to an excessive number of unsuccessful sign in attempts.';
+  answerWith(() => ({ status: 401, body: { errors: [lock] } }));
+  const { result } = renderHook(() => useLoginFlow(), { wrapper });
+  const { handleSignIn, handleAutoLogin, clearLockedFlag } = result.current.handlers;
+  expect(await act(() => handleSignIn('a@b.c', 'x', false))).toBeUndefined();
+  expect(result.current.state.isLocked).toBe(true);
+  act(clearLockedFlag);
+  expect(result.current.state.isLocked).toBe(false);
+  expect(await act(() => handleAutoLogin('a@b.c', 'x'))).toEqual({ requiresTwoFa: false, email: 'a@b.c' });
+});
+
+test('no log line of a sign-in holds the password or the session, whatever fails', async () => {
+  let refused = false;
+  answerWith(({ path }) => {
+    if (path !== '/auth/sign_in') return { status: 500, body: { error: 'down', token: 'the-token' } };
+    return refused ? { status: 401, body: { errors: ['Invalid'], password: 'my-password' } } : signedIn();
+  });
+  const { result } = renderHook(() => useLoginFlow(), { wrapper });
+  await act(() => result.current.handlers.handleSignIn('ada@example.com', 'my-password', false));
+  await apiClientV2.get('/v1/users/settings').catch(() => undefined);
+  refused = true;
+  await act(() =>
+    result.current.handlers.handleSignIn('ada@example.com', 'my-password', false).catch(() => undefined),
+  );
+  const written = JSON.stringify(lines);
+  expect(written).toContain('Failed to log in user');
+  for (const secret of ['my-password', 'the-token', 'the-client']) expect(written).not.toContain(secret);
+});
+
+test('tokens of an older version move to the secure store', async () => {
+  await secureStore.remove('auth_tokens_migrated');
+  await plainStore.set('auth_tokens', '{"accessToken":"old"}');
+  expect(await TokenStorage.getTokens()).toEqual({ accessToken: 'old' });
+  expect(await plainStore.get('auth_tokens')).toBeNull();
+});
