@@ -56,12 +56,12 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
   );
 };
 
-const createStyles = ({ colors, typography }: Theme) => ({
+const createStyles = ({ colors }: Theme) => ({
   content: { paddingHorizontal: wp(6), paddingVertical: hp(2) },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
+    fontSize: 19,
     textAlign: 'center' as const,
   },
   text: {

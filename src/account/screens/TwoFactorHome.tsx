@@ -62,7 +62,7 @@ export const TwoFactorHome = () => {
   );
 };
 
-const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+const createStyles = ({ colors, borderRadius }: Theme) => ({
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   badge: {
     alignSelf: 'center' as const,
@@ -78,7 +78,7 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     marginBottom: hp(2),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xxl,
+    fontSize: 22,
     textAlign: 'center' as const,
   },
   steps: {

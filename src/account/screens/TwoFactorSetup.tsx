@@ -107,7 +107,7 @@ export const TwoFactorSetup = () => {
   );
 };
 
-const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+const createStyles = ({ colors, borderRadius }: Theme) => ({
   spinner: { flex: 1, minHeight: hp(60) },
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   subtitle: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 15 },
@@ -123,13 +123,20 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
-  key: { flex: 1, color: colors.text, fontFamily: 'MontserratSemiBold', fontSize: 16, lineHeight: 24 },
+  key: {
+    flex: 1,
+    minWidth: 0,
+    color: colors.text,
+    fontFamily: 'MontserratSemiBold',
+    fontSize: 16,
+    lineHeight: 24,
+  },
   title: {
     marginTop: hp(4),
     marginBottom: 12,
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
+    fontSize: 19,
   },
   line: {
     marginBottom: 8,
