@@ -5,16 +5,21 @@ import { useState } from 'react';
  * a frame too late to stop a double tap, this does not.
  */
 export const createOneAtATime = () => {
-  let isRunning = false;
-  return async <Result>(run: () => Promise<Result>): Promise<Result | undefined> => {
-    if (isRunning) return undefined;
-    isRunning = true;
+  let running: object | undefined;
+  const runOnce = async <Result>(run: () => Promise<Result>): Promise<Result | undefined> => {
+    if (running) return undefined;
+    const mine = (running = {});
     try {
       return await run();
     } finally {
-      isRunning = false;
+      if (running === mine) running = undefined;
     }
   };
+  /** Lets the next one through although one still runs: only where that one moves nothing any more. */
+  runOnce.release = () => {
+    running = undefined;
+  };
+  return runOnce;
 };
 
 export const useOneAtATime = () => useState(createOneAtATime)[0];

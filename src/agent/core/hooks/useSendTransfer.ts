@@ -1,0 +1,83 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useAgentAssets } from '../data/hooks';
+import { agentQueries } from '../data/queries';
+import { agentsRepository } from '../data/repository';
+import { parseAmount } from '../rules/numbers';
+import {
+  buildTransferPayload,
+  DUST_BALANCE,
+  feeInclusiveTotal,
+  maxSendable,
+  spendableBalance,
+  transferFee,
+} from '../rules/transfer';
+import { useTransferFlow } from './useTransferFlow';
+
+/** The fee rule of transfers; none until it has been read. */
+export const useTransferFee = () => useQuery(agentQueries.fees()).data?.fees?.transfer_fee;
+
+/** Sending a token to another user, from the form to the result. */
+export const useSendTransfer = () => {
+  const { userId, ownedAssets, isLoading } = useAgentAssets();
+  const feeRule = useTransferFee();
+  const [chosenId, chooseToken] = useState<string>();
+  const [amountText, changeAmount] = useState('');
+  const [recipient, changeRecipient] = useState('');
+  const [memo, changeMemo] = useState('');
+
+  const tokens = ownedAssets.filter((asset) => spendableBalance(asset) >= DUST_BALANCE);
+  const token = tokens.find(({ tokenId }) => tokenId === chosenId) ?? tokens[0];
+  // The first token stays the choice when another one becomes worth more meanwhile.
+  if (chosenId === undefined && token) chooseToken(token.tokenId);
+
+  const amount = parseAmount(amountText);
+  const total = feeInclusiveTotal(amount, feeRule);
+  const spendable = token ? spendableBalance(token) : 0;
+  const to = recipient.trim();
+
+  const flow = useTransferFlow({
+    userId,
+    formError: () => {
+      if (!token) return 'You have no balance to send.';
+      if (!(amount > 0)) return 'Enter an amount to send.';
+      if (total > spendable) {
+        return `Not enough ${token.symbol}. Amount plus fee must not exceed your available balance.`;
+      }
+      return to ? undefined : "Enter the recipient's email or username.";
+    },
+    requestPreview: (id) =>
+      token && agentsRepository.previewTransfer(id, { recipient: to, amount: total, tokenId: token.tokenId }),
+    payloadFor: (preview, id) => token && buildTransferPayload(preview, memo, id, token.symbol),
+  });
+
+  const edit = (change: (text: string) => void) => (text: string) => {
+    change(text);
+    flow.edited();
+  };
+
+  return {
+    ...flow,
+    isLoading,
+    tokens,
+    token,
+    setTokenId: edit(chooseToken),
+    amountText,
+    setAmountText: edit(changeAmount),
+    recipient,
+    setRecipient: edit(changeRecipient),
+    memo,
+    setMemo: edit(changeMemo),
+    amount,
+    fee: transferFee(amount, feeRule),
+    total,
+    maxAmount: token ? maxSendable(spendable, feeRule) : 0,
+    /** Starts another send with the same token. */
+    reset: () => {
+      flow.reset();
+      changeAmount('');
+      changeRecipient('');
+      changeMemo('');
+    },
+  };
+};

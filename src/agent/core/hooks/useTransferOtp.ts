@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import type { TransferPayload } from '../data/records/transfers';
+import { agentsRepository } from '../data/repository';
+import { isValidOtp, otpDigits, otpFailure } from '../rules/transfer';
+
+const DEFAULT_LIFETIME_S = 300;
+
+interface Challenge {
+  transactionRef: string;
+  /** When the code dies, in milliseconds since the epoch. */
+  end: number;
+}
+
+export type CodeResult = { ok: true } | { ok: false; message: string };
+export type ConfirmResult =
+  { ok: true; pending: boolean; transactionId?: string } | { ok: false; message: string; restart: boolean };
+
+const codeRequestError = (failure: unknown): string => {
+  const { status, message } = failure as { status?: number; message?: string };
+  if (status === 429) return 'Too many code requests. Please wait before requesting another code.';
+  return message || 'Failed to request verification code';
+};
+
+/** One e-mailed code: asked for, counted down, typed, and given back with what it confirms. */
+export const useTransferOtp = () => {
+  const [otpCode, setCode] = useState('');
+  const [challenge, setChallenge] = useState<Challenge | null>(null);
+  const countdown = useSecondsUntil(challenge?.end ?? null);
+
+  const reset = () => {
+    setChallenge(null);
+    setCode('');
+  };
+
+  const request = async (
+    userId: string,
+    payload: TransferPayload,
+    isWanted: () => boolean = () => true,
+  ): Promise<CodeResult> => {
+    try {
+      const { transactionRef, expiresInSeconds = DEFAULT_LIFETIME_S } =
+        await agentsRepository.requestTransferOtp(userId, payload);
+      if (isWanted()) {
+        setCode('');
+        setChallenge({ transactionRef, end: Date.now() + expiresInSeconds * 1000 });
+      }
+      return { ok: true };
+    } catch (failure) {
+      return { ok: false, message: codeRequestError(failure) };
+    }
+  };
+
+  const confirm = async (userId: string, payload: TransferPayload): Promise<ConfirmResult> => {
+    if (!challenge) return { ok: false, message: 'Please request a new verification code.', restart: false };
+    if (!isValidOtp(otpCode)) {
+      return { ok: false, message: 'Enter the 6-digit code from your email.', restart: false };
+    }
+    const { transactionRef } = challenge;
+    try {
+      const result = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
+      reset();
+      return {
+        ok: true,
+        pending: result?.status?.toUpperCase() === 'PROCESSING',
+        transactionId: result?.transactionId,
+      };
+    } catch (failure) {
+      if (isPendingFailure(failure)) {
+        reset();
+        return { ok: true, pending: true };
+      }
+      const { message, canRetry } = otpFailure(failure);
+      if (!canRetry) reset();
+      return { ok: false, message, restart: !canRetry };
+    }
+  };
+
+  return {
+    otpCode,
+    setOtpCode: (text: string) => setCode(otpDigits(text)),
+    countdown,
+    hasCode: challenge !== null,
+    request,
+    confirm,
+    reset,
+  };
+};

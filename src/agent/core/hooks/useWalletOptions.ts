@@ -1,0 +1,37 @@
+import { useQuery } from '@tanstack/react-query';
+import { logger } from '@/core/logging/logger';
+import { useAgentUserId } from '../data/hooks';
+import { agentsRepository } from '../data/repository';
+import { buildWalletOptions } from '../rules/walletTransfer';
+
+export const walletTransferKeys = {
+  wallets: (userId?: string | null) => ['agents', 'wallet-options', userId ?? '__anon__'] as const,
+  balances: (address?: string) => ['agents', 'wallet-balances', address ?? '__none__'] as const,
+};
+
+/** Without the agents' names their wallets are still there. */
+const readAgents = async (userId: string) => {
+  try {
+    return await agentsRepository.getGenesisWallets(userId);
+  } catch (error) {
+    logger.warn('Agent wallets unavailable', { error });
+    return [];
+  }
+};
+
+/** The wallets between which the user can move money. */
+export const useWalletOptions = () => {
+  const { data: userId } = useAgentUserId();
+  return useQuery({
+    queryKey: walletTransferKeys.wallets(userId),
+    queryFn: async () => {
+      const [wallets, agents] = await Promise.all([
+        agentsRepository.getWallets(userId!),
+        readAgents(userId!),
+      ]);
+      return buildWalletOptions(wallets, agents);
+    },
+    enabled: Boolean(userId),
+    staleTime: 60_000,
+  });
+};

@@ -1,0 +1,153 @@
+import { AGENTS_CHAIN_ID, HEDERA_EXPLORER_URL, MASTER_WALLET_ID } from '@/core/config/appConfig';
+import type { AgentTransaction } from '../data/records/history';
+import type { PaymentOrder } from '../data/records/payments';
+import { formatDecimals, parseAmount } from './numbers';
+
+export type StatusTone = 'pending' | 'failed' | 'success';
+export type SymbolFor = (tokenId: string) => string;
+
+interface SwapLeg {
+  tokenId: string;
+  amount: number;
+}
+
+const MINUTE_MS = 60_000;
+const INTERNAL_MEMO = 'Internal Transfer - ';
+/** What stands behind these was typed by the user, and hides nothing. */
+const USER_MEMOS = [INTERNAL_MEMO, 'Wallet Transfer - '];
+const FEE_MEMOS = ['Platform Fee:', 'Settlement Fee:'];
+
+/** A partner's order in the shape of a ledger row. */
+export const paymentOrderToTransaction = (order: PaymentOrder): AgentTransaction => {
+  const isDeposit = order.direction === 'on_ramp';
+  return {
+    id: order.id,
+    type: 'payment_order',
+    transactionId: order.transactionHash || order.id,
+    tokenId: order.cryptoToken || 'USDq',
+    fromAccountId: isDeposit ? 'Bank Wire' : '',
+    toAccountId: isDeposit ? '' : 'Bank Wire',
+    amount: order.cryptoAmount || order.fiatAmount || '0',
+    status: order.status,
+    memo: order.referenceCode
+      ? `Direct Deposit [Ref: ${order.referenceCode}]`
+      : `Bank transfer via ${order.partnerKey}`,
+    exchangeRate: '',
+    category: isDeposit ? 'Deposit' : 'Withdrawal',
+    direction: isDeposit ? 'incoming' : 'outgoing',
+    createdAt: order.createdAt,
+    updatedAt: order.updatedAt,
+    isPaymentOrder: true,
+    partnerKey: order.partnerKey,
+    referenceCode: order.referenceCode,
+    fiatAmount: order.fiatAmount,
+    fiatCurrency: order.fiatCurrency,
+  };
+};
+
+/** The server's own bookkeeping, which is no movement of the user's. */
+const isInternalRow = ({ category, fromAccountId, type, memo = '' }: AgentTransaction): boolean => {
+  if (category === 'Other') return true;
+  if (category === 'Deposit' && MASTER_WALLET_ID && fromAccountId === MASTER_WALLET_ID) return true;
+  if (USER_MEMOS.some((prefix) => memo.startsWith(prefix))) return false;
+  return (type === 'transfer' && memo.includes('Swap ')) || FEE_MEMOS.some((fee) => memo.includes(fee));
+};
+
+/**
+ * One history out of the ledger's rows and the partners' orders, newest first. The same movement can come
+ * twice: rows that agree in all that a person sees, within one minute, are one. A dropped row counts too.
+ */
+export const buildHistory = (ledger: AgentTransaction[], orders: PaymentOrder[]): AgentTransaction[] => {
+  const claimed = new Set<string>();
+  return [...ledger, ...orders.map(paymentOrderToTransaction)]
+    .map((row) => ({ row, time: Date.parse(row.createdAt ?? '') }))
+    .sort((a, b) => (b.time || 0) - (a.time || 0))
+    .filter(({ row, time }) => {
+      const minute = Math.floor(time / MINUTE_MS);
+      const key = [row.category, row.amount, row.tokenId, row.direction, minute].join('-');
+      if (claimed.has(key)) return false;
+      claimed.add(key);
+      return !isInternalRow(row);
+    })
+    .map(({ row }) => row);
+};
+
+export const isInternalTransfer = ({ memo }: AgentTransaction) => memo?.startsWith(INTERNAL_MEMO) ?? false;
+
+export const isSettlement = ({ isSettlement: isMarked, type, transactionType }: AgentTransaction) =>
+  Boolean(isMarked) || type === 'settlement' || transactionType === 'SETTLEMENT';
+
+export const swapLegs = ({ metadata }: AgentTransaction): { from: SwapLeg; to: SwapLeg } | null => {
+  const details = metadata?.swapDetails;
+  if (!details?.fromTokenId || !details.toTokenId) return null;
+  return {
+    from: { tokenId: details.fromTokenId, amount: parseAmount(details.fromAmount) },
+    to: { tokenId: details.toTokenId, amount: parseAmount(details.toAmount) },
+  };
+};
+
+export const transactionTitle = (row: AgentTransaction): string | undefined => {
+  const isOutgoing = row.direction === 'outgoing';
+  if (isInternalTransfer(row)) return isOutgoing ? 'Sent Transfer' : 'Received Transfer';
+  if (!row.isPaymentOrder && !swapLegs(row)) {
+    if (isOutgoing && row.receiver) return 'Sent Transfer';
+    if (row.direction === 'incoming' && row.sender) return 'Received Transfer';
+  }
+  if (isSettlement(row)) return row.direction === 'incoming' ? 'Settlement Payout' : 'Settlement Deduction';
+  return row.category;
+};
+
+const ORDER_STATUSES: Record<string, string | undefined> = {
+  initiated: 'Pending wire initiation',
+  awaiting_user: 'Awaiting deposit',
+  awaiting_payment: 'Awaiting deposit',
+  processing: 'Pending bank clearing',
+  settled: 'Completed',
+};
+
+export const statusLabel = (row: AgentTransaction): string => {
+  const status = (row.status ?? '').toLowerCase();
+  const told = row.isPaymentOrder ? ORDER_STATUSES[status] : undefined;
+  if (told) return told;
+  if (status) return status[0]!.toUpperCase() + status.slice(1).replace(/_/g, ' ');
+  return isSettlement(row) ? 'Success' : 'Unknown';
+};
+
+const PENDING = ['initiated', 'processing', 'pending', 'awaiting_user', 'awaiting_payment'];
+const FAILED = ['failed', 'cancelled', 'expired'];
+
+export const statusTone = (status: string | undefined): StatusTone => {
+  const text = (status ?? '').toLowerCase();
+  if (PENDING.includes(text)) return 'pending';
+  return FAILED.includes(text) ? 'failed' : 'success';
+};
+
+const SIGNS: Record<string, string | undefined> = { incoming: '+', outgoing: '-' };
+
+/** The signed amount of a row; a swap tells what came in. */
+export const formatTransactionAmount = (
+  row: AgentTransaction,
+  symbol: string,
+  symbolFor?: SymbolFor,
+): string => {
+  const legs = symbolFor && swapLegs(row);
+  if (legs) return `+${formatDecimals(legs.to.amount, 3)} ${symbolFor(legs.to.tokenId)}`;
+  const sign = SIGNS[row.direction ?? ''] ?? '';
+  return `${sign}${formatDecimals(parseAmount(row.amount), 3)} ${symbol}`.trim();
+};
+
+/** What a swap took. */
+export const formatSwapSpent = (row: AgentTransaction, symbolFor: SymbolFor): string | null => {
+  const legs = swapLegs(row);
+  return legs && `-${formatDecimals(legs.from.amount, 3)} ${symbolFor(legs.from.tokenId)}`;
+};
+
+export const explorerUrl = (transactionId: string): string => {
+  const network = AGENTS_CHAIN_ID === 295 ? 'mainnet' : 'testnet';
+  const id = transactionId.startsWith('0.0.') ? transactionId.replace('@', '-') : transactionId;
+  return `${HEDERA_EXPLORER_URL}/${network}/transaction/${id}`;
+};
+
+/** An order without a transaction hash has only its own id, which no explorer knows. */
+export const hasExplorerLink = ({ transactionId, id, isPaymentOrder }: AgentTransaction) =>
+  Boolean(HEDERA_EXPLORER_URL && transactionId) && !(isPaymentOrder && transactionId === id);

@@ -1,0 +1,53 @@
+import { formatDecimals, parseAmount } from './numbers';
+
+const MOST_DIGITS = 15;
+
+interface MoneyOptions {
+  decimals?: number;
+  minDecimals?: number;
+}
+
+const readNumber = (value: unknown) =>
+  parseAmount(typeof value === 'number' ? value : String(value ?? '').replace(/,/g, ''));
+
+/** An amount of money; less than one unit is told more exactly. */
+export const formatMoney = (value: unknown, { decimals, minDecimals = 0 }: MoneyOptions = {}): string => {
+  const amount = readNumber(value);
+  const size = Math.abs(amount);
+  const most = decimals ?? (size > 0 && size < 1 ? 6 : 2);
+  return formatDecimals(amount, Math.min(minDecimals, most), most);
+};
+
+export const formatUsdAmount = (value: unknown) => `$${formatMoney(value, { decimals: 2, minDecimals: 2 })}`;
+
+export const formatSwapAmount = (value: unknown) =>
+  formatMoney(value, { decimals: Math.abs(readNumber(value)) >= 1000 ? 2 : 4, minDecimals: 2 });
+
+export const formatToken = (value: unknown, symbol: string) => `${formatMoney(value)} ${symbol}`.trim();
+
+/** What counts of a typed amount: digits, one point, and so many decimals after it. */
+export const sanitizeAmountInput = (text: string, decimals = 2): string => {
+  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const digits = whole.replace(/^0+(?=\d)/, '').slice(0, MOST_DIGITS);
+  if (rest.length === 0) return digits;
+  return `${digits || '0'}.${rest.join('').slice(0, decimals)}`;
+};
+
+/** The same amount with a comma between the thousands. */
+export const groupAmountInput = (text: string): string => {
+  const [whole = '', ...rest] = text.split('.');
+  return [whole.replace(/\B(?=(\d{3})+(?!\d))/g, ','), ...rest].join('.');
+};
+
+const toAscii = (letter: string) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0);
+const commasIn = (text: string) => text.split(',').length - 1;
+
+/**
+ * The next amount of a field that shows its text grouped. Many keypads have a comma where others have a
+ * point: one that was just typed is the decimal sign.
+ */
+export const cleanAmount = (text: string, previous = '', decimals = 2): string => {
+  const folded = text.replace(/[０-９，．]/g, toAscii);
+  const hasNewComma = !folded.includes('.') && commasIn(folded) > commasIn(groupAmountInput(previous));
+  return sanitizeAmountInput(hasNewComma ? folded.replace(/,(\d{0,2})$/, '.$1') : folded, decimals);
+};

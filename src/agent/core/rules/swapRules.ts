@@ -1,0 +1,105 @@
+import type { FxRateRow, TokenSwapFee } from '../data/records/ledger';
+import { readFailure } from './swapFailure';
+
+/** The smallest trade between the two dollar tokens, in dollars. */
+export const USDC_TRADE_MIN = 1;
+export const QUOTE_DEBOUNCE_MS = 400;
+export const QUOTE_TTL_MS = 60_000;
+export const PRICE_IMPACT_WARN = 0.05;
+
+const DEFAULT_FEE_PERCENT = 0.5;
+
+/** By currency: units that a dollar buys, and units that it takes to get one. */
+export type FxTable = Record<string, { buy: number; sell: number } | undefined>;
+
+/** The currency that a token stands for; the platform's own tokens end in "q". */
+export const fiatOf = (symbol: string) =>
+  symbol === 'USDC' ? 'USD' : symbol.replace(/q$/, '').toUpperCase();
+
+export const isUsdcTrade = (from: string, to: string) =>
+  (from === 'USDq' && to === 'USDC') || (from === 'USDC' && to === 'USDq');
+
+export const fxTable = (rows: FxRateRow[]): FxTable => {
+  const table: FxTable = {};
+  for (const { currency, buyRate, sellRate } of rows) {
+    const buy = Number(buyRate);
+    const sell = Number(sellRate);
+    if (currency && buy && sell) table[currency.toUpperCase()] = { buy, sell };
+  }
+  return table;
+};
+
+/** Units of the target for one unit of the source, when both are known. */
+export const swapRate = (from: string, to: string, table: FxTable): number | undefined => {
+  const [source, target] = [fiatOf(from), fiatOf(to)];
+  if (source === target) return 1;
+  const dollars = source === 'USD' ? 1 : 1 / (table[source]?.sell ?? NaN);
+  const rate = target === 'USD' ? dollars : dollars * (table[target]?.buy ?? NaN);
+  return Number.isNaN(rate) ? undefined : rate;
+};
+
+export const swapFeePercent = (
+  from: string,
+  to: string,
+  sourceTokenId: string,
+  fees: TokenSwapFee[],
+): number => {
+  if (isUsdcTrade(from, to)) return 0;
+  if (from === 'USDq') return DEFAULT_FEE_PERCENT;
+  const row = fees.find(({ tokenId }) => tokenId === sourceTokenId);
+  const percent = parseFloat(String(row?.dynamicFee)) * 100;
+  return Number.isFinite(percent) ? percent : DEFAULT_FEE_PERCENT;
+};
+
+/** Rounds down; the small addend keeps 0.29 from becoming 0.28. */
+const floorTo = (value: number, decimals: number) =>
+  Math.floor(value * 10 ** decimals + 1e-9) / 10 ** decimals;
+
+const plainText = (value: number, decimals: number) =>
+  value
+    .toFixed(decimals)
+    .replace(/(\.\d*?)0+$/, '$1')
+    .replace(/\.$/, '');
+
+/** The most that fits in a balance together with its fee. */
+export const maxSwappable = (balance: number, feePercent: number, decimals = 6): number =>
+  balance <= 0 ? 0 : floorTo(balance / (1 + feePercent / 100), decimals);
+
+export const clampPercent = (percent: number): number =>
+  Number.isFinite(percent) ? Math.min(100, Math.max(0, Math.round(percent))) : 0;
+
+/** The amount to offer for a share of the balance, as text for the amount field. */
+export const percentAmount = (balance: number, percent: number, feePercent: number, decimals = 6): string => {
+  const amount = maxSwappable((balance * clampPercent(percent)) / 100, feePercent, decimals);
+  return amount > 0 ? plainText(amount, decimals) : '';
+};
+
+export const percentOfBalance = (amount: number, fee: number, balance: number): number =>
+  balance > 0 ? clampPercent(((amount + fee) / balance) * 100) : 0;
+
+/** The fee comes on top of the amount, in the token that pays. */
+export const estimateSwap = (amount: number, rate: number | undefined, feePercent: number) => {
+  const fee = (amount * feePercent) / 100;
+  return { fee, total: amount + fee, receive: rate ? amount * rate : 0 };
+};
+
+/** An amount as it travels to the server. */
+export const toWireAmount = (amount: number): string => plainText(floorTo(amount, 6), 6);
+
+export const swapErrorMessage = (failure: unknown): string => {
+  const { status = 0, body } = readFailure(failure);
+  const told = typeof body.message === 'string' ? body.message.trim() : '';
+  if (/escrow/i.test(told)) return 'Not enough available USDq. Some of your funds are locked in escrow.';
+  if (/insufficient/i.test(told)) return 'Not enough balance for this swap, including fees.';
+  if (/does not belong/i.test(told)) return "This wallet isn't yours. Sign in again and retry.";
+  if (status >= 400 && status <= 499 && status !== 429 && told) return told;
+  return "The swap didn't go through. Nothing was taken from your balance.";
+};
+
+export const isQuoteStale = (takenAt: number, now = Date.now()) => now - takenAt >= QUOTE_TTL_MS;
+
+export const quoteMoved = (before: number, fresh: number) =>
+  before > 0 && Math.abs(fresh - before) / before > 0.0001;
+
+export const priceImpactTone = (impact: number) => (impact > PRICE_IMPACT_WARN ? 'warning' : 'normal');
+export const formatPriceImpact = (impact: number) => `${(impact * 100).toFixed(2)}%`;

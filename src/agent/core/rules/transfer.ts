@@ -1,0 +1,74 @@
+import { failureBody } from '@/core/errors/errorPipeline';
+import type { AgentAsset, FeeConfig } from '../data/records/ledger';
+import type { TransferPayload, TransferPreview } from '../data/records/transfers';
+import { parseAmount } from './numbers';
+
+/** A holding below this is not offered for a transfer. */
+export const DUST_BALANCE = 0.0005;
+
+const DEFAULT_RATE = 0.003;
+
+export const feeRate = (fee: FeeConfig | undefined) => fee?.rate ?? DEFAULT_RATE;
+export const flatFee = (fee: FeeConfig | undefined) => (fee?.unit === 'flat' ? (fee.value ?? 0) : undefined);
+
+/** The fee of a send; it comes on top of the amount. */
+export const transferFee = (amount: number, fee?: FeeConfig): number =>
+  amount > 0 ? (flatFee(fee) ?? amount * feeRate(fee)) : 0;
+
+export const feeInclusiveTotal = (amount: number, fee?: FeeConfig): number =>
+  amount + transferFee(amount, fee);
+
+/** The largest amount that fits in a balance together with its fee. */
+export const maxSendable = (balance: number, fee?: FeeConfig): number => {
+  const flat = flatFee(fee);
+  const most = flat === undefined ? balance / (1 + feeRate(fee)) : balance - flat;
+  return Math.max(0, Math.floor(most * 1_000_000) / 1_000_000);
+};
+
+export const spendableBalance = ({ availableBalance, balance }: AgentAsset): number =>
+  parseAmount(availableBalance ?? balance);
+
+export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
+
+export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, 6);
+
+export const buildTransferPayload = (
+  { executionPayload, transfer }: TransferPreview,
+  note: string,
+  userExtId: string,
+  tokenSymbol: string,
+): TransferPayload | undefined =>
+  executionPayload && {
+    walletId: executionPayload.walletId,
+    tokenId: executionPayload.tokenId,
+    recipientAccountId: executionPayload.recipientAccountId,
+    amount: transfer?.amount ?? 0,
+    chainId: executionPayload.chainId,
+    memo: `Internal Transfer - ${note.trim() || (executionPayload.memo ?? '')}`,
+    fee: transfer?.platformFee ?? 0,
+    userExtId,
+    tokenSymbol,
+  };
+
+const REFUSALS: [sign: string, message: string, canRetry: boolean][] = [
+  ['expired', 'Verification code has expired. Please request a new code.', true],
+  ['locked', 'Account temporarily locked due to too many failed attempts. Please try again later.', false],
+  [
+    'already been used',
+    'This code has already been used. Your transfer may have gone through, so check Activity before sending again.',
+    true,
+  ],
+  ['tampered', 'Transfer details have changed. Please start over.', false],
+];
+
+/** Why a confirmation was refused, and whether another code can still help. */
+export const otpFailure = (failure: unknown): { message: string; canRetry: boolean } => {
+  const { message, status } = (failure ?? {}) as { message?: string; status?: number };
+  const told = message || 'Transfer verification failed';
+  if (status !== 403) return { message: told, canRetry: true };
+  const refusal = REFUSALS.find(([sign]) => told.toLowerCase().includes(sign));
+  if (refusal) return { message: refusal[1], canRetry: refusal[2] };
+  const remaining = failureBody(failure)?.remainingAttempts;
+  const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
+  return { message: `Invalid verification code.${attempts}`, canRetry: true };
+};

@@ -1,0 +1,81 @@
+import type { GenesisWallet } from '../data/records/agents';
+import type { FeeConfig, HederaWallet } from '../data/records/ledger';
+import type { TransferPayload, TransferPreview } from '../data/records/transfers';
+import { feeRate, flatFee } from './transfer';
+
+export type WalletKind = 'main' | 'store' | 'agent';
+
+export const WALLET_KIND_LABELS: Record<WalletKind, string> = {
+  main: 'Main Wallet',
+  store: 'Store Wallet',
+  agent: 'Agent Wallet',
+};
+
+/** A wallet that the user can move money from or to. */
+export interface WalletOption {
+  walletId: string;
+  address: string;
+  label: string;
+  kind: WalletKind;
+  isGenesis: boolean;
+  vanityName?: string;
+}
+
+const HELD = ['claimed', 'pending_review', 'pending_airdrop', 'prefund_eligible', 'completed'];
+
+const kindOf = (wallet: HederaWallet, vanityName: string | undefined): WalletKind => {
+  if (vanityName) return 'agent';
+  return wallet.walletType === 'store_wallet' ? 'store' : 'main';
+};
+
+export const buildWalletOptions = (wallets: HederaWallet[], agents: GenesisWallet[]): WalletOption[] => {
+  const names = new Map(
+    agents
+      .filter(({ status = '', hederaAccountId }) => HELD.includes(status) && hederaAccountId)
+      .map(({ hederaAccountId, vanityName }) => [hederaAccountId, vanityName]),
+  );
+  return wallets.map((wallet) => {
+    const vanityName = names.get(wallet.address);
+    const kind = kindOf(wallet, vanityName);
+    return {
+      walletId: wallet.walletId,
+      address: wallet.address,
+      label: vanityName || WALLET_KIND_LABELS[kind],
+      kind,
+      isGenesis: kind === 'agent',
+      vanityName,
+    };
+  });
+};
+
+/** What arrives of a move: the fee is taken out of the amount. */
+export const recipientReceives = (amount: number, fee?: FeeConfig): number => {
+  if (!(amount > 0)) return 0;
+  const flat = flatFee(fee);
+  return flat === undefined ? amount / (1 + feeRate(fee)) : Math.max(0, amount - flat);
+};
+
+export const formatFeeLabel = (fee?: FeeConfig): string => {
+  if (!fee) return '0.3%';
+  return fee.unit === 'percent' ? `${fee.value}%` : `$${(fee.value ?? 0).toFixed(2)}`;
+};
+
+export const buildWalletTransferPayload = (
+  { executionPayload, transfer }: TransferPreview,
+  note: string,
+  userExtId: string,
+  tokenSymbol: string,
+  { vanityName }: WalletOption,
+): TransferPayload | undefined =>
+  executionPayload && {
+    walletId: executionPayload.walletId,
+    tokenId: executionPayload.tokenId,
+    recipientAccountId: executionPayload.recipientAccountId,
+    amount: transfer?.amount ?? 0,
+    chainId: executionPayload.chainId,
+    memo: note.trim() ? `Wallet Transfer - ${note.trim()}` : (executionPayload.memo ?? ''),
+    fee: transfer?.platformFee ?? 0,
+    userExtId,
+    tokenSymbol,
+    ...(vanityName && { recipientName: vanityName }),
+  };
