@@ -39,7 +39,7 @@ export type AccountRouteParams = {
   UnlockAccount: { unlockToken?: string } | undefined;
   Verification: undefined;
   WebVerification: undefined;
-  AccountVerification: undefined;
+  AccountVerification: { IsVerified?: boolean } | undefined;
   Settings: undefined;
   TwoFactorHome: undefined;
   SetupOTP: undefined;
