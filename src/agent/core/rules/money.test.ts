@@ -1,5 +1,6 @@
 import {
   cleanAmount,
+  fmtAmount,
   formatMoney,
   formatSwapAmount,
   formatToken,
@@ -49,3 +50,13 @@ test.each([
   ['１２，５', '12', '12.5'],
   ['1,234.5', '1234.', '1234.5'],
 ])('%s after %s is %s', (text, previous, result) => expect(cleanAmount(text, previous)).toBe(result));
+
+test.each([
+  [0.1234567, '0.123457'],
+  [12.34567, '12.3457'],
+  [1234.567, '1,234.57'],
+  [1.5, '1.5'],
+  [-0.5, '-0.5'],
+  [999.99999, '1,000'],
+  ['1,234.56789', '1,234.5679'],
+])('fmtAmount(%p) is %s', (value, text) => expect(fmtAmount(value)).toBe(text));

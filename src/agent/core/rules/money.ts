@@ -51,3 +51,10 @@ export const cleanAmount = (text: string, previous = '', decimals = 2): string =
   const hasNewComma = !folded.includes('.') && commasIn(folded) > commasIn(groupAmountInput(previous));
   return sanitizeAmountInput(hasNewComma ? folded.replace(/,(\d{0,2})$/, '.$1') : folded, decimals);
 };
+
+/** A token amount in a summary or a result: the smaller, the more exact. */
+export const fmtAmount = (value: number | string): string => {
+  const size = Math.abs(Number(value)) || 0;
+  const exactness = size >= 1000 ? 2 : 4;
+  return formatMoney(value, { decimals: size > 0 && size < 1 ? 6 : exactness });
+};

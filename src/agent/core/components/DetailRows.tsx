@@ -1,0 +1,79 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useCopyMark } from '../hooks/useCopyMark';
+
+const MARK_MS = 1500;
+
+interface CopyRowProps {
+  label: string;
+  /** What is copied. */
+  value: string;
+  /** Shown in its place, where the value is long. */
+  display?: string;
+}
+
+/** A line of a detail card whose value can be copied. */
+export const CopyRow = ({ label, value, display }: CopyRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { isCopied, copy } = useCopyMark(MARK_MS);
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${label} ${value}. Copy`}
+      style={styles.row}
+      onPress={() => void copy(value)}
+    >
+      <Text style={styles.label}>{label}</Text>
+      <Text numberOfLines={1} style={styles.value}>
+        {display ?? value}
+      </Text>
+      <Ionicons
+        name={isCopied ? 'checkmark' : 'copy-outline'}
+        size={hp(1.9)}
+        color={isCopied ? colors.success : colors.textMuted}
+        style={styles.glyph}
+      />
+    </TouchableOpacity>
+  );
+};
+
+/** A line of a detail card: its label, and a text or anything else. */
+export const InfoRow = ({ label, value }: { label: string; value: ReactNode }) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.row}>
+      <Text style={styles.label}>{label}</Text>
+      {typeof value === 'string' ? (
+        <Text numberOfLines={1} style={styles.value}>
+          {value}
+        </Text>
+      ) : (
+        value
+      )}
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'space-between' as const,
+    minHeight: 44,
+    paddingVertical: hp(0.8),
+  },
+  label: { marginRight: wp(4), color: colors.textMuted, fontSize: hp(1.6) },
+  value: {
+    flex: 1,
+    color: colors.text,
+    fontSize: hp(1.6),
+    fontWeight: '600' as const,
+    textAlign: 'right' as const,
+  },
+  glyph: { marginLeft: wp(2) },
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
+
+export type BadgeTone = 'success' | 'warning' | 'info' | 'danger' | 'neutral';
+
+const { colors } = theme;
+
+const TONES: Record<BadgeTone, { bg: string; fg: string }> = {
+  success: { bg: colors.successLight, fg: '#047857' },
+  warning: { bg: colors.warningLight, fg: colors.warnignTextDark },
+  info: { bg: colors.primaryLight, fg: colors.primary },
+  danger: { bg: colors.errorLight, fg: colors.error },
+  neutral: { bg: colors.surfaceAlt, fg: colors.textMuted },
+};
+
+export const useToneColors = () => (tone: BadgeTone) => TONES[tone];
+
+/** A small pill that names a state. */
+export const StatusBadge = ({ label, tone }: { label: string; tone: BadgeTone }) => {
+  const { bg, fg } = useToneColors()(tone);
+  return (
+    <View style={[styles.pill, { backgroundColor: bg }]}>
+      <Text style={[styles.label, { color: fg }]}>{label}</Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  pill: { alignSelf: 'flex-start', paddingHorizontal: wp(2.5), paddingVertical: hp(0.4), borderRadius: 999 },
+  label: { fontSize: hp(1.4), fontWeight: '700' },
+});

@@ -1,0 +1,25 @@
+import { Image, StyleSheet, Text, View } from 'react-native';
+import { USDC_LOGO_URL } from '@/core/config/appConfig';
+
+/** A token's coin. */
+export const TokenIcon = ({ symbol, size }: { symbol: string; size: number }) => {
+  const circle = { width: size, height: size, borderRadius: size / 2 };
+  if (symbol === 'USDC' && USDC_LOGO_URL) {
+    return (
+      <Image source={{ uri: USDC_LOGO_URL }} alt="" resizeMode="contain" style={[circle, styles.picture]} />
+    );
+  }
+  return (
+    <View aria-hidden style={[circle, styles.coin]}>
+      <Text allowFontScaling={false} style={[styles.letters, { fontSize: size * 0.36 }]}>
+        {symbol.slice(0, 2)}
+      </Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  picture: { backgroundColor: '#FFFFFF' },
+  coin: { alignItems: 'center', justifyContent: 'center', backgroundColor: '#F0B90B' },
+  letters: { color: '#1A1608', fontWeight: '800' },
+});

@@ -1,0 +1,35 @@
+import type { IconName } from '@/ui/QSTextButton';
+import { theme } from '@/core/theme/theme';
+import type { AgentTransaction } from '../data/records/history';
+import { isInternalTransfer, isSettlement, type StatusTone } from '../rules/history';
+
+const { colors } = theme;
+
+export const STATUS_COLORS: Record<StatusTone, string> = {
+  success: colors.success,
+  pending: colors.warning,
+  failed: colors.error,
+};
+
+export const useStatusColors = () => STATUS_COLORS;
+
+interface Look {
+  name: IconName;
+  color: string;
+}
+
+const CATEGORY_LOOKS: Record<string, Look | undefined> = {
+  Deposit: { name: 'add', color: colors.success },
+  Withdrawal: { name: 'remove', color: colors.error },
+  'Token Swap': { name: 'swap-vertical', color: colors.secondary },
+  'Currency Swap': { name: 'swap-vertical', color: colors.secondary },
+};
+
+/** The sign of a row: what kind of movement it is, at a glance. */
+export const useTransactionIcon = (row: AgentTransaction): Look => {
+  if (isInternalTransfer(row)) return { name: 'swap-vertical', color: colors.primary };
+  if (isSettlement(row) || row.category === 'Settlement') {
+    return { name: 'hammer-outline', color: row.direction === 'incoming' ? colors.success : colors.warning };
+  }
+  return CATEGORY_LOOKS[row.category ?? ''] ?? { name: 'cash-outline', color: colors.gray };
+};

@@ -1,0 +1,118 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useRef, useState } from 'react';
+import { Pressable, Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { cleanAmount, groupAmountInput } from '../../rules/money';
+import { TokenIcon } from '../TokenIcon';
+import { useTransferStyles } from './transferStyles';
+
+interface AmountEntryProps {
+  /** Plain text: digits and at most one point. */
+  value: string;
+  onChange: (value: string) => void;
+  symbol?: string;
+  onPickToken?: () => void;
+  available?: string;
+  onMax?: () => void;
+  prefix?: string;
+  invalid?: boolean;
+  decimals?: number;
+}
+
+const DIGIT_WIDTH = hp(3.4);
+
+/** The field grows with its text: a phone's text field does not do so by itself. */
+const widthOf = (text: string) => Math.min(wp(78), Math.max(wp(12), (text.length + 0.6) * DIGIT_WIDTH));
+
+/** The amount in large figures, with the token it is counted in. */
+export const AmountEntry = ({
+  value,
+  onChange,
+  symbol,
+  onPickToken,
+  available,
+  onMax,
+  prefix,
+  invalid = false,
+  decimals = 2,
+}: AmountEntryProps) => {
+  const [isFocused, setFocused] = useState(false);
+  const field = useRef<TextInput>(null);
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const accent = invalid ? colors.error : colors.primary;
+  const isMarked = isFocused || invalid;
+  const shown = groupAmountInput(value);
+  return (
+    <Pressable
+      role="button"
+      aria-label="Edit amount"
+      style={[styles.block, { borderColor: isMarked ? accent : 'transparent' }]}
+      onPress={() => field.current?.focus()}
+    >
+      <View style={styles.line}>
+        {prefix ? <Text style={styles.prefix}>{prefix}</Text> : null}
+        <TextInput
+          ref={field}
+          aria-label="Amount"
+          style={[shared.amountInput, styles.input, { width: widthOf(shown || '0') }]}
+          keyboardType="decimal-pad"
+          placeholder="0"
+          placeholderTextColor={colors.lightGray}
+          value={shown}
+          onChangeText={(text) => onChange(cleanAmount(text, value, decimals))}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
+        />
+        {isFocused ? null : <Ionicons name="pencil" size={hp(2)} color={colors.textMuted} />}
+      </View>
+      <View style={[styles.underline, { backgroundColor: accent, opacity: isMarked ? 1 : 0.35 }]} />
+      {symbol ? (
+        <TouchableOpacity
+          role="button"
+          aria-label={`Token ${symbol}, change`}
+          disabled={!onPickToken}
+          style={shared.tokenPill}
+          onPress={onPickToken}
+        >
+          <TokenIcon symbol={symbol} size={hp(3)} />
+          <Text style={[shared.tokenPillText, styles.symbol]}>{symbol}</Text>
+          {onPickToken ? <Ionicons name="chevron-down" size={hp(2)} color={colors.textMuted} /> : null}
+        </TouchableOpacity>
+      ) : null}
+      {available ? (
+        <View style={styles.available}>
+          <Text style={styles.availableText}>{available}</Text>
+          {onMax ? (
+            <TouchableOpacity role="button" hitSlop={14} onPress={onMax}>
+              <Text style={[shared.link, styles.max]}>Max</Text>
+            </TouchableOpacity>
+          ) : null}
+        </View>
+      ) : null}
+    </Pressable>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  block: {
+    alignItems: 'center' as const,
+    marginBottom: hp(1.5),
+    paddingVertical: hp(2.5),
+    paddingHorizontal: wp(4),
+    borderWidth: 1.5,
+    borderRadius: 22,
+    backgroundColor: colors.primaryLight,
+  },
+  line: { flexDirection: 'row' as const, alignItems: 'center' as const },
+  prefix: { marginRight: wp(1), color: colors.textMuted, fontSize: hp(3.4), fontWeight: '700' as const },
+  input: { minWidth: wp(12), padding: 0 },
+  underline: { width: wp(16), height: 2, marginTop: hp(0.5), marginBottom: hp(2), borderRadius: 1 },
+  symbol: { marginHorizontal: wp(2) },
+  available: { flexDirection: 'row' as const, alignItems: 'center' as const, marginTop: hp(1.5) },
+  availableText: { color: colors.textMuted, fontSize: hp(1.6) },
+  max: { marginLeft: wp(2.5) },
+});

@@ -1,0 +1,7 @@
+import { hp } from '@/core/theme/size';
+import { PrimaryButton, type PrimaryButtonProps } from '@/ui/PrimaryButton';
+
+/** The main button under a transfer screen. */
+export const FooterButton = ({ buttonStyle, ...button }: PrimaryButtonProps) => (
+  <PrimaryButton {...button} buttonStyle={[{ marginVertical: hp(1) }, buttonStyle]} />
+);

@@ -1,0 +1,76 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Children, Fragment, type PropsWithChildren } from 'react';
+import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { IconName } from '@/ui/QSTextButton';
+import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
+import { useTransferStyles } from './transferStyles';
+
+/** A card of rows, with a line between each two. */
+export const Group = ({ children }: PropsWithChildren) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const rows = Children.toArray(children).filter((child) => child !== '');
+  return (
+    <View style={shared.card}>
+      {rows.map((row, index) => (
+        <Fragment key={index}>
+          {index > 0 ? <View style={[shared.divider, styles.indented]} /> : null}
+          {row}
+        </Fragment>
+      ))}
+    </View>
+  );
+};
+
+interface FieldRowProps extends TextInputProps {
+  icon: IconName;
+  /** What the field takes: its keyboard, and what it keeps of a typed text. */
+  kind?: InputKind;
+}
+
+/** One line to type in. */
+export const FieldRow = ({ icon, kind, onChangeText, ...field }: FieldRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Ionicons name={icon} size={hp(2.3)} color={colors.textMuted} />
+      <TextInput
+        aria-label={field.placeholder}
+        placeholderTextColor={colors.lightGray}
+        style={styles.field}
+        {...(kind && INPUT_PROPS[kind])}
+        {...field}
+        onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}
+      />
+    </View>
+  );
+};
+
+/** A small caption over a group. */
+export const SectionLabel = ({ children }: PropsWithChildren) => {
+  const styles = useStyles(createStyles);
+  return <Text style={styles.label}>{children}</Text>;
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  indented: { marginLeft: '15%' as const, height: StyleSheet.hairlineWidth },
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 56,
+    paddingHorizontal: wp(4),
+  },
+  field: { flex: 1, height: 56, marginLeft: wp(3), color: colors.text, fontSize: hp(1.8) },
+  label: {
+    marginTop: hp(1.5),
+    marginBottom: hp(0.4),
+    marginLeft: wp(1),
+    color: colors.textMuted,
+    fontSize: hp(1.5),
+    fontWeight: '600' as const,
+  },
+});

@@ -1,0 +1,186 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState, type ReactNode } from 'react';
+import {
+  FlatList,
+  Modal,
+  Pressable,
+  StyleSheet,
+  Text,
+  TextInput,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { searchPicker, type PickerText } from './searchPicker';
+import { useTransferStyles } from './transferStyles';
+
+export interface PickerOption extends PickerText {
+  badgeTone?: string;
+  disabled?: boolean;
+  /** Drawn before the texts: a coin, a flag. */
+  leading?: ReactNode;
+}
+
+interface PickerSheetProps {
+  visible: boolean;
+  title: string;
+  options: PickerOption[];
+  selectedKey?: string;
+  onSelect: (key: string) => void;
+  onClose: () => void;
+  /** With it the sheet can be searched. */
+  searchPlaceholder?: string;
+}
+
+/** A sheet to choose one of several things from. */
+export const PickerSheet = ({
+  visible,
+  title,
+  options,
+  selectedKey,
+  onSelect,
+  onClose,
+  searchPlaceholder,
+}: PickerSheetProps) => {
+  const [search, setSearch] = useState('');
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const insets = useSafeAreaInsets();
+  const close = () => {
+    setSearch('');
+    onClose();
+  };
+  return (
+    <Modal transparent visible={visible} animationType="slide" onRequestClose={close}>
+      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
+        <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={close} />
+        <View
+          role="dialog"
+          aria-label={title}
+          style={[
+            styles.sheet,
+            searchPlaceholder ? styles.searchable : null,
+            { paddingBottom: Math.max(insets.bottom, hp(2)) },
+          ]}
+        >
+          <View style={styles.grab} />
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {searchPlaceholder ? (
+            <View style={styles.search}>
+              <Ionicons name="search" size={hp(2)} color={colors.textMuted} />
+              <TextInput
+                aria-label={searchPlaceholder}
+                placeholder={searchPlaceholder}
+                placeholderTextColor={colors.lightGray}
+                autoCorrect={false}
+                style={styles.searchText}
+                value={search}
+                onChangeText={setSearch}
+              />
+            </View>
+          ) : null}
+          <FlatList
+            data={searchPicker(options, search)}
+            keyExtractor={({ key }) => key}
+            keyboardShouldPersistTaps="handled"
+            ListEmptyComponent={<Text style={[shared.lead, styles.empty]}>No match.</Text>}
+            renderItem={({ item }) => {
+              const isSelected = item.key === selectedKey;
+              const isPrimary = item.badgeTone === 'primary';
+              return (
+                <TouchableOpacity
+                  role="option"
+                  aria-selected={isSelected}
+                  aria-disabled={item.disabled ?? false}
+                  disabled={item.disabled}
+                  style={[styles.row, item.disabled && styles.disabled]}
+                  onPress={() => {
+                    onSelect(item.key);
+                    close();
+                  }}
+                >
+                  {item.leading}
+                  <View style={styles.texts}>
+                    <Text style={styles.rowTitle}>{item.title}</Text>
+                    {item.subtitle ? <Text style={styles.subtitle}>{item.subtitle}</Text> : null}
+                  </View>
+                  {isSelected ? <Ionicons name="checkmark" size={hp(2.4)} color={colors.primary} /> : null}
+                  {item.badge ? (
+                    <Text style={[styles.badge, isPrimary && styles.primaryBadge]}>{item.badge}</Text>
+                  ) : null}
+                </TouchableOpacity>
+              );
+            }}
+          />
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  layer: { flex: 1, justifyContent: 'flex-end' as const, backgroundColor: colors.overlay },
+  sheet: {
+    maxHeight: hp(70),
+    paddingTop: hp(1.2),
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: colors.surface,
+  },
+  searchable: { height: hp(80), maxHeight: hp(80) },
+  grab: {
+    alignSelf: 'center' as const,
+    width: 40,
+    height: 4,
+    borderRadius: 2,
+    backgroundColor: colors.border,
+  },
+  title: {
+    marginVertical: hp(1.5),
+    paddingHorizontal: wp(5),
+    color: colors.text,
+    fontSize: hp(2.1),
+    fontWeight: '800' as const,
+  },
+  search: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    marginHorizontal: wp(5),
+    marginBottom: hp(1),
+    paddingHorizontal: wp(3.5),
+    borderRadius: 14,
+    backgroundColor: colors.surfaceAlt,
+  },
+  searchText: { flex: 1, height: 46, marginLeft: wp(2), color: colors.text, fontSize: hp(1.7) },
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 56,
+    paddingHorizontal: wp(5),
+    paddingVertical: hp(1),
+  },
+  disabled: { opacity: 0.35 },
+  texts: { flex: 1, marginHorizontal: wp(3) },
+  rowTitle: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' as const },
+  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
+  badge: {
+    overflow: 'hidden' as const,
+    marginLeft: wp(2),
+    paddingHorizontal: wp(2),
+    paddingVertical: hp(0.3),
+    borderRadius: 8,
+    backgroundColor: colors.surfaceAlt,
+    color: colors.textMuted,
+    fontSize: hp(1.4),
+    fontWeight: '700' as const,
+  },
+  primaryBadge: { backgroundColor: colors.primaryLight, color: colors.primary },
+  empty: { padding: hp(4), textAlign: 'center' as const },
+});

@@ -1,0 +1,80 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTransferStyles } from './transferStyles';
+
+interface SuccessStepProps {
+  title: string;
+  amount: string;
+  detail?: string;
+  againLabel: string;
+  onAgain: () => void;
+  /** Nobody knows yet whether the money has moved. */
+  pending?: boolean;
+}
+
+/** How a transfer ended. */
+export const SuccessStep = ({
+  title,
+  amount,
+  detail,
+  againLabel,
+  onAgain,
+  pending = false,
+}: SuccessStepProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.block}>
+      <View style={[styles.badge, pending && styles.pendingBadge]}>
+        <Ionicons
+          name={pending ? 'time-outline' : 'checkmark'}
+          size={hp(5)}
+          color={pending ? colors.warning : colors.success}
+        />
+      </View>
+      <Text role="heading" style={styles.caption}>
+        {pending ? 'Processing' : title}
+      </Text>
+      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.amount}>
+        {amount}
+      </Text>
+      {detail ? <Text style={[shared.lead, styles.centred]}>{detail}</Text> : null}
+      {pending ? (
+        <Text style={[shared.lead, styles.centred, styles.note]}>
+          This is taking longer than usual. Check Activity in a minute before you send again.
+        </Text>
+      ) : (
+        <TouchableOpacity role="button" style={[shared.linkArea, styles.note]} onPress={onAgain}>
+          <Text style={shared.link}>{againLabel}</Text>
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  block: { flex: 1, alignItems: 'center' as const, justifyContent: 'center' as const },
+  badge: {
+    width: hp(10),
+    height: hp(10),
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: hp(5),
+    backgroundColor: colors.successLight,
+  },
+  pendingBadge: { backgroundColor: colors.warningLight },
+  caption: { marginTop: hp(2.5), color: colors.textMuted, fontSize: hp(1.9) },
+  amount: {
+    marginVertical: hp(0.8),
+    paddingHorizontal: wp(4),
+    color: colors.text,
+    fontSize: hp(3.8),
+    fontWeight: '800' as const,
+  },
+  centred: { textAlign: 'center' as const },
+  note: { marginTop: hp(2.5) },
+});
