@@ -7,5 +7,6 @@ export const addressesFor = (port) => ({
   AGENTS_API_URL: `http://localhost:${port}/agents/api/upstream`,
   WEB_APP_URL: `http://127.0.0.1:${port}/web`,
   WEB_SITE_URL: `http://127.0.0.1:${port}/site`,
+  AUTHENTICATOR_ANDROID_URL: `http://127.0.0.1:${port}/site/authenticator-app`,
   IS_PRODUCTION: 'false',
 });

@@ -55,11 +55,14 @@ export const Sheet = ({
 }: SheetProps) => {
   const modal = useRef<BottomSheetModal>(null);
   const [isOpen, setOpen] = useState(false);
+  const [startIndex, setStartIndex] = useState(0);
   const keyboardHeight = useKeyboardHeight();
 
   useImperativeHandle(ref, () => ({
     open: (index = 0) => {
       setOpen(true);
+      // A sheet that is only being built takes no other order than the height it begins with.
+      setStartIndex(index);
       modal.current?.present();
       requestAnimationFrame(() => modal.current?.snapToIndex(index));
       onOpen?.();
@@ -83,6 +86,7 @@ export const Sheet = ({
     <BottomSheetModal
       ref={modal}
       {...animation}
+      index={startIndex}
       snapPoints={snapPoints}
       enableDynamicSizing={false}
       enablePanDownToClose={closeOnDragDown}
