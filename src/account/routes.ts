@@ -10,9 +10,12 @@ import { Forgot } from './screens/Forgot';
 import { ForgotPasswordScreen } from './screens/ForgotPasswordScreen';
 import { Partnership } from './screens/Partnership';
 import { Privacy } from './screens/Privacy';
+import { Settings } from './screens/Settings';
 import { SignUpForm } from './screens/SignUpForm';
 import { Support } from './screens/Support';
 import { Terms } from './screens/Terms';
+import { TwoFactorHome } from './screens/TwoFactorHome';
+import { TwoFactorSetup } from './screens/TwoFactorSetup';
 import { UnlockAccountScreen } from './screens/UnlockAccountScreen';
 import { WebVerification } from './screens/WebVerification';
 
@@ -36,7 +39,7 @@ export type AccountRouteParams = {
   UnlockAccount: { unlockToken?: string } | undefined;
   Verification: undefined;
   WebVerification: undefined;
-  AccountVerification: undefined;
+  AccountVerification: { IsVerified?: boolean } | undefined;
   Settings: undefined;
   TwoFactorHome: undefined;
   SetupOTP: undefined;
@@ -61,9 +64,9 @@ export const accountScreens: RouteTable<AccountRouteParams> = {
   Verification: () => UnbuiltScreen,
   WebVerification: () => WebVerification,
   AccountVerification: () => UnbuiltScreen,
-  Settings: () => UnbuiltScreen,
-  TwoFactorHome: () => UnbuiltScreen,
-  SetupOTP: () => UnbuiltScreen,
+  Settings: () => Settings,
+  TwoFactorHome: () => TwoFactorHome,
+  SetupOTP: () => TwoFactorSetup,
   Support: () => Support,
   More: () => Account,
   Partnership: () => Partnership,

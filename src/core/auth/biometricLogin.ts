@@ -31,6 +31,9 @@ export const confirmBiometric = async (prompt: string): Promise<boolean> => {
 
 export const isBiometricLoginEnabled = async () => (await secureStore.get(ENABLED)) === 'true';
 
+export const setBiometricLogin = (isEnabled: boolean): Promise<void> =>
+  isEnabled ? secureStore.set(ENABLED, 'true') : secureStore.remove(ENABLED);
+
 /** Kept after every sign-in, so that a fingerprint can repeat it. */
 export const keepCredentials = async (credentials: Credentials): Promise<void> => {
   try {

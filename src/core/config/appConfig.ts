@@ -38,6 +38,12 @@ export const P2P_CHAT_SOCKET_URL = text('P2P_CHAT_SOCKET_URL');
 export const HELP_DESK_URL = text('HELP_DESK_URL');
 export const MONEYGRAM_LOCATIONS_URL = text('MONEYGRAM_LOCATIONS_URL');
 export const CARD_ISSUER_PRIVACY_URL = text('CARD_ISSUER_PRIVACY_URL');
-export const AUTHENTICATOR_ANDROID_URL = text('AUTHENTICATOR_ANDROID_URL');
-export const AUTHENTICATOR_IOS_URL = text('AUTHENTICATOR_IOS_URL');
+export const AUTHENTICATOR_ANDROID_URL = text(
+  'AUTHENTICATOR_ANDROID_URL',
+  'https://play.google.com/store/apps/details?id=com.google.android.apps.authenticator2',
+);
+export const AUTHENTICATOR_IOS_URL = text(
+  'AUTHENTICATOR_IOS_URL',
+  'https://apps.apple.com/app/google-authenticator/id388497605',
+);
 export const CARD_KEY_PATH = text('CARD_KEY_PATH');

@@ -15,6 +15,8 @@ interface Options {
 export interface Handlers<Result = unknown> {
   onSuccess?: (result: Result) => void;
   onError?: (failure: Error) => void;
+  /** In either case, and last. */
+  onSettled?: () => void;
 }
 
 const MINUTE_MS = 60_000;

@@ -1,14 +1,8 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
-
-export type LegacyTabParams = {
-  P2P: undefined;
-  Cards: undefined;
-  Dashboard: undefined;
-  Crypto: undefined;
-  Account: undefined;
-};
+import { BottomNavigator } from './screens/BottomNavigator';
+import type { LegacyTabParams } from './tabs';
 
 export type DashboardRouteParams = {
   BottomNavigator: NavigatorScreenParams<LegacyTabParams> | undefined;
@@ -19,7 +13,7 @@ export type DashboardRouteParams = {
 };
 
 export const dashboardScreens: RouteTable<DashboardRouteParams> = {
-  BottomNavigator: () => UnbuiltScreen,
+  BottomNavigator: () => BottomNavigator,
   NotificationSettings: () => UnbuiltScreen,
   NotificationList: () => UnbuiltScreen,
   AccountActivity: () => UnbuiltScreen,

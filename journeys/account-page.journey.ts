@@ -1,0 +1,92 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' }).click();
+
+const openAccount = async (page: Page, journey: Journey, person: Person) => {
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await press(page, 'Account');
+};
+
+test('the account page leads on, and logging out asks first', async ({ page, journey }) => {
+  const person = await journey.person({ first_name: 'Kofi', verification_status: 'accepted' });
+  await openAccount(page, journey, person);
+  await expect(page.getByText('Kofi Moreno')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Verified' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Verify Account' })).toBeHidden();
+
+  await press(page, 'Refer & Earn');
+  await page.getByText('Select an option below').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await press(page, 'Refer & Earn');
+  await press(page, 'Business Referral');
+  await journey.arriveAt('BusinessRef');
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('BottomNavigator');
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  await press(page, 'Logout');
+  await press(page, 'Cancel');
+  expect(await journey.calls('/auth/sign_out')).toHaveLength(0);
+  await press(page, 'Logout');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  expect(await journey.routes()).toEqual(['Splash']);
+  expect(await journey.stored('secure:auth_tokens')).toBeNull();
+  expect(JSON.parse((await journey.stored('core-store')) ?? '').state.currentApp).toBe('dashboard');
+});
+
+test('while the verification cannot be read, the page shows and logging out works', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ verification_status: 'accepted' });
+  await journey.detour({ path: '/v1/verifications', status: 500, times: 50 });
+  await openAccount(page, journey, person);
+  await expect(page.getByRole('button', { name: 'Verify Account' })).toBeVisible();
+  await press(page, 'Logout');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+});
+
+test('a profile that does not come can be asked for again', async ({ page, journey }) => {
+  await journey.detour({ path: '/v1/users/settings', status: 500, times: 4 });
+  await openAccount(page, journey, await journey.person());
+  await expect(page.getByText('Unable to load profile')).toBeVisible({ timeout: 15_000 });
+  await press(page, 'Retry');
+  await expect(page.getByText('Ada Moreno')).toBeVisible();
+});
+
+test('a refused profile ends the session', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.detour({ path: '/v1/users/settings', status: 403, times: 4 });
+  await openAccount(page, journey, person);
+  await expect(page.getByText('Session Timed Out')).toBeVisible({ timeout: 15_000 });
+  await press(page, 'OK');
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  expect(await journey.routes()).toEqual(['Splash']);
+});
+
+test('a session that ended elsewhere is told once', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.endSessions(person);
+  await press(page, 'Account');
+  await expect(page.getByText('Session expired')).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('Login');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});
+
+test('the mode is switched, kept over a restart, and switched back', async ({ page, journey }) => {
+  await openAccount(page, journey, await journey.person());
+  await press(page, 'Switch to QuimbelSarnix Agent');
+  await journey.arriveAt('AgentTabs');
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+  await press(page, /^Switch to .*Legacy$/);
+  await journey.arriveAt('BottomNavigator');
+  expect(await journey.routes()).toEqual(['BottomNavigator']);
+  expect(await journey.calls('/auth/sign_out')).toHaveLength(0);
+});

@@ -1,0 +1,188 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' }).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+const signIn = async (page: Page, email: string, password: string) => {
+  await field(page, 'Email').fill(email);
+  await field(page, 'Password').fill(password);
+  await press(page, 'Sign In');
+};
+
+const enterDigits = async (page: Page, code: string) => {
+  for (const [place, digit] of [...code].entries()) {
+    await page.getByLabel(`Digit ${place + 1} of 6`).fill(digit);
+  }
+};
+
+test('two-factor sign-in is set up, asked for at the next sign-in, and switched off', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.openRoute('Settings');
+  await press(page, 'Enable Two Factor Authentication');
+  await press(page, 'I have it installed');
+  await press(page, 'Copy setup key');
+  await expect(page.getByRole('button', { name: 'Setup key copied' })).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^[A-Z2-7]{32}$/);
+  expect(await journey.calls('/v1/two_factor', 'POST')).toHaveLength(1);
+
+  await press(page, 'Continue');
+  await enterDigits(page, '12345');
+  await expect(page.getByRole('button', { name: 'Verify' })).toBeDisabled();
+  await enterDigits(page, '000000');
+  await press(page, 'Verify');
+  await expect(page.getByText('Invalid verification code. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  await enterDigits(page, await journey.authenticatorCode(person));
+  await press(page, 'Verify');
+  await expect(page.getByText('Two-factor authentication has been successfully verified.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Disable Two Factor Authentication' })).toBeVisible();
+  expect(await journey.routes()).toEqual(['AgentTabs', 'Settings']);
+
+  await journey.endSessions(person);
+  await page.reload();
+  await signIn(page, person.email, person.password);
+  const code = await journey.authenticatorCode(person);
+  for (const digit of code) await press(page, digit);
+  await journey.arriveAt('AgentTabs');
+
+  await journey.openRoute('Settings');
+  await press(page, 'Disable Two Factor Authentication');
+  await press(page, 'Disable Two Factor');
+  await expect(page.getByText('Please enter your current password', { exact: true })).toBeVisible();
+  await press(page, 'OK');
+  await field(page, 'Current Password').fill('wrong');
+  await press(page, 'Disable Two Factor');
+  await expect(
+    page.getByText('Incorrect password. Unable to disable two-factor authentication.'),
+  ).toBeVisible();
+  await press(page, 'OK');
+  await expect(field(page, 'Current Password')).toHaveValue('wrong');
+  await field(page, 'Current Password').fill(person.password);
+  await press(page, 'Disable Two Factor');
+  await expect(page.getByText('Two-Factor disabled')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Enable Two Factor Authentication' })).toBeVisible();
+});
+
+test('without a setup key the person is told, and can go on', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/v1/two_factor', status: 500 });
+  await journey.openRoute('SetupOTP');
+  await expect(page.getByText('Failed to enable two-factor authentication. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  await press(page, 'Continue');
+  await expect(page.getByText('Provide Authenticator Token')).toBeVisible();
+});
+
+test('the e-mail opt-in and the currency are changed, and a failure leaves the choice', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person({ alternate_currency: 'KES' }));
+  await journey.openRoute('Settings');
+  await press(page, 'Email Notifications');
+  await page.getByRole('checkbox').click();
+  await expect(page.getByText('Uncheck the box to unsubscribe.')).toBeVisible();
+  await journey.detour({ path: '/v1/users/settings', method: 'PUT', drop: 'before' });
+  await press(page, 'Update');
+  await expect(page.getByText('An error occurred')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('checkbox')).toBeChecked();
+  await page.getByRole('button', { name: 'Update', exact: true }).dblclick();
+  await expect(page.getByText('Updated Successfully')).toBeVisible();
+  await press(page, 'OK');
+  const changes = await journey.calls('/v1/users/settings', 'PUT');
+  expect(changes.map(({ body }) => body.settings)).toEqual([
+    { receive_customer_emails: true },
+    { receive_customer_emails: true },
+  ]);
+
+  await press(page, 'Preferred Alternate Currency, KES');
+  await journey.detour({ path: '/v1/users/settings', method: 'PUT', status: 500 });
+  await page.getByRole('option', { name: 'USD - US Dollar' }).click();
+  await expect(page.getByText('Failed to update currency. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  await page.getByRole('option', { name: 'USD - US Dollar' }).click();
+  await expect(page.getByText('Currency updated successfully')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Preferred Alternate Currency, USD' })).toBeVisible();
+});
+
+test('a new password ends the session, and the next sign-in needs it', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.openRoute('Settings');
+  await press(page, 'Update Password');
+  const change = async (current: string, next: string) => {
+    await field(page, 'Current Password').fill(current);
+    await field(page, 'New Password').fill(next);
+    await field(page, 'Confirm New Password').fill(next);
+    await page.getByRole('dialog').getByRole('button', { name: 'Update Password' }).click();
+  };
+  await change(person.password, 'short-1');
+  await expect(page.getByText('New password must be at least 8 characters long.')).toBeVisible();
+  await press(page, 'OK');
+  await change('wrong', 'Longer-1');
+  await expect(page.getByText('Current password is invalid')).toBeVisible();
+  await press(page, 'OK');
+  await change(person.password, 'Longer-1');
+  await expect(page.getByText('Password updated successfully!')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await press(page, 'Okay');
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  expect(await journey.routes()).toEqual(['Splash']);
+
+  await press(page, 'Login');
+  await signIn(page, person.email, person.password);
+  await expect(page.getByText('Invalid login credentials. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  await signIn(page, person.email, 'Longer-1');
+  await journey.arriveAt('AgentTabs');
+});
+
+test('an account is deleted with its password only, and nothing else is said', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.openRoute('Settings');
+  await press(page, 'Delete Account');
+  const confirm = () => page.getByRole('dialog').getByRole('button', { name: 'Delete Account' }).click();
+  await field(page, 'Enter your password').fill('wrong');
+  await confirm();
+  await expect(page.getByText('Your account was not deleted.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('Invalid password!')).toBeVisible();
+  await press(page, 'OK');
+
+  await field(page, 'Enter your password').fill(person.password);
+  await confirm();
+  await expect(page.getByText('Account deleted successfully!')).toBeVisible();
+  // Long enough for a read with the dead session to come back.
+  await page.waitForTimeout(500);
+  await press(page, 'Okay');
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  await expect(page.getByText('Session expired')).toBeHidden();
+  expect(await journey.routes()).toEqual(['Splash']);
+  await press(page, 'Login');
+  await signIn(page, person.email, person.password);
+  await expect(page.getByText('Invalid login credentials. Please try again.')).toBeVisible();
+});
+
+test('a phone without a fingerprint reader says so, and a missing profile leaves empty settings', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/v1/users/settings', status: 500, times: 4 });
+  await journey.openRoute('Settings');
+  await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
+  await expect(page.getByText('Account Information')).toBeVisible({ timeout: 15_000 });
+  await press(page, 'Biometric Authentication, Disabled');
+  await expect(page.getByText('Your device does not support biometric authentication.')).toBeVisible();
+});

@@ -1,0 +1,76 @@
+import { useState, type Ref } from 'react';
+import { ScrollView, Text } from 'react-native';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { devConsole } from '@/core/logging/devConsole';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { OTPInput } from '@/ui/OTPInput';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useTwoFactor } from '../data/securityHooks';
+
+const CODE_LENGTH = 6;
+const SNAP_POINTS = ['65%', '90%'];
+
+interface AuthenticatorCodeSheetProps {
+  onVerified: () => void;
+  ref: Ref<BottomSheetHandle>;
+}
+
+/** Asks for the first code of a new setup key; with it the second factor is on. */
+export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeSheetProps) => {
+  const styles = useStyles(createStyles);
+  const runOnce = useOneAtATime();
+  const { verifyTwoFactorAuth, loadingVerify } = useTwoFactor();
+  const [code, setCode] = useState('');
+
+  const handleVerification = () =>
+    runOnce(async () => {
+      try {
+        await verifyTwoFactorAuth(code);
+        onVerified();
+      } catch (failure) {
+        devConsole.error('Verification error:', failure);
+        showAlert('Error', 'Invalid verification code. Please try again.');
+      }
+    });
+
+  return (
+    <AppBottomSheet ref={ref} snapPoints={SNAP_POINTS}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <Text role="heading" style={styles.title}>
+          Provide Authenticator Token
+        </Text>
+        <Text style={styles.text}>Enter the 6-digit code from your authenticator app</Text>
+        <OTPInput length={CODE_LENGTH} value={code} onChange={setCode} />
+        <PrimaryButton
+          title="Verify"
+          disabled={code.length !== CODE_LENGTH}
+          loading={loadingVerify}
+          onPress={() => void handleVerification()}
+        />
+      </ScrollView>
+    </AppBottomSheet>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  content: { paddingHorizontal: wp(6), paddingVertical: hp(2) },
+  title: {
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: 19,
+    textAlign: 'center' as const,
+  },
+  text: {
+    marginTop: 8,
+    marginBottom: hp(4),
+    color: colors.textMuted,
+    fontFamily: 'MontserratRegular',
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center' as const,
+  },
+});

@@ -1,0 +1,99 @@
+import { useState, type RefObject } from 'react';
+import { ActivityIndicator, FlatList, Text, TouchableOpacity } from 'react-native';
+import { currencies } from '@/core/data/currencies';
+import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
+import { userApi } from '@/core/data/userApi';
+import { useUser } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { devConsole } from '@/core/logging/devConsole';
+import { logger } from '@/core/logging/logger';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+
+const LABELS = distinctLabels(currencies);
+
+/** Picks the currency in which the user wants to see the balance as well. */
+export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | null> }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const runOnce = useOneAtATime();
+  const { profileQuery } = useUser();
+  const [isBusy, setBusy] = useState(false);
+  const profile = profileQuery.data;
+
+  const handleCurrencyUpdate = (label: string) =>
+    runOnce(async () => {
+      setBusy(true);
+      const currencyCode = codeOfLabel(label);
+      logger.debug('Updating currency to:', { currencyCode });
+      try {
+        await userApi.updateProfile({ ...profile, alternate_currency: currencyCode });
+        await profileQuery.refetch();
+        sheet.current?.close();
+        showAlert('Success', 'Currency updated successfully');
+      } catch (failure) {
+        devConsole.error('Error updating currency:', failure);
+        showAlert('Error', 'Failed to update currency. Please try again.');
+      }
+      setBusy(false);
+    });
+
+  return (
+    <FixedBottomSheet
+      ref={sheet}
+      height={500}
+      openDuration={250}
+      customStyles={{ container: styles.container }}
+    >
+      <Text role="heading" style={styles.title}>
+        Select Currency
+      </Text>
+      {isBusy ? (
+        <ActivityIndicator size="large" color={colors.primary} aria-label="Saving" style={styles.spinner} />
+      ) : (
+        <FlatList
+          data={LABELS}
+          keyExtractor={(label) => label}
+          initialNumToRender={12}
+          renderItem={({ item: label }) => {
+            const isChosen = codeOfLabel(label) === profile?.alternate_currency;
+            return (
+              <TouchableOpacity
+                role="option"
+                aria-selected={isChosen}
+                style={[styles.row, isChosen && styles.chosen]}
+                onPress={() => void handleCurrencyUpdate(label)}
+              >
+                <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+              </TouchableOpacity>
+            );
+          }}
+        />
+      )}
+    </FixedBottomSheet>
+  );
+};
+
+const createStyles = ({ colors, borderRadius }: Theme) => ({
+  container: { paddingHorizontal: 20, backgroundColor: colors.white },
+  title: {
+    marginBottom: 12,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: 17,
+    textAlign: 'center' as const,
+  },
+  spinner: { flex: 1 },
+  row: {
+    minHeight: 48,
+    justifyContent: 'center' as const,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: borderRadius.md,
+  },
+  chosen: { backgroundColor: colors.primaryLight },
+  label: { color: colors.text, fontFamily: 'MontserratRegular', fontSize: 14, lineHeight: 20 },
+  chosenLabel: { color: colors.primary, fontFamily: 'MontserratSemiBold' },
+});

@@ -1,0 +1,85 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Text } from 'react-native';
+import { useUser } from '@/core/data/userHooks';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { Button } from '@/ui/Button';
+import { CustomInput } from '@/ui/CustomInput';
+import { serverText } from '../../rules/serverText';
+import { SettingsModal, type ModalControl } from './SettingsModal';
+import { useSettingsStyles } from './useSettingsStyles';
+
+interface DeleteAccountModalProps extends ModalControl {
+  currentPassword: string;
+  onCurrentPassword: (text: string) => void;
+  onDeleted: () => void;
+}
+
+export const DeleteAccountModal = ({
+  currentPassword,
+  onCurrentPassword,
+  onDeleted,
+  ...modal
+}: DeleteAccountModalProps) => {
+  const styles = useSettingsStyles();
+  const { colors } = useTheme();
+  const runOnce = useOneAtATime();
+  const { deleteAccountMutation } = useUser();
+
+  const handleDelete = () => {
+    if (!currentPassword) {
+      showAlert('Error', 'Please enter your current password');
+      return;
+    }
+    void runOnce(async () => {
+      try {
+        await deleteAccountMutation.mutateAsync(currentPassword);
+      } catch (failure) {
+        showAlert('Error', serverText(failure, 'message'));
+        if (failure instanceof NormalizedError && failure.status === 404) {
+          showAlert('Error', 'Invalid password!');
+        }
+        return;
+      }
+      modal.onClose();
+      onCurrentPassword('');
+      showAlert('Deleted', 'Account deleted successfully!', [{ text: 'Okay', onPress: onDeleted }], {
+        cancelable: false,
+      });
+    });
+  };
+
+  return (
+    <SettingsModal
+      {...modal}
+      title="Warning: You cannot undo this."
+      titleColor={colors.error}
+      icon={<Ionicons name="warning" size={24} color={colors.error} />}
+    >
+      <Text style={styles.modalText}>
+        Before you proceed, please ensure that you do not have funds on QuimbelSarnix.
+      </Text>
+      <CustomInput
+        password
+        placeholder="Enter your password"
+        autoCapitalize="none"
+        autoComplete="current-password"
+        value={currentPassword}
+        onChangeText={onCurrentPassword}
+      />
+      <Text style={styles.modalText}>
+        Note: When we delete your account, we may retain certain information to comply with legal or
+        regulatory obligations.
+      </Text>
+      <Button
+        placeholder="Delete Account"
+        width={70}
+        loading={deleteAccountMutation.isPending}
+        buttonStyle={[styles.modalButton, { backgroundColor: colors.error }]}
+        onPress={handleDelete}
+      />
+    </SettingsModal>
+  );
+};

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { devConsole } from '@/core/logging/devConsole';
+import { showAlert } from '@/platform/alerts';
+import { Button } from '@/ui/Button';
+import { CustomInput } from '@/ui/CustomInput';
+import { useTwoFactor } from '../../data/securityHooks';
+import { serverText } from '../../rules/serverText';
+import { SettingsModal, type ModalControl } from './SettingsModal';
+import { useSettingsStyles } from './useSettingsStyles';
+
+interface DisableTwoFactorModalProps extends ModalControl {
+  onDisabled: () => void;
+}
+
+export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactorModalProps) => {
+  const styles = useSettingsStyles();
+  const runOnce = useOneAtATime();
+  const { disableTwoFactorAuth, loadingDisable } = useTwoFactor();
+  const [password, setPassword] = useState('');
+
+  const reportFailure = (failure: unknown) => {
+    const told = serverText(failure, 'error');
+    devConsole.error('Error disabling two-factor authentication:', told);
+    if (failure instanceof NormalizedError && failure.status === 422) {
+      showAlert('Error', 'Incorrect password. Unable to disable two-factor authentication.');
+    } else {
+      showAlert('Oops!', told);
+    }
+  };
+
+  const verifyPasswordAndDisableTwoFactor = () => {
+    if (!password) {
+      showAlert('Error', 'Please enter your current password');
+      return;
+    }
+    void runOnce(async () => {
+      try {
+        await disableTwoFactorAuth(password);
+      } catch (failure) {
+        reportFailure(failure);
+        return;
+      }
+      onDisabled();
+      modal.onClose();
+      setPassword('');
+      showAlert('Successful!', 'Two-Factor disabled');
+    });
+  };
+
+  return (
+    <SettingsModal {...modal} title="Disable Two-Factor Authentication">
+      <Text style={styles.modalText}>
+        Please enter your current password to disable two-factor authentication.
+      </Text>
+      <CustomInput
+        password
+        placeholder="Current Password"
+        autoCapitalize="none"
+        autoComplete="current-password"
+        value={password}
+        onChangeText={setPassword}
+      />
+      <Button
+        placeholder="Disable Two Factor"
+        width={70}
+        loading={loadingDisable}
+        buttonStyle={styles.modalButton}
+        onPress={verifyPasswordAndDisableTwoFactor}
+      />
+    </SettingsModal>
+  );
+};

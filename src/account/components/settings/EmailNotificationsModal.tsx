@@ -1,0 +1,120 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { Pressable, Text, TouchableOpacity } from 'react-native';
+import { WEB_SITE_URL } from '@/core/config/appConfig';
+import { useUpdateUser, useUser } from '@/core/data/userHooks';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { openInAppBrowser } from '@/platform/links';
+import { Button } from '@/ui/Button';
+import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { serverText } from '../../rules/serverText';
+import { SettingsModal, type ModalControl } from './SettingsModal';
+import { useSettingsStyles } from './useSettingsStyles';
+
+const PRIVACY_PAGE = `${WEB_SITE_URL}/privacy/`;
+
+/** The box as the profile has it, until the user toggles it; a newly read profile sets it again. */
+const useOptIn = () => {
+  const { data: profile } = useUser().profileQuery;
+  const [readFrom, setReadFrom] = useState<typeof profile>();
+  const [isOn, setOn] = useState(false);
+  if (profile !== readFrom) {
+    setReadFrom(profile);
+    setOn(profile?.receive_customer_emails === true);
+  }
+  return [isOn, () => setOn(!isOn)] as const;
+};
+
+interface EmailNotificationsModalProps extends ModalControl {
+  onPrivacy: () => void;
+}
+
+export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificationsModalProps) => {
+  const common = useSettingsStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const runOnce = useOneAtATime();
+  const { updateProfile, loading } = useUpdateUser();
+  const [isOn, toggle] = useOptIn();
+  const advice = isOn ? 'Uncheck the box to unsubscribe. ' : 'Check the box to subscribe.';
+
+  const handleEmailUpdate = () =>
+    runOnce(
+      () =>
+        new Promise<void>((onSettled) =>
+          updateProfile(
+            { receive_customer_emails: isOn },
+            {
+              onSuccess: () => {
+                showAlert('Success', 'Updated Successfully');
+                modal.onClose();
+              },
+              onError: (failure) =>
+                showAlert(
+                  'Error',
+                  failure instanceof NormalizedError && failure.status === 422
+                    ? 'Please enter the current password to save changes.'
+                    : serverText(failure, 'error'),
+                ),
+              onSettled,
+            },
+          ),
+        ),
+    );
+
+  return (
+    <SettingsModal {...modal} title="Email Notifications">
+      <TouchableOpacity role="link" style={styles.about} onPress={onPrivacy}>
+        <Text style={[common.modalText, styles.aboutText]}>
+          Receive Important Product Updates from QuimbelSarnix.
+        </Text>
+      </TouchableOpacity>
+      <Pressable accessible={false} tabIndex={-1} style={styles.choice} onPress={toggle}>
+        <SimpleCheckbox aria-label="Receive product updates" checked={isOn} onChange={toggle} />
+        <Text style={styles.advice}>{advice}</Text>
+      </Pressable>
+      <Button
+        placeholder="Update"
+        width={70}
+        loading={loading}
+        buttonStyle={common.modalButton}
+        onPress={() => void handleEmailUpdate()}
+      />
+      <TouchableOpacity
+        role="link"
+        aria-label="We respect your privacy"
+        style={styles.privacy}
+        onPress={() => void openInAppBrowser(PRIVACY_PAGE).catch(() => undefined)}
+      >
+        <Ionicons name="shield-checkmark-outline" size={18} color={colors.primary} />
+        <Text style={styles.privacyText}>We respect your privacy</Text>
+      </TouchableOpacity>
+    </SettingsModal>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  about: { minHeight: 44, justifyContent: 'center' as const },
+  aboutText: { marginBottom: 0 },
+  choice: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    gap: 12,
+    minHeight: 48,
+    cursor: 'auto' as const,
+  },
+  advice: { flex: 1, color: colors.text, fontFamily: 'MontserratMedium', fontSize: 14, lineHeight: 20 },
+  privacy: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    gap: 8,
+    minHeight: 44,
+    marginTop: 12,
+  },
+  privacyText: { color: colors.primary, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+});

@@ -1,0 +1,46 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { useSettingsStyles } from './useSettingsStyles';
+
+/** A titled group of rows. */
+export const SettingsSection = ({ title, children }: { title: string; children: ReactNode }) => {
+  const styles = useSettingsStyles();
+  return (
+    <>
+      <Text role="heading" style={styles.sectionTitle}>
+        {title}
+      </Text>
+      <View style={styles.panel}>{children}</View>
+    </>
+  );
+};
+
+interface SettingsRowProps {
+  icon: ReactNode;
+  title: string;
+  value?: string;
+  color?: string;
+  isFirst?: boolean;
+  onPress: () => void;
+}
+
+/** One thing that can be changed, with its present value. */
+export const SettingsRow = ({ icon, title, value, color, isFirst = false, onPress }: SettingsRowProps) => {
+  const styles = useSettingsStyles();
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={value ? `${title}, ${value}` : title}
+      style={[styles.row, !isFirst && styles.line]}
+      onPress={onPress}
+    >
+      {icon}
+      <Text style={[styles.rowText, color ? { color } : null]}>{title}</Text>
+      {value ? <Text style={styles.rowValue}>{value}</Text> : null}
+      <Ionicons name="chevron-forward" size={18} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+};

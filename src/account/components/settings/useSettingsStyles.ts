@@ -1,0 +1,68 @@
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+const createStyles = ({ colors, borderRadius }: Theme) => ({
+  page: { flex: 1, paddingHorizontal: wp(5), paddingBottom: hp(4) },
+  avatar: {
+    alignSelf: 'center' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    width: hp(11),
+    height: hp(11),
+    marginTop: hp(1),
+    borderRadius: hp(5.5),
+    backgroundColor: colors.primaryLight,
+  },
+  sectionTitle: {
+    marginTop: hp(3),
+    marginBottom: 10,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: 15,
+  },
+  panel: {
+    overflow: 'hidden' as const,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surfaceAlt,
+  },
+  pair: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'space-between' as const,
+    gap: 16,
+    minHeight: 48,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  label: { color: colors.textMuted, fontFamily: 'MontserratMedium', fontSize: 14 },
+  value: {
+    flexShrink: 1,
+    color: colors.text,
+    fontFamily: 'MontserratSemiBold',
+    fontSize: 14,
+    textAlign: 'right' as const,
+  },
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    gap: 14,
+    minHeight: 56,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+  },
+  line: { borderTopWidth: 1, borderTopColor: colors.border },
+  rowText: { flex: 1, color: colors.text, fontFamily: 'MontserratMedium', fontSize: 14, lineHeight: 20 },
+  rowValue: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  modalText: {
+    marginBottom: 8,
+    color: colors.textMuted,
+    fontFamily: 'MontserratRegular',
+    fontSize: 14,
+    lineHeight: 21,
+  },
+  modalButton: { alignSelf: 'center' as const, marginTop: 16 },
+});
+
+/** The looks of the account settings and of their modals. */
+export const useSettingsStyles = () => useStyles(createStyles);

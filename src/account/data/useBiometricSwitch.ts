@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { isBiometricLoginEnabled, setBiometricLogin } from '@/core/auth/biometricLogin';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { devConsole } from '@/core/logging/devConsole';
+import { showAlert } from '@/platform/alerts';
+import { biometrics } from '@/platform/biometrics';
+
+/** Whether a fingerprint may repeat the sign-in, and the way to change it. */
+export const useBiometricSwitch = () => {
+  const [isEnabled, setEnabled] = useState(false);
+  const runOnce = useOneAtATime();
+
+  useEffect(() => {
+    isBiometricLoginEnabled().then(setEnabled, () => undefined);
+  }, []);
+
+  const disable = async () => {
+    try {
+      await setBiometricLogin(false);
+      setEnabled(false);
+      showAlert('Disabled', 'Biometric authentication disabled.');
+    } catch (failure) {
+      devConsole.error('Biometric setup error:', failure);
+    }
+  };
+
+  const switchOver = async () => {
+    if (!(await biometrics.hasHardware()) || !(await biometrics.isEnrolled())) {
+      showAlert('Biometrics Unavailable', 'Your device does not support biometric authentication.');
+      return;
+    }
+    if (isEnabled) {
+      showAlert('Disable Biometrics', 'Are you sure you want to disable biometric authentication?', [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Disable', onPress: () => void disable() },
+      ]);
+      return;
+    }
+    if (!(await biometrics.confirm('Enable Biometric Authentication'))) return;
+    await setBiometricLogin(true);
+    setEnabled(true);
+    showAlert('Success', 'Biometric authentication enabled.');
+  };
+
+  const handleBiometricSetup = () =>
+    runOnce(async () => {
+      try {
+        await switchOver();
+      } catch (failure) {
+        devConsole.error('Biometric setup error:', failure);
+        showAlert('Error', 'An error occurred while setting up biometrics.');
+      }
+    });
+
+  return { isEnabled, handleBiometricSetup };
+};

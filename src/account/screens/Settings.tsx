@@ -1,0 +1,148 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
+import { Text, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { useUser } from '@/core/data/userHooks';
+import type { UserProfile } from '@/core/data/userRecords';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { resetRootTo } from '@/core/navigation/navigationRef';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Container } from '@/ui/Container';
+import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { CurrencySheet } from '../components/settings/CurrencySheet';
+import { DeleteAccountModal } from '../components/settings/DeleteAccountModal';
+import { DisableTwoFactorModal } from '../components/settings/DisableTwoFactorModal';
+import { EmailNotificationsModal } from '../components/settings/EmailNotificationsModal';
+import { SettingsRow, SettingsSection } from '../components/settings/SettingsRow';
+import { SettingsSkeleton } from '../components/settings/SettingsSkeleton';
+import { UpdatePasswordModal } from '../components/settings/UpdatePasswordModal';
+import { useSettingsStyles } from '../components/settings/useSettingsStyles';
+import { useBiometricSwitch } from '../data/useBiometricSwitch';
+
+type OpenModal = 'password' | 'twoFactor' | 'delete' | 'email';
+
+const FIELDS: [string, keyof UserProfile][] = [
+  ['First Name', 'first_name'],
+  ['Last Name', 'last_name'],
+  ['Email', 'email'],
+  ['Username', 'preferred_username'],
+];
+
+/** Everything that a user can change about the account. */
+export const Settings = () => {
+  const navigation = useAppNavigation();
+  const isFocused = useIsFocused();
+  const styles = useSettingsStyles();
+  const { colors } = useTheme();
+  const { signout } = useAuth();
+  const { profileQuery } = useUser();
+  const biometrics = useBiometricSwitch();
+  const currencySheet = useRef<FixedSheetHandle>(null);
+  const [open, setOpen] = useState<OpenModal>();
+  const [currentPassword, setCurrentPassword] = useState('');
+  const profile = profileQuery.data;
+  const hasTwoFactor = profile?.otp_required_for_login === true;
+
+  const readAgain = useEffectEvent(() => {
+    if (!profileQuery.isLoading) void profileQuery.refetch({ cancelRefetch: false });
+  });
+  useEffect(() => {
+    if (isFocused) readAgain();
+  }, [isFocused]);
+
+  const startOver = async () => {
+    await signout();
+    resetRootTo('Splash');
+  };
+
+  const modal = (name: OpenModal) => ({ visible: open === name, onClose: () => setOpen(undefined) });
+  const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
+    <Ionicons name={name} size={22} color={color} />
+  );
+
+  return (
+    <Container title="Account Settings" navigation={navigation}>
+      {profileQuery.isLoading ? (
+        <SettingsSkeleton />
+      ) : (
+        <View style={styles.page}>
+          <View style={styles.avatar}>
+            <Ionicons name="person" size={40} color={colors.primary} />
+          </View>
+
+          <SettingsSection title="Account Information">
+            {FIELDS.map(([label, name], place) => (
+              <View key={name} style={[styles.pair, place > 0 && styles.line]}>
+                <Text style={styles.label}>{label}</Text>
+                <Text style={styles.value}>{profile?.[name]}</Text>
+              </View>
+            ))}
+          </SettingsSection>
+
+          <SettingsSection title="Account Preference">
+            <SettingsRow
+              isFirst
+              icon={icon('cash-outline')}
+              title="Preferred Alternate Currency"
+              value={profile?.alternate_currency}
+              onPress={() => currencySheet.current?.open()}
+            />
+            <SettingsRow
+              icon={icon('notifications-outline')}
+              title="Email Notifications"
+              onPress={() => setOpen('email')}
+            />
+          </SettingsSection>
+
+          <SettingsSection title="Biometric Authentication">
+            <SettingsRow
+              isFirst
+              icon={icon('finger-print')}
+              title="Biometric Authentication"
+              value={biometrics.isEnabled ? 'Enabled' : 'Disabled'}
+              onPress={() => void biometrics.handleBiometricSetup()}
+            />
+          </SettingsSection>
+
+          <SettingsSection title="Security">
+            <SettingsRow
+              isFirst
+              icon={icon('lock-closed-outline')}
+              title="Update Password"
+              onPress={() => setOpen('password')}
+            />
+            <SettingsRow
+              icon={<MaterialCommunityIcons name="account-lock-outline" size={22} color={colors.primary} />}
+              title={hasTwoFactor ? 'Disable Two Factor Authentication' : 'Enable Two Factor Authentication'}
+              onPress={() => (hasTwoFactor ? setOpen('twoFactor') : navigation.navigate('TwoFactorHome'))}
+            />
+            <SettingsRow
+              icon={icon('trash-outline', colors.error)}
+              title="Delete Account"
+              color={colors.error}
+              onPress={() => setOpen('delete')}
+            />
+          </SettingsSection>
+        </View>
+      )}
+
+      <CurrencySheet sheet={currencySheet} />
+      <EmailNotificationsModal {...modal('email')} onPrivacy={() => navigation.navigate('Privacy')} />
+      <DisableTwoFactorModal {...modal('twoFactor')} onDisabled={() => void profileQuery.refetch()} />
+      <UpdatePasswordModal
+        {...modal('password')}
+        currentPassword={currentPassword}
+        onCurrentPassword={setCurrentPassword}
+        onUpdated={() => void startOver()}
+      />
+      <DeleteAccountModal
+        {...modal('delete')}
+        currentPassword={currentPassword}
+        onCurrentPassword={setCurrentPassword}
+        onDeleted={() => void startOver()}
+      />
+    </Container>
+  );
+};

@@ -1,0 +1,93 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Text, View } from 'react-native';
+import { AUTHENTICATOR_ANDROID_URL, AUTHENTICATOR_IOS_URL } from '@/core/config/appConfig';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { Colors } from '@/core/theme/Colors';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { forSystem } from '@/platform/forSystem';
+import { openUrl } from '@/platform/links';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+
+const STORE_PAGE = forSystem({ ios: AUTHENTICATOR_IOS_URL, other: AUTHENTICATOR_ANDROID_URL });
+
+const STEPS = [
+  '1. Install Google Authenticator: Android or iOS.',
+  '2. In the app, select "Set up account" or the Plus (+) icon.',
+  '3. Then, Enter a setup key"',
+];
+
+const openStorePage = () =>
+  openUrl(STORE_PAGE).catch(() =>
+    showAlert('Error', 'The store could not be opened. Please search for Google Authenticator there.'),
+  );
+
+/** How to get the app that makes the codes of a two-factor sign-in. */
+export const TwoFactorHome = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <Container title="Two-Factor Authentication" navigation={navigation}>
+      <View style={styles.page}>
+        <View style={styles.badge}>
+          <Ionicons name="shield-checkmark" size={56} color={Colors.purple} />
+        </View>
+        <Text role="heading" style={styles.title}>
+          Install and setup
+        </Text>
+        <View style={styles.steps}>
+          {STEPS.map((step) => (
+            <Text key={step} style={styles.step}>
+              {step}
+            </Text>
+          ))}
+        </View>
+        <PrimaryButton
+          title="Download Google Authenticator"
+          buttonStyle={styles.button}
+          onPress={() => void openStorePage()}
+        />
+        <PrimaryButton
+          title="I have it installed"
+          buttonStyle={[styles.button, { backgroundColor: colors.secondary }]}
+          textStyle={{ color: colors.white }}
+          onPress={() => navigation.navigate('SetupOTP')}
+        />
+      </View>
+    </Container>
+  );
+};
+
+const createStyles = ({ colors, borderRadius }: Theme) => ({
+  page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
+  badge: {
+    alignSelf: 'center' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    width: 112,
+    height: 112,
+    borderRadius: 56,
+    backgroundColor: colors.primaryLight,
+  },
+  title: {
+    marginTop: hp(3),
+    marginBottom: hp(2),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: 22,
+    textAlign: 'center' as const,
+  },
+  steps: {
+    gap: 14,
+    marginBottom: hp(3),
+    padding: 20,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surfaceAlt,
+  },
+  step: { color: colors.text, fontFamily: 'MontserratMedium', fontSize: 15, lineHeight: 22 },
+  button: { marginTop: 0, marginBottom: 12 },
+});

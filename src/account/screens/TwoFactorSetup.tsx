@@ -1,0 +1,148 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { Colors } from '@/core/theme/Colors';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { clipboard } from '@/platform/clipboard';
+import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { AuthenticatorCodeSheet } from '../components/AuthenticatorCodeSheet';
+import { useTwoFactor } from '../data/securityHooks';
+
+const LINES = [
+  '• Tap to copy the setup key above.',
+  '• On Google Authenticator, add a new setup key with the account "QuimbelSarnix"',
+  '• Paste the code above in the "Key" field or scan QR code.',
+  '• Enter the token generated on the next screen.',
+];
+
+const TALL = 1;
+
+/** A new setup key for each visit; none while it is on its way, an empty one when it did not come. */
+const useSetupKey = () => {
+  const { enableTwoFactorAuth } = useTwoFactor();
+  const [setupKey, setSetupKey] = useState<string>();
+  const isAsked = useRef(false);
+  useEffect(() => {
+    // Effects run twice in development, and every request makes another key.
+    if (isAsked.current) return;
+    isAsked.current = true;
+    enableTwoFactorAuth().then(
+      (answer) => setSetupKey(answer?.otp_secret ?? ''),
+      () => {
+        setSetupKey('');
+        showAlert('Error', 'Failed to enable two-factor authentication. Please try again.');
+      },
+    );
+  });
+  return setupKey;
+};
+
+/** Brings the user's authenticator app and the account together. */
+export const TwoFactorSetup = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const setupKey = useSetupKey();
+  const [copiedText, setCopiedText] = useState<string>();
+  const sheet = useRef<BottomSheetHandle>(null);
+  const isCopied = copiedText === setupKey;
+
+  const copyToClipboard = async () => {
+    const text = setupKey ?? '';
+    await clipboard.write(text);
+    setCopiedText(text);
+  };
+
+  const finish = () => {
+    sheet.current?.close();
+    showAlert(
+      'Success',
+      'Two-factor authentication has been successfully verified.',
+      [{ text: 'OK', onPress: () => navigation.popTo('Settings') }],
+      { cancelable: false },
+    );
+  };
+
+  return (
+    <Container title="Two-Factor Authentication" navigation={navigation}>
+      {setupKey === undefined ? (
+        <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.spinner} />
+      ) : (
+        <View style={styles.page}>
+          <Text role="heading" style={styles.subtitle}>
+            Copy setup key
+          </Text>
+          <Pressable
+            role="button"
+            aria-label={isCopied ? 'Setup key copied' : 'Copy setup key'}
+            style={styles.keyBox}
+            onPress={() => void copyToClipboard().catch(() => undefined)}
+          >
+            <Text style={styles.key}>{setupKey}</Text>
+            <Ionicons
+              name={isCopied ? 'checkmark' : 'copy-outline'}
+              size={24}
+              color={isCopied ? Colors.purple : colors.gray}
+            />
+          </Pressable>
+          <Text role="heading" style={styles.title}>
+            Add key to Google Authenticator
+          </Text>
+          {LINES.map((line) => (
+            <Text key={line} style={styles.line}>
+              {line}
+            </Text>
+          ))}
+          <PrimaryButton title="Continue" onPress={() => sheet.current?.open(TALL)} />
+        </View>
+      )}
+      <AuthenticatorCodeSheet ref={sheet} onVerified={finish} />
+    </Container>
+  );
+};
+
+const createStyles = ({ colors, borderRadius }: Theme) => ({
+  spinner: { flex: 1, minHeight: hp(60) },
+  page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
+  subtitle: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 15 },
+  keyBox: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    gap: 12,
+    minHeight: 60,
+    marginTop: 10,
+    padding: 16,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  key: {
+    flex: 1,
+    minWidth: 0,
+    color: colors.text,
+    fontFamily: 'MontserratSemiBold',
+    fontSize: 16,
+    lineHeight: 24,
+  },
+  title: {
+    marginTop: hp(4),
+    marginBottom: 12,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: 19,
+  },
+  line: {
+    marginBottom: 8,
+    color: colors.textMuted,
+    fontFamily: 'MontserratRegular',
+    fontSize: 15,
+    lineHeight: 22,
+  },
+});

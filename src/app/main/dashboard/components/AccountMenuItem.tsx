@@ -1,0 +1,41 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { useAccountStyles } from './useAccountStyles';
+
+interface AccountMenuItemProps {
+  icon: ComponentProps<typeof Ionicons>['name'];
+  title: string;
+  onPress: () => void;
+  /** The disc behind the icon. */
+  color: string;
+  iconColor: string;
+  isLast?: boolean;
+}
+
+export const AccountMenuItem = ({
+  icon,
+  title,
+  onPress,
+  color,
+  iconColor,
+  isLast = false,
+}: AccountMenuItemProps) => {
+  const styles = useAccountStyles();
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={title}
+      style={[styles.row, !isLast && styles.line]}
+      onPress={onPress}
+    >
+      <View style={[styles.disc, { backgroundColor: color }]}>
+        <Ionicons name={icon} size={20} color={iconColor} />
+      </View>
+      <Text style={styles.rowTitle}>{title}</Text>
+      <Ionicons name="chevron-forward" size={18} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+};

@@ -1,0 +1,140 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useState, type ComponentProps } from 'react';
+import { Animated, Easing, Image, Pressable, Text, TouchableOpacity, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+
+type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+
+const BAR_HEIGHT = 64;
+const LEAST_PADDING = 8;
+const CENTRE_SIZE = wp(16);
+const CENTRE_BOTTOM = 32;
+const SPIN_MS = 1000;
+const CENTRE_ROUTE = 'Dashboard';
+
+const ICONS: Record<string, IconName> = {
+  P2P: 'swap-horizontal',
+  Crypto: 'circle-multiple-outline',
+  Account: 'account-circle',
+};
+
+/** How much room the pages of the tabs leave at their end, so that the last row scrolls clear of the bar. */
+export const useTabBarSpace = () => CENTRE_BOTTOM + CENTRE_SIZE + useSafeAreaInsets().bottom;
+
+const labelOf = ({ tabBarLabel, title }: { tabBarLabel?: unknown; title?: string }, name: string): string =>
+  [tabBarLabel, title].find((label): label is string => typeof label === 'string') ?? name;
+
+/** The bar of the legacy tabs: two on each side of the round button that leads to the dashboard. */
+export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const [spin] = useState(() => new Animated.Value(0));
+  const rotate = spin.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+
+  const openDashboard = () => {
+    navigation.navigate(CENTRE_ROUTE);
+    Animated.timing(spin, {
+      toValue: 1,
+      duration: SPIN_MS,
+      easing: Easing.inOut(Easing.ease),
+      useNativeDriver: true,
+    }).start(() => spin.setValue(0));
+  };
+
+  const tabs = state.routes.map((route, index) => {
+    if (route.name === CENTRE_ROUTE) return <View key={route.key} style={styles.gap} />;
+    const options = descriptors[route.key]!.options;
+    const isFocused = index === state.index;
+    const label = labelOf(options, route.name);
+    const color = isFocused ? colors.primary : colors.gray;
+    const open = () => {
+      const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
+      if (!isFocused && !event.defaultPrevented) navigation.navigate(route.name, route.params);
+    };
+    return (
+      <Pressable
+        key={route.key}
+        role="button"
+        aria-label={options.tabBarAccessibilityLabel ?? label}
+        aria-selected={isFocused}
+        testID={options.tabBarButtonTestID}
+        style={styles.tab}
+        onPress={open}
+      >
+        <View style={styles.icon}>
+          <MaterialCommunityIcons
+            name={ICONS[label] ?? 'credit-card-outline'}
+            size={wp(label === 'Account' ? 6 : 5)}
+            color={color}
+          />
+        </View>
+        <Text style={[styles.label, { color }]}>{label}</Text>
+      </Pressable>
+    );
+  });
+
+  return (
+    <View pointerEvents="box-none" style={[styles.holder, { height: CENTRE_BOTTOM + CENTRE_SIZE + bottom }]}>
+      <View
+        style={[styles.bar, { height: BAR_HEIGHT + bottom, paddingBottom: Math.max(bottom, LEAST_PADDING) }]}
+      >
+        {tabs}
+      </View>
+      <TouchableOpacity
+        role="button"
+        aria-label={CENTRE_ROUTE}
+        aria-selected={state.routes[state.index]?.name === CENTRE_ROUTE}
+        activeOpacity={0.9}
+        style={[styles.centre, { bottom: CENTRE_BOTTOM + bottom }]}
+        onPress={openDashboard}
+      >
+        <Animated.View style={{ transform: [{ rotate }] }}>
+          <Image
+            source={require('../../../../../assets/images/icons/qs_icon.png')}
+            style={styles.brand}
+            alt=""
+          />
+        </Animated.View>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  holder: { position: 'absolute' as const, right: 0, bottom: 0, left: 0 },
+  bar: {
+    position: 'absolute' as const,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    flexDirection: 'row' as const,
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+    backgroundColor: colors.white,
+    elevation: 4,
+  },
+  gap: { width: CENTRE_SIZE },
+  tab: { flex: 1, alignItems: 'center' as const, justifyContent: 'center' as const },
+  icon: { height: wp(6), justifyContent: 'center' as const },
+  label: { marginVertical: wp(1), fontFamily: 'MontserratMedium', fontSize: wp(2.5) },
+  centre: {
+    position: 'absolute' as const,
+    left: (wp(100) - CENTRE_SIZE) / 2,
+    zIndex: 10,
+    width: CENTRE_SIZE,
+    height: CENTRE_SIZE,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderWidth: 4,
+    borderColor: colors.primary,
+    borderRadius: CENTRE_SIZE / 2,
+    backgroundColor: colors.white,
+    elevation: 4,
+  },
+  brand: { width: wp(8), height: wp(8), resizeMode: 'contain' as const },
+});

@@ -1,0 +1,91 @@
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+const AVATAR = 88;
+
+const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
+  header: {
+    alignItems: 'center' as const,
+    paddingHorizontal: wp(5),
+    paddingVertical: hp(3),
+    borderBottomLeftRadius: 28,
+    borderBottomRightRadius: 28,
+    backgroundColor: colors.primary,
+  },
+  avatar: {
+    width: AVATAR,
+    height: AVATAR,
+    borderWidth: 3,
+    borderColor: colors.white,
+    borderRadius: AVATAR / 2,
+  },
+  badge: {
+    position: 'absolute' as const,
+    right: -2,
+    bottom: -2,
+    width: 30,
+    height: 30,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: 15,
+    backgroundColor: colors.white,
+  },
+  name: {
+    marginTop: 12,
+    color: colors.white,
+    fontFamily: 'MontserratBold',
+    fontSize: 19,
+    lineHeight: 26,
+    textAlign: 'center' as const,
+  },
+  email: {
+    marginTop: 2,
+    color: colors.primaryLight,
+    fontFamily: 'MontserratRegular',
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center' as const,
+  },
+  verify: {
+    minHeight: 44,
+    justifyContent: 'center' as const,
+    marginTop: 14,
+    paddingHorizontal: 22,
+    borderRadius: borderRadius.full,
+    backgroundColor: colors.white,
+  },
+  verifyText: { color: colors.primary, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  card: {
+    marginHorizontal: wp(4),
+    marginVertical: 20,
+    paddingHorizontal: 16,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+    ...shadows.medium,
+  },
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    gap: 14,
+    minHeight: 60,
+  },
+  line: { borderBottomWidth: 1, borderBottomColor: colors.divider },
+  disc: {
+    width: 38,
+    height: 38,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: 19,
+  },
+  rowTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  logout: {
+    marginHorizontal: wp(4),
+    marginVertical: 20,
+    borderRadius: borderRadius.full,
+    backgroundColor: colors.error,
+  },
+});
+
+/** The looks of the account page and of its placeholder. */
+export const useAccountStyles = () => useStyles(createStyles);

@@ -1,0 +1,169 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Image, Text, TouchableOpacity, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { useUser, useUserVerification } from '@/core/data/userHooks';
+import type { UserProfile } from '@/core/data/userRecords';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { resetRootTo } from '@/core/navigation/navigationRef';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { ErrorState } from '@/ui/ErrorState';
+import { TabContainer } from '@/ui/TabContainer';
+import { AccountExits } from '../components/AccountExits';
+import { AccountMenuItem } from '../components/AccountMenuItem';
+import { AccountPageSkeleton } from '../components/AccountPageSkeleton';
+import { useTabBarSpace } from '../components/MyTabBar';
+import { ReferEarnModal } from '../components/ReferEarnModal';
+import { useAccountStyles } from '../components/useAccountStyles';
+
+/** A refused profile ends the session, unless the client has ended it already and said so. */
+const useSessionTimeout = (failure: Error | null) => {
+  const { user, signout } = useAuth();
+
+  const startOver = async () => {
+    await signout();
+    resetRootTo('Splash');
+  };
+
+  const tell = useEffectEvent(() => {
+    if (!user) return;
+    showAlert(
+      'Session Timed Out',
+      'Your session has expired. Please log in again.',
+      [{ text: 'OK', onPress: () => void startOver() }],
+      { cancelable: false },
+    );
+  });
+
+  useEffect(() => {
+    const status = failure instanceof NormalizedError ? failure.status : undefined;
+    if (status === 401 || status === 403) tell();
+  }, [failure]);
+};
+
+const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boolean }) => {
+  const navigation = useAppNavigation();
+  const styles = useAccountStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.header}>
+      <View>
+        <Image
+          source={require('../../../../../assets/images/icons/account.png')}
+          style={styles.avatar}
+          alt=""
+        />
+        {isVerified ? (
+          <View role="img" aria-label="Verified" style={styles.badge}>
+            <Ionicons name="shield-checkmark" size={18} color={colors.success} />
+          </View>
+        ) : null}
+      </View>
+      <Text style={styles.name}>{`${profile.first_name ?? ''} ${profile.last_name ?? ''}`}</Text>
+      <Text style={styles.email}>{profile.email}</Text>
+      {isVerified ? null : (
+        <TouchableOpacity
+          role="button"
+          style={styles.verify}
+          onPress={() => navigation.navigate('AccountVerification', { IsVerified: false })}
+        >
+          <Text style={styles.verifyText}>Verify Account</Text>
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+};
+
+const Menu = () => {
+  const navigation = useAppNavigation();
+  const styles = useAccountStyles();
+  const { colors } = useTheme();
+  const [isReferring, setReferring] = useState(false);
+  return (
+    <View style={styles.card}>
+      <AccountMenuItem
+        icon="settings-outline"
+        title="Account Settings"
+        color={colors.primaryLight}
+        iconColor={colors.primary}
+        onPress={() => navigation.navigate('Settings')}
+      />
+      <AccountMenuItem
+        icon="notifications-outline"
+        title="Notification Settings"
+        color={colors.warningLight}
+        iconColor={colors.warnignTextDark}
+        onPress={() => navigation.navigate('NotificationSettings')}
+      />
+      <AccountMenuItem
+        icon="people-outline"
+        title="My Contacts"
+        color={colors.successLight}
+        iconColor="#047857"
+        onPress={() => navigation.navigate('MyContacts')}
+      />
+      <AccountMenuItem
+        icon="person-add-outline"
+        title="My Invites"
+        color={colors.secondaryLight}
+        iconColor={colors.secondary}
+        onPress={() => navigation.navigate('MyInvites')}
+      />
+      <AccountMenuItem
+        icon="megaphone-outline"
+        title="Refer & Earn"
+        color="#FCE7F3"
+        iconColor="#BE185D"
+        onPress={() => setReferring(true)}
+      />
+      <AccountMenuItem
+        isLast
+        icon="help-circle-outline"
+        title="Support"
+        color={colors.surfaceAlt}
+        iconColor={colors.darkGray}
+        onPress={() => navigation.navigate('Support')}
+      />
+      <ReferEarnModal visible={isReferring} navigation={navigation} onClose={() => setReferring(false)} />
+    </View>
+  );
+};
+
+/** The door to everything about one's account in legacy mode. */
+export const AccountPage = () => {
+  const space = useTabBarSpace();
+  const { profileQuery } = useUser();
+  const { isVerified, verificationQuery } = useUserVerification();
+  const profile = profileQuery.data;
+  // After a first failure the page shows as for an unverified user, while the read is tried again.
+  const isWaiting = verificationQuery.isPending && verificationQuery.failureCount === 0;
+  useSessionTimeout(profileQuery.error);
+
+  const body = () => {
+    if (profileQuery.isError && !profile) {
+      return (
+        <>
+          <ErrorState title="Unable to load profile" onRetry={() => void profileQuery.refetch()} />
+          <AccountExits />
+        </>
+      );
+    }
+    if (!profile || isWaiting) return <AccountPageSkeleton />;
+    return (
+      <>
+        <Header profile={profile} isVerified={isVerified} />
+        <Menu />
+        <AccountExits />
+      </>
+    );
+  };
+
+  return (
+    <TabContainer title="Profile" noNotification>
+      {body()}
+      <View style={{ height: space }} />
+    </TabContainer>
+  );
+};

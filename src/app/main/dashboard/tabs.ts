@@ -1,0 +1,20 @@
+import type { RouteTable } from '@/core/navigation/types';
+import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AccountPage } from './screens/AccountPage';
+
+export type LegacyTabParams = {
+  P2P: undefined;
+  Cards: undefined;
+  Dashboard: undefined;
+  Crypto: undefined;
+  Account: undefined;
+};
+
+/** The pages of the legacy home, in the order of its tabs. */
+export const legacyTabs: RouteTable<LegacyTabParams> = {
+  P2P: () => UnbuiltScreen,
+  Cards: () => UnbuiltScreen,
+  Dashboard: () => UnbuiltScreen,
+  Crypto: () => UnbuiltScreen,
+  Account: () => AccountPage,
+};

@@ -1,0 +1,74 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { createContext, useContext, useEffect, useState, type PropsWithChildren } from 'react';
+import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Colors } from '@/core/theme/Colors';
+import { wp } from '@/core/theme/size';
+
+const SWEEP_MS = 1400;
+const BAND = wp(60);
+
+interface Light {
+  base: string;
+  highlight: string;
+  position: Animated.AnimatedInterpolation<number> | null;
+}
+
+const LightContext = createContext<Light>({ base: Colors.lightPurple, highlight: '#F2F8FC', position: null });
+
+interface ShimmerProps {
+  base?: string;
+  highlight?: string;
+}
+
+/** A page that is still loading: one light sweeps over all the bones laid inside. */
+export const Shimmer = ({
+  base = Colors.lightPurple,
+  highlight = '#F2F8FC',
+  children,
+}: PropsWithChildren<ShimmerProps>) => {
+  const [sweep] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(sweep, {
+        toValue: 1,
+        duration: SWEEP_MS,
+        easing: Easing.linear,
+        useNativeDriver: true,
+      }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [sweep]);
+  const position = sweep.interpolate({ inputRange: [0, 1], outputRange: [-BAND, wp(100)] });
+  return (
+    <LightContext value={{ base, highlight, position }}>
+      <View role="progressbar" aria-label="Loading">
+        {children}
+      </View>
+    </LightContext>
+  );
+};
+
+/** A shape in the place of a text, a picture or a button. */
+export const ShimmerBone = ({ style }: { style?: StyleProp<ViewStyle> }) => {
+  const { base, highlight, position } = useContext(LightContext);
+  return (
+    <View style={[styles.bone, { backgroundColor: base }, style]}>
+      {position ? (
+        <Animated.View style={[styles.band, { transform: [{ translateX: position }] }]}>
+          <LinearGradient
+            colors={[base, highlight, base]}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bone: { overflow: 'hidden', borderRadius: 4 },
+  band: { position: 'absolute', top: 0, bottom: 0, left: 0, width: BAND },
+});
