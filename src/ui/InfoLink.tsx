@@ -1,7 +1,8 @@
-import { Image, StyleSheet, TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native';
+import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 import { openInAppBrowser } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CustomText } from './CustomText';
 
 interface InfoLinkProps {

@@ -93,7 +93,7 @@ export const Sheet = ({
   const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed');
   const wanted = useRef<number | null>(null);
 
-  // The closing animation calls the handler of the render that it began in.
+  // The library may call the handler of an earlier render.
   const latestOnClose = useRef(onClose);
   useEffect(() => {
     latestOnClose.current = onClose;
