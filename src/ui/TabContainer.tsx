@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
-import { RefreshControl, ScrollView, StatusBar, Text, View } from 'react-native';
+import { RefreshControl, StatusBar, Text, View } from 'react-native';
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { wp } from '@/core/theme/size';
@@ -46,8 +47,9 @@ export const TabContainer = ({
           )}
         </View>
       </View>
-      <ScrollView
+      <KeyboardAwareScrollView
         showsVerticalScrollIndicator={false}
+        bottomOffset={24}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         refreshControl={
@@ -62,7 +64,7 @@ export const TabContainer = ({
         }
       >
         {children}
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </SafeAreaView>
   );
 };
