@@ -15,12 +15,16 @@ import {
   type ReactNode,
   type Ref,
 } from 'react';
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
 import { useContextBridge } from './ContextBridge';
+
+/** What stays free above the highest sheet, to tap on. */
+const GAP = 24;
 
 export interface SheetHandle {
   open: (index?: number) => void;
@@ -46,14 +50,17 @@ export interface SheetProps {
   ref?: Ref<SheetHandle>;
 }
 
-/** The library lays content out for the highest snap point; this keeps its foot in sight at the lower ones. */
-const VisiblePart = ({ children }: PropsWithChildren) => {
+/**
+ * The library lays content out for the highest snap point. This keeps its foot in sight at the lower ones,
+ * and above the keyboard.
+ */
+const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardHeight: number }>) => {
   const { animatedPosition, animatedDetentsState } = useBottomSheetInternal();
   const style = useAnimatedStyle(() => {
     const { detents = [], highestDetentPosition = 0 } = animatedDetentsState.get();
     const lowest = detents[0] ?? highestDetentPosition;
     const position = Math.min(animatedPosition.get(), lowest);
-    return { paddingBottom: Math.max(0, position - highestDetentPosition) };
+    return { paddingBottom: keyboardHeight + Math.max(0, position - highestDetentPosition) };
   });
   return (
     <Animated.View role="dialog" aria-modal style={[styles.content, style]}>
@@ -85,8 +92,18 @@ export const Sheet = ({
   const [isOpen, setOpen] = useState(false);
   const [startIndex, setStartIndex] = useState(0);
   const keyboardHeight = useKeyboardState((keyboard) => keyboard.height);
+  const { height: windowHeight } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
   const bridge = useContextBridge();
   const screen = use(NavigationContext);
+
+  // The sheet reaches down behind the keyboard, and never up under the status bar.
+  const highest = windowHeight - insets.top - GAP;
+  const heights = snapPoints.map((point, place) => {
+    const height = typeof point === 'string' ? (windowHeight * parseFloat(point)) / 100 : point;
+    // Two snap points at one height would be one to the library.
+    return Math.min(height + keyboardHeight, highest - (snapPoints.length - 1 - place));
+  });
 
   // The library forgets a call that comes while the sheet is still on its way in or out. What the caller
   // asked for last is kept here, and done when the sheet has arrived.
@@ -158,12 +175,11 @@ export const Sheet = ({
       ref={modal}
       {...(openDuration ? { animationConfigs: { duration: openDuration } } : {})}
       index={startIndex}
-      snapPoints={snapPoints}
+      snapPoints={heights}
       enableDynamicSizing={false}
       enablePanDownToClose={closeOnDragDown}
       enableHandlePanningGesture={closeOnDragDown || snapPoints.length > 1}
       enableContentPanningGesture={isContentDraggable}
-      bottomInset={isOpen ? keyboardHeight : 0}
       accessible={false}
       onAnimate={arrive}
       onChange={onChange}
@@ -182,7 +198,7 @@ export const Sheet = ({
       handleStyle={styles.handle}
       handleIndicatorStyle={[styles.indicator, handleIndicatorStyle]}
     >
-      {bridge(<VisiblePart>{children}</VisiblePart>)}
+      {bridge(<VisiblePart keyboardHeight={keyboardHeight}>{children}</VisiblePart>)}
     </BottomSheetModal>
   );
 };
