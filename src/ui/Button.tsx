@@ -36,7 +36,7 @@ export const Button = ({
       {loading ? (
         <ActivityIndicator size="small" color={Colors.white} aria-label={placeholder} />
       ) : (
-        <TouchableOpacity role="button" style={[styles.surface, size]} onPress={onPress}>
+        <TouchableOpacity role="button" hitSlop={4} style={[styles.surface, size]} onPress={onPress}>
           <Text style={[styles.label, placeholderStyle]}>{placeholder}</Text>
         </TouchableOpacity>
       )}

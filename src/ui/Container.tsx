@@ -57,7 +57,7 @@ export const Container = ({
               <HeaderButton icon="arrow-left" label="Go back" isLocked={isLocked} onPress={goBack} />
             ) : null}
           </View>
-          <Text role="heading" numberOfLines={2} style={styles.title}>
+          <Text role={title ? 'heading' : undefined} numberOfLines={2} style={styles.title}>
             {title}
           </Text>
           <View style={styles.slot}>

@@ -28,7 +28,9 @@ export const InfoLink = ({ info, url, color = Colors.purple, styles: rowStyle }:
       tintColor={Colors.darkGray}
       alt=""
     />
-    <CustomText style={{ width: wp(90), color, fontFamily: 'MontserratRegular', fontSize: 3.2 }}>
+    <CustomText
+      style={{ flexShrink: 1, width: wp(90), color, fontFamily: 'MontserratRegular', fontSize: 3.2 }}
+    >
       {info}
     </CustomText>
   </TouchableOpacity>

@@ -32,7 +32,7 @@ export const TabContainer = ({
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
       <View style={styles.header}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Text role={title ? 'heading' : undefined} numberOfLines={1} style={styles.title}>
           {title}
         </Text>
         <View style={styles.slot} />
