@@ -51,6 +51,11 @@ module.exports = defineConfig([
               importNames: ['Alert', 'BackHandler', 'Linking', 'Platform', 'Share', 'ToastAndroid'],
               message: 'Use src/platform: a browser lacks this.',
             },
+            {
+              name: 'react-native',
+              importNames: ['TouchableOpacity'],
+              message: 'Use src/platform/TouchableOpacity, which keeps the role for screen readers.',
+            },
             { name: 'axios', message: 'Requests go through an ApiClient.' },
           ],
           patterns: [

@@ -85,7 +85,8 @@ test('the mode is switched, kept over a restart, and switched back', async ({ pa
   await journey.arriveAt('AgentTabs');
   await page.reload();
   await journey.arriveAt('AgentTabs');
-  await press(page, /^Switch to .*Legacy$/);
+  await page.getByRole('button', { name: 'Profile' }).first().click();
+  await press(page, 'Switch to QuimbelSarnix Legacy');
   await journey.arriveAt('BottomNavigator');
   expect(await journey.routes()).toEqual(['BottomNavigator']);
   expect(await journey.calls('/auth/sign_out')).toHaveLength(0);

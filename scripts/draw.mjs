@@ -32,7 +32,7 @@ for (const file of files) {
   const page = await browser.newPage({ deviceScaleFactor: scale });
   await page.setContent(`<style>${fonts}body{margin:0}svg{display:block}</style>${shared}${svg}`);
   await page.evaluate(() => document.fonts.ready);
-  const picture = await page.locator('svg').last().screenshot({ omitBackground: true });
+  const picture = await page.locator('body > svg').last().screenshot({ omitBackground: true });
   const target = join(TARGET, file.replace(/\.svg$/, '.png'));
   await mkdir(dirname(target), { recursive: true });
   await writeFile(target, picture);

@@ -1,8 +1,9 @@
 import type { PropsWithChildren } from 'react';
-import { Image, ScrollView, StatusBar, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Image, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 const Header = ({ title }: { title: string }) => {
   const navigation = useAppNavigation();

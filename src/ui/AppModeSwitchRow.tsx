@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Image, Text, TouchableOpacity } from 'react-native';
+import { Image, Text } from 'react-native';
 import { switchAppMode, type AppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface AppModeSwitchRowProps {
   navigation: Parameters<typeof switchAppMode>[0];

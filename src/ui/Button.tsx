@@ -2,7 +2,6 @@ import {
   ActivityIndicator,
   StyleSheet,
   Text,
-  TouchableOpacity,
   View,
   type StyleProp,
   type TextStyle,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface ButtonProps {
   placeholder?: string;
@@ -36,7 +36,7 @@ export const Button = ({
       {loading ? (
         <ActivityIndicator size="small" color={Colors.white} aria-label={placeholder} />
       ) : (
-        <TouchableOpacity role="button" style={[styles.surface, size]} onPress={onPress}>
+        <TouchableOpacity role="button" hitSlop={4} style={[styles.surface, size]} onPress={onPress}>
           <Text style={[styles.label, placeholderStyle]}>{placeholder}</Text>
         </TouchableOpacity>
       )}

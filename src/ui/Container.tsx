@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
-import { RefreshControl, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, StatusBar, StyleSheet, Text, View } from 'react-native';
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { devConsole } from '@/core/logging/devConsole';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -56,7 +57,7 @@ export const Container = ({
               <HeaderButton icon="arrow-left" label="Go back" isLocked={isLocked} onPress={goBack} />
             ) : null}
           </View>
-          <Text role="heading" numberOfLines={2} style={styles.title}>
+          <Text role={title ? 'heading' : undefined} numberOfLines={2} style={styles.title}>
             {title}
           </Text>
           <View style={styles.slot}>
@@ -74,7 +75,8 @@ export const Container = ({
       {disableScroll ? (
         <View style={styles.content}>{children}</View>
       ) : (
-        <ScrollView
+        <KeyboardAwareScrollView
+          bottomOffset={24}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.scrolled}
           refreshControl={
@@ -82,7 +84,7 @@ export const Container = ({
           }
         >
           {children}
-        </ScrollView>
+        </KeyboardAwareScrollView>
       )}
     </SafeAreaView>
   );

@@ -28,7 +28,9 @@ export const ErrorState = ({
       </View>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
-      {onRetry ? <PrimaryButton title="Retry" activeOpacity={0.8} onPress={onRetry} /> : null}
+      {onRetry ? (
+        <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.retry} onPress={onRetry} />
+      ) : null}
     </Animated.View>
   );
 };
@@ -62,4 +64,5 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     opacity: 0.6,
     textAlign: 'center' as const,
   },
+  retry: { alignSelf: 'stretch' as const },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { theme } from '@/core/theme/theme';
 import { Sheet, type SheetHandle } from './Sheet';
 
 export type FixedSheetHandle = Pick<SheetHandle, 'open' | 'close'>;
@@ -27,13 +28,23 @@ export const FixedBottomSheet = ({
   customStyles = {},
   children,
   ...sheet
-}: FixedBottomSheetProps) => (
-  <Sheet
-    {...sheet}
-    snapPoints={[height]}
-    backdropStyle={customStyles.wrapper}
-    handleIndicatorStyle={customStyles.draggableIcon}
-  >
-    <View style={[{ flex: 1 }, customStyles.container]}>{children}</View>
-  </Sheet>
-);
+}: FixedBottomSheetProps) => {
+  // The panel is drawn under the content and its drag handle, so its look has to get there.
+  const {
+    backgroundColor = theme.colors.white,
+    borderTopLeftRadius = 24,
+    borderTopRightRadius = 24,
+    ...content
+  } = StyleSheet.flatten(customStyles.container) ?? {};
+  return (
+    <Sheet
+      {...sheet}
+      snapPoints={[height]}
+      backgroundStyle={{ backgroundColor, borderTopLeftRadius, borderTopRightRadius }}
+      backdropStyle={customStyles.wrapper}
+      handleIndicatorStyle={customStyles.draggableIcon}
+    >
+      <View style={[{ flex: 1 }, content]}>{children}</View>
+    </Sheet>
+  );
+};

@@ -1,8 +1,9 @@
 import SimpleLineIcons from '@expo/vector-icons/SimpleLineIcons';
 import { useContext } from 'react';
-import { StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AppContext } from '@/core/state/AppContext';
 import { Colors } from '@/core/theme/Colors';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface HeaderButtonProps {
   icon: 'arrow-left' | 'bell';

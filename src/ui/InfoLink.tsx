@@ -1,7 +1,8 @@
-import { Image, StyleSheet, TouchableOpacity, type StyleProp, type ViewStyle } from 'react-native';
+import { Image, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 import { openInAppBrowser } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CustomText } from './CustomText';
 
 interface InfoLinkProps {
@@ -27,7 +28,9 @@ export const InfoLink = ({ info, url, color = Colors.purple, styles: rowStyle }:
       tintColor={Colors.darkGray}
       alt=""
     />
-    <CustomText style={{ width: wp(90), color, fontFamily: 'MontserratRegular', fontSize: 3.2 }}>
+    <CustomText
+      style={{ flexShrink: 1, width: wp(90), color, fontFamily: 'MontserratRegular', fontSize: 3.2 }}
+    >
       {info}
     </CustomText>
   </TouchableOpacity>

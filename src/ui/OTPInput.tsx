@@ -95,7 +95,8 @@ export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) =>
           textContentType="oneTimeCode"
           autoComplete={place === 0 ? 'one-time-code' : 'off'}
           selectTextOnFocus
-          maxLength={place === 0 ? length : 1}
+          // A code is often copied with blanks in it.
+          maxLength={place === 0 ? 2 * length : 1}
           onFocus={() => setCurrent(place)}
           onChangeText={(text) => handleText(place, text)}
           onKeyPress={({ nativeEvent }) => handleKey(place, nativeEvent.key)}

@@ -89,7 +89,13 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
   },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
-  text: { flex: 1, alignSelf: 'stretch' as const, fontSize: typography.sizes.md, color: colors.text },
+  text: {
+    flex: 1,
+    alignSelf: 'stretch' as const,
+    paddingVertical: 8,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+  },
   icon: { marginLeft: spacing.sm },
   error: {
     marginTop: spacing.xs,

@@ -1,12 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { FlatList, Modal, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { FlatList, Pressable, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { SlideUpPanel } from './SlideUpPanel';
 import { labelOf, searchOptions, type DropdownOption } from './searchOptions';
+
+const MANY = 10;
 
 interface SearchableListModalProps<Option extends DropdownOption> {
   isOpen: boolean;
@@ -43,77 +45,69 @@ export const SearchableListModal = <Option extends DropdownOption>({
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
   return (
-    <Modal transparent visible={isOpen} animationType="slide" onRequestClose={onBack}>
-      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
-        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
-        <View role="dialog" aria-label={title} style={styles.panel}>
-          <View style={styles.header}>
-            <Text role="heading" style={styles.title}>
-              {title}
-            </Text>
-            <Pressable role="button" aria-label="Close" hitSlop={12} onPress={onClose}>
-              <Ionicons name="close" size={24} color={colors.text} />
-            </Pressable>
-          </View>
-          {onSearch ? (
-            <View style={styles.searchBox}>
-              <Ionicons name="search" size={20} color={colors.secondary} />
-              <TextInput
-                aria-label="Search"
-                placeholder="Search..."
-                placeholderTextColor={colors.lightGray}
-                autoCapitalize="none"
-                autoCorrect={false}
-                value={search}
-                onChangeText={onSearch}
-                style={styles.searchText}
-              />
-              {search ? (
-                <Pressable role="button" aria-label="Clear search" hitSlop={13} onPress={() => onSearch('')}>
-                  <Ionicons name="close-circle-sharp" size={18} color={colors.secondary} />
-                </Pressable>
-              ) : null}
-            </View>
-          ) : null}
-          <FlatList
-            data={onSearch ? searchOptions(options, search) : options}
-            keyExtractor={(option, index) => `${labelOf(option)}-${index}`}
-            keyboardShouldPersistTaps="handled"
-            showsVerticalScrollIndicator={false}
-            contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(3)) }}
-            ItemSeparatorComponent={() => <View style={styles.line} />}
-            ListEmptyComponent={<Text style={styles.empty}>{emptyText}</Text>}
-            renderItem={({ item }) => {
-              const chosen = isChosen(item);
-              return (
-                <Pressable
-                  role="option"
-                  aria-selected={chosen}
-                  style={styles.row}
-                  onPress={() => onSelect(item)}
-                >
-                  {renderMark?.(item)}
-                  <Text style={[styles.option, chosen && styles.chosen]}>{labelOf(item)}</Text>
-                  {chosen ? <Ionicons name="checkmark-circle" size={24} color={colors.primary} /> : null}
-                </Pressable>
-              );
-            }}
+    <SlideUpPanel
+      isOpen={isOpen}
+      title={title}
+      onClose={onClose}
+      onBack={onBack}
+      hasCloseButton
+      style={[styles.panel, onSearch && options.length > MANY ? styles.tall : null]}
+    >
+      <View style={styles.header}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <Pressable role="button" aria-label="Close" hitSlop={12} onPress={onClose}>
+          <Ionicons name="close" size={24} color={colors.text} />
+        </Pressable>
+      </View>
+      {onSearch ? (
+        <View style={styles.searchBox}>
+          <Ionicons name="search" size={20} color={colors.secondary} />
+          <TextInput
+            aria-label="Search"
+            placeholder="Search..."
+            placeholderTextColor={colors.lightGray}
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={search}
+            onChangeText={onSearch}
+            style={styles.searchText}
           />
+          {search ? (
+            <Pressable role="button" aria-label="Clear search" hitSlop={13} onPress={() => onSearch('')}>
+              <Ionicons name="close-circle-sharp" size={18} color={colors.secondary} />
+            </Pressable>
+          ) : null}
         </View>
-      </KeyboardAvoidingView>
-    </Modal>
+      ) : null}
+      <FlatList
+        data={onSearch ? searchOptions(options, search) : options}
+        keyExtractor={(option, index) => `${labelOf(option)}-${index}`}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(3)) }}
+        ItemSeparatorComponent={() => <View style={styles.line} />}
+        ListEmptyComponent={<Text style={styles.empty}>{emptyText}</Text>}
+        renderItem={({ item }) => {
+          const chosen = isChosen(item);
+          return (
+            <Pressable role="option" aria-selected={chosen} style={styles.row} onPress={() => onSelect(item)}>
+              {renderMark?.(item)}
+              <Text style={[styles.option, chosen && styles.chosen]}>{labelOf(item)}</Text>
+              {chosen ? <Ionicons name="checkmark-circle" size={24} color={colors.primary} /> : null}
+            </Pressable>
+          );
+        }}
+      />
+    </SlideUpPanel>
   );
 };
 
 const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
-  layer: { flex: 1, justifyContent: 'flex-end' as const, backgroundColor: colors.overlay },
-  panel: {
-    width: '100%' as const,
-    maxHeight: hp(85),
-    borderTopLeftRadius: 28,
-    borderTopRightRadius: 28,
-    backgroundColor: colors.white,
-  },
+  panel: { maxHeight: hp(85), borderTopLeftRadius: 28, borderTopRightRadius: 28 },
+  // A long list keeps its height while a search makes it short.
+  tall: { height: hp(85) },
   header: { flexDirection: 'row' as const, alignItems: 'center' as const, padding: wp(5) },
   title: { flex: 1, color: colors.text, fontSize: typography.sizes.xl, fontWeight: typography.weights.bold },
   searchBox: {

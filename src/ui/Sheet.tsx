@@ -1,14 +1,30 @@
 import {
   BottomSheetBackdrop,
   BottomSheetModal,
+  useBottomSheetInternal,
   type BottomSheetBackdropProps,
-  type BottomSheetModalProps,
 } from '@gorhom/bottom-sheet';
-import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { NavigationContext } from '@react-navigation/native';
+import {
+  use,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type PropsWithChildren,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 'react-native';
+import { useKeyboardState } from 'react-native-keyboard-controller';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
-import { useKeyboardHeight } from './useKeyboardHeight';
+import { useContextBridge } from './ContextBridge';
+
+/** What stays free above the highest sheet, to tap on. */
+const GAP = 24;
 
 export interface SheetHandle {
   open: (index?: number) => void;
@@ -35,6 +51,25 @@ export interface SheetProps {
 }
 
 /**
+ * The library lays content out for the highest snap point. This keeps its foot in sight at the lower ones,
+ * and above the keyboard.
+ */
+const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardHeight: number }>) => {
+  const { animatedPosition, animatedDetentsState } = useBottomSheetInternal();
+  const style = useAnimatedStyle(() => {
+    const { detents = [], highestDetentPosition = 0 } = animatedDetentsState.get();
+    const lowest = detents[0] ?? highestDetentPosition;
+    const position = Math.min(animatedPosition.get(), lowest);
+    return { paddingBottom: keyboardHeight + Math.max(0, position - highestDetentPosition) };
+  });
+  return (
+    <Animated.View role="dialog" aria-modal style={[styles.content, style]}>
+      {children}
+    </Animated.View>
+  );
+};
+
+/**
  * The one panel that slides up from the foot of the screen. It closes by drag, backdrop and back button,
  * stands above the keyboard, and keeps nothing mounted while it is closed.
  */
@@ -56,49 +91,99 @@ export const Sheet = ({
   const modal = useRef<BottomSheetModal>(null);
   const [isOpen, setOpen] = useState(false);
   const [startIndex, setStartIndex] = useState(0);
-  const keyboardHeight = useKeyboardHeight();
+  const keyboardHeight = useKeyboardState((keyboard) => keyboard.height);
+  const { height: windowHeight } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const bridge = useContextBridge();
+  const screen = use(NavigationContext);
+
+  // The sheet reaches down behind the keyboard, and never up under the status bar.
+  const highest = windowHeight - insets.top - GAP;
+  const heights = snapPoints.map((point, place) => {
+    const height = typeof point === 'string' ? (windowHeight * parseFloat(point)) / 100 : point;
+    // Two snap points at one height would be one to the library.
+    return Math.min(height + keyboardHeight, highest - (snapPoints.length - 1 - place));
+  });
+
+  // The library forgets a call that comes while the sheet is still on its way in or out. What the caller
+  // asked for last is kept here, and done when the sheet has arrived.
+  const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed');
+  const wanted = useRef<number | null>(null);
+
+  // The library may call the handler of an earlier render.
+  const latestOnClose = useRef(onClose);
+  useEffect(() => {
+    latestOnClose.current = onClose;
+  });
+
+  const present = (index: number) => {
+    phase.current = 'opening';
+    setStartIndex(index);
+    setOpen(true);
+    modal.current?.present();
+  };
+
+  const dismiss = () => {
+    wanted.current = null;
+    if (phase.current !== 'open') return;
+    phase.current = 'closing';
+    modal.current?.dismiss();
+  };
+
+  const arrive = () => {
+    if (phase.current !== 'opening') return;
+    phase.current = 'open';
+    if (wanted.current === null) dismiss();
+  };
+
+  const leave = () => {
+    const reopenAt = phase.current === 'closing' ? wanted.current : null;
+    phase.current = 'closed';
+    wanted.current = reopenAt;
+    setOpen(false);
+    latestOnClose.current?.();
+    if (reopenAt !== null) present(reopenAt);
+  };
 
   useImperativeHandle(ref, () => ({
     open: (index = 0) => {
-      setOpen(true);
-      // A sheet that is only being built takes no other order than the height it begins with.
-      setStartIndex(index);
-      modal.current?.present();
-      requestAnimationFrame(() => modal.current?.snapToIndex(index));
+      wanted.current = index;
+      if (phase.current === 'closed') present(index);
+      if (phase.current === 'opening') setStartIndex(index);
+      if (phase.current === 'open') requestAnimationFrame(() => modal.current?.snapToIndex(index));
       onOpen?.();
     },
-    close: () => modal.current?.dismiss(),
+    close: dismiss,
   }));
 
   useEffect(() => {
     if (!isOpen) return undefined;
-    return onBackPress(() => {
-      modal.current?.dismiss();
+    const stopListening = onBackPress(() => {
+      dismiss();
       return true;
     });
-  }, [isOpen]);
-
-  const animation: Pick<BottomSheetModalProps, 'animationConfigs'> = openDuration
-    ? { animationConfigs: { duration: openDuration } }
-    : {};
+    // It belongs to its screen and does not stay over the next one.
+    const stopWatching = screen?.addListener('blur', dismiss);
+    return () => {
+      stopListening();
+      stopWatching?.();
+    };
+  }, [isOpen, screen]);
 
   return (
     <BottomSheetModal
       ref={modal}
-      {...animation}
+      {...(openDuration ? { animationConfigs: { duration: openDuration } } : {})}
       index={startIndex}
-      snapPoints={snapPoints}
+      snapPoints={heights}
       enableDynamicSizing={false}
       enablePanDownToClose={closeOnDragDown}
       enableHandlePanningGesture={closeOnDragDown || snapPoints.length > 1}
       enableContentPanningGesture={isContentDraggable}
-      bottomInset={keyboardHeight}
       accessible={false}
+      onAnimate={arrive}
       onChange={onChange}
-      onDismiss={() => {
-        setOpen(false);
-        onClose?.();
-      }}
+      onDismiss={leave}
       backdropComponent={(props: BottomSheetBackdropProps) => (
         <BottomSheetBackdrop
           {...props}
@@ -113,9 +198,7 @@ export const Sheet = ({
       handleStyle={styles.handle}
       handleIndicatorStyle={[styles.indicator, handleIndicatorStyle]}
     >
-      <View role="dialog" aria-modal style={styles.content}>
-        {children}
-      </View>
+      {bridge(<VisiblePart keyboardHeight={keyboardHeight}>{children}</VisiblePart>)}
     </BottomSheetModal>
   );
 };

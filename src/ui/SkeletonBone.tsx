@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
+
+// Darker than the lines between rows: at a third of its strength it must still be seen on white.
+const GREY = '#CBD5E1';
 
 interface SkeletonBoneProps {
   width?: DimensionValue;
@@ -19,7 +21,6 @@ const pulse = (value: Animated.Value, toValue: number) =>
 
 /** A grey shape that pulses in the place of what is still loading. */
 export const SkeletonBone = ({ width, height, borderRadius = 4, style }: SkeletonBoneProps) => {
-  const { colors } = useTheme();
   const [opacity] = useState(() => new Animated.Value(0.3));
   useEffect(() => {
     const loop = Animated.loop(Animated.sequence([pulse(opacity, 0.6), pulse(opacity, 0.3)]));
@@ -29,7 +30,7 @@ export const SkeletonBone = ({ width, height, borderRadius = 4, style }: Skeleto
   return (
     <Animated.View
       aria-hidden
-      style={[{ width, height, borderRadius, backgroundColor: colors.divider, opacity }, style]}
+      style={[{ width, height, borderRadius, backgroundColor: GREY, opacity }, style]}
     />
   );
 };

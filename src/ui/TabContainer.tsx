@@ -1,5 +1,6 @@
 import type { PropsWithChildren } from 'react';
-import { RefreshControl, ScrollView, StatusBar, Text, View } from 'react-native';
+import { RefreshControl, StatusBar, Text, View } from 'react-native';
+import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { wp } from '@/core/theme/size';
@@ -31,7 +32,7 @@ export const TabContainer = ({
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
       <View style={styles.header}>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Text role={title ? 'heading' : undefined} numberOfLines={1} style={styles.title}>
           {title}
         </Text>
         <View style={styles.slot} />
@@ -46,8 +47,9 @@ export const TabContainer = ({
           )}
         </View>
       </View>
-      <ScrollView
+      <KeyboardAwareScrollView
         showsVerticalScrollIndicator={false}
+        bottomOffset={24}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
         refreshControl={
@@ -62,7 +64,7 @@ export const TabContainer = ({
         }
       >
         {children}
-      </ScrollView>
+      </KeyboardAwareScrollView>
     </SafeAreaView>
   );
 };

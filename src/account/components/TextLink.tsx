@@ -1,6 +1,7 @@
-import { Text, TouchableOpacity } from 'react-native';
+import { Text } from 'react-native';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface TextLinkProps {
   text: string;

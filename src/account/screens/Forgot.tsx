@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Image, StyleSheet, TouchableOpacity, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
@@ -8,6 +8,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';
 import { Container } from '@/ui/Container';
 import { CustomInput } from '@/ui/CustomInput';

@@ -18,6 +18,13 @@ import { carouselData, qsLogo } from './carouselData';
 
 const VISIBLE = { itemVisiblePercentThreshold: 50 };
 
+/** Told, not measured: a browser measures the slides wrongly, and the caption would never change. */
+const placeSlide = (_slides: unknown, index: number) => ({
+  length: wp(100),
+  offset: wp(100) * index,
+  index,
+});
+
 /** A two-factor user who left before the code was accepted has only half a session. */
 const isHalfSignedIn = async (user: User | null) =>
   user?.otp_required_for_login === true && !(await TokenStorage.hasPassedTwoFactor());
@@ -76,6 +83,7 @@ export const Splash = () => {
         style={styles.carousel}
         data={carouselData}
         keyExtractor={({ id }) => String(id)}
+        getItemLayout={placeSlide}
         viewabilityConfig={VISIBLE}
         onViewableItemsChanged={showSlide}
         renderItem={({ item }) => (

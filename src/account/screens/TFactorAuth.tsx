@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, StatusBar, Text, TouchableOpacity, View } from 'react-native';
+import { ActivityIndicator, Animated, StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { useAuth } from '@/core/auth/useAuth';
@@ -20,6 +20,7 @@ import { showAlert } from '@/platform/alerts';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { TwoFacAcctLockMessage } from '../components/TwoFacAcctLockMessage';
 
 const CODE_LENGTH = 6;

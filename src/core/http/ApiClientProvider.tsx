@@ -2,7 +2,7 @@ import { createContext, useContext, type PropsWithChildren } from 'react';
 import type { ApiClient } from './ApiClient';
 import { apiClientV2 } from './apiClientV2';
 
-const ApiClientContext = createContext<ApiClient | null>(null);
+export const ApiClientContext = createContext<ApiClient | null>(null);
 
 export const ApiClientProvider = ({
   client = apiClientV2,

@@ -1,5 +1,5 @@
 import { useState, type RefObject } from 'react';
-import { ActivityIndicator, FlatList, Text, TouchableOpacity } from 'react-native';
+import { ActivityIndicator, FlatList, Text } from 'react-native';
 import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
 import { userApi } from '@/core/data/userApi';
@@ -10,6 +10,7 @@ import { logger } from '@/core/logging/logger';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 
 const LABELS = distinctLabels(currencies);

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
-import { Pressable, Text, TouchableOpacity } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUpdateUser, useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
@@ -9,6 +9,7 @@ import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { openInAppBrowser } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { serverText } from '../../rules/serverText';

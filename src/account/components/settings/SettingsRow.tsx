@@ -1,7 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { Text, TouchableOpacity, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useSettingsStyles } from './useSettingsStyles';
 
 /** A titled group of rows. */

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { TouchableOpacity } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 /** Hides the amounts of a screen, or shows them again. */
 export const BalanceEye = ({ isShown, onPress }: { isShown: boolean; onPress: () => void }) => (

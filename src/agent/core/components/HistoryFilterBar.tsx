@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
-import { ScrollView, Text, TouchableOpacity } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
 import { HISTORY_PERIODS, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';
 import { TokenIcon } from './TokenIcon';

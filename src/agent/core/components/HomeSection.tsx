@@ -1,8 +1,9 @@
 import type { PropsWithChildren } from 'react';
-import { Text, TouchableOpacity, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface HomeSectionProps {
   title: string;

@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { ScrollView, StatusBar, Text, TouchableOpacity, View } from 'react-native';
+import { ScrollView, StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useStatusColors, useTransactionIcon } from '../components/transactionLook';
 import type { AgentTransaction } from '../data/records/history';
 import { useCopyMark } from '../hooks/useCopyMark';

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { Text, TouchableOpacity, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { raised } from '@/agent/core/components/cardTokens';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
@@ -7,6 +7,7 @@ import type { WalletOption } from '@/agent/core/rules/walletTransfer';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { WalletIcon } from './WalletIcon';
 
 interface WalletRowProps {

@@ -1,7 +1,8 @@
-import { Text, TextInput, TouchableOpacity, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
 

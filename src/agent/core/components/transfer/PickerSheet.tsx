@@ -1,20 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState, type ReactNode } from 'react';
-import {
-  FlatList,
-  Modal,
-  Pressable,
-  StyleSheet,
-  Text,
-  TextInput,
-  TouchableOpacity,
-  View,
-} from 'react-native';
-import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
+import { FlatList, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { SlideUpPanel } from '@/ui/SlideUpPanel';
 import { searchPicker, type PickerText } from './searchPicker';
 import { useTransferStyles } from './transferStyles';
 
@@ -56,77 +48,72 @@ export const PickerSheet = ({
     onClose();
   };
   return (
-    <Modal transparent visible={visible} animationType="slide" onRequestClose={close}>
-      <KeyboardAvoidingView behavior="padding" style={styles.layer}>
-        <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={close} />
-        <View
-          role="dialog"
-          aria-label={title}
-          style={[
-            styles.sheet,
-            searchPlaceholder ? styles.searchable : null,
-            { paddingBottom: Math.max(insets.bottom, hp(2)) },
-          ]}
-        >
-          <View style={styles.grab} />
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-          {searchPlaceholder ? (
-            <View style={styles.search}>
-              <Ionicons name="search" size={hp(2)} color={colors.textMuted} />
-              <TextInput
-                aria-label={searchPlaceholder}
-                placeholder={searchPlaceholder}
-                placeholderTextColor={colors.lightGray}
-                autoCorrect={false}
-                style={styles.searchText}
-                value={search}
-                onChangeText={setSearch}
-              />
-            </View>
-          ) : null}
-          <FlatList
-            data={searchPicker(options, search)}
-            keyExtractor={({ key }) => key}
-            keyboardShouldPersistTaps="handled"
-            ListEmptyComponent={<Text style={[shared.lead, styles.empty]}>No match.</Text>}
-            renderItem={({ item }) => {
-              const isSelected = item.key === selectedKey;
-              const isPrimary = item.badgeTone === 'primary';
-              return (
-                <TouchableOpacity
-                  role="option"
-                  aria-selected={isSelected}
-                  aria-disabled={item.disabled ?? false}
-                  disabled={item.disabled}
-                  style={[styles.row, item.disabled && styles.disabled]}
-                  onPress={() => {
-                    onSelect(item.key);
-                    close();
-                  }}
-                >
-                  {item.leading}
-                  <View style={styles.texts}>
-                    <Text style={styles.rowTitle}>{item.title}</Text>
-                    {item.subtitle ? <Text style={styles.subtitle}>{item.subtitle}</Text> : null}
-                  </View>
-                  {isSelected ? <Ionicons name="checkmark" size={hp(2.4)} color={colors.primary} /> : null}
-                  {item.badge ? (
-                    <Text style={[styles.badge, isPrimary && styles.primaryBadge]}>{item.badge}</Text>
-                  ) : null}
-                </TouchableOpacity>
-              );
-            }}
+    <SlideUpPanel
+      isOpen={visible}
+      title={title}
+      onClose={close}
+      style={[
+        styles.sheet,
+        searchPlaceholder ? styles.searchable : null,
+        { paddingBottom: Math.max(insets.bottom, hp(2)) },
+      ]}
+    >
+      <View style={styles.grab} />
+      <Text role="heading" style={styles.title}>
+        {title}
+      </Text>
+      {searchPlaceholder ? (
+        <View style={styles.search}>
+          <Ionicons name="search" size={hp(2)} color={colors.textMuted} />
+          <TextInput
+            aria-label={searchPlaceholder}
+            placeholder={searchPlaceholder}
+            placeholderTextColor={colors.lightGray}
+            autoCorrect={false}
+            style={styles.searchText}
+            value={search}
+            onChangeText={setSearch}
           />
         </View>
-      </KeyboardAvoidingView>
-    </Modal>
+      ) : null}
+      <FlatList
+        data={searchPicker(options, search)}
+        keyExtractor={({ key }) => key}
+        keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={<Text style={[shared.lead, styles.empty]}>No match.</Text>}
+        renderItem={({ item }) => {
+          const isSelected = item.key === selectedKey;
+          const isPrimary = item.badgeTone === 'primary';
+          return (
+            <TouchableOpacity
+              role="option"
+              aria-selected={isSelected}
+              aria-disabled={item.disabled ?? false}
+              disabled={item.disabled}
+              style={[styles.row, item.disabled && styles.disabled]}
+              onPress={() => {
+                onSelect(item.key);
+                close();
+              }}
+            >
+              {item.leading}
+              <View style={styles.texts}>
+                <Text style={styles.rowTitle}>{item.title}</Text>
+                {item.subtitle ? <Text style={styles.subtitle}>{item.subtitle}</Text> : null}
+              </View>
+              {isSelected ? <Ionicons name="checkmark" size={hp(2.4)} color={colors.primary} /> : null}
+              {item.badge ? (
+                <Text style={[styles.badge, isPrimary && styles.primaryBadge]}>{item.badge}</Text>
+              ) : null}
+            </TouchableOpacity>
+          );
+        }}
+      />
+    </SlideUpPanel>
   );
 };
 
 const createStyles = ({ colors }: Theme) => ({
-  layer: { flex: 1, justifyContent: 'flex-end' as const, backgroundColor: colors.overlay },
   sheet: {
     maxHeight: hp(70),
     paddingTop: hp(1.2),

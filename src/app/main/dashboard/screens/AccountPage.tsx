@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, Text, TouchableOpacity, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useUser, useUserVerification } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
@@ -9,6 +9,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
 import { TabContainer } from '@/ui/TabContainer';
 import { AccountExits } from '../components/AccountExits';

@@ -1,0 +1,13 @@
+import {
+  TouchableOpacity as NativeTouchable,
+  type AccessibilityRole,
+  type TouchableOpacityProps,
+} from 'react-native';
+
+/** React Native's own forgets `role`: a screen reader would read a button out as plain text. */
+export const TouchableOpacity = ({ role, ...props }: TouchableOpacityProps) => (
+  <NativeTouchable
+    accessibilityRole={role === 'option' ? 'button' : (role as AccessibilityRole)}
+    {...props}
+  />
+);

@@ -1,0 +1,78 @@
+import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { SuccessBottomSheet } from './SuccessBottomSheet';
+
+type ModalProps = BottomSheetModalProps & { ref: Ref<Partial<BottomSheetModal>> };
+
+let drag = () => {};
+
+// Like the library, it slides for a while, and may then call the handler of an earlier render.
+const MockModal = ({ ref, onAnimate, onDismiss, children }: ModalProps) => {
+  const [isShown, setShown] = useState(false);
+  const earlier = useRef(onDismiss);
+  const leave = () => {
+    setTimeout(() => {
+      setShown(false);
+      earlier.current?.();
+    }, 250);
+  };
+  useImperativeHandle(ref, () => ({
+    present: () => {
+      drag = leave;
+      earlier.current = onDismiss;
+      setShown(true);
+      setTimeout(() => onAnimate?.(-1, 0, 0, 0), 20);
+    },
+    dismiss: leave,
+  }));
+  return isShown ? (children as ReactNode) : null;
+};
+
+jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
+jest.mock('@gorhom/bottom-sheet', () => ({
+  BottomSheetModal: (props: ModalProps) => <MockModal {...props} />,
+  useBottomSheetInternal: () => ({
+    animatedPosition: { get: () => 0 },
+    animatedDetentsState: { get: () => ({}) },
+  }),
+}));
+
+const handleModalClose = jest.fn(() => show(false));
+const page = (isSaved: boolean) => (
+  <SuccessBottomSheet showSuccessModal={isSaved} message="Saved" handleModalClose={handleModalClose} />
+);
+const show = (isSaved: boolean) => screen.rerender(page(isSaved));
+const wait = () => act(() => jest.advanceTimersByTime(1000));
+
+test.each([
+  ['"Continue"', () => fireEvent.press(screen.getByRole('button', { name: 'Continue' }))],
+  ['a drag', () => drag()],
+])('%s reaches the caller once', (_what, close) => {
+  jest.useFakeTimers();
+  handleModalClose.mockClear();
+  render(page(false));
+  wait();
+  expect(screen.queryByText('Success!')).toBeNull();
+  act(() => show(true));
+  wait();
+  expect(handleModalClose).not.toHaveBeenCalled();
+  act(close);
+  wait();
+  expect(handleModalClose).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Success!')).toBeNull();
+});
+
+test('a flag that is cleared while the sheet still opens closes it', () => {
+  jest.useFakeTimers();
+  handleModalClose.mockClear();
+  render(page(true));
+  act(() => show(false));
+  wait();
+  expect(screen.queryByText('Success!')).toBeNull();
+  expect(handleModalClose).not.toHaveBeenCalled();
+});
