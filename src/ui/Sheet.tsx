@@ -34,6 +34,8 @@ export interface SheetProps {
   ref?: Ref<SheetHandle>;
 }
 
+const CLOSED_WITHIN_MS = 600;
+
 /**
  * The one panel that slides up from the foot of the screen. It closes by drag, backdrop and back button,
  * stands above the keyboard, and keeps nothing mounted while it is closed.
@@ -56,10 +58,22 @@ export const Sheet = ({
   const modal = useRef<BottomSheetModal>(null);
   const [isOpen, setOpen] = useState(false);
   const [startIndex, setStartIndex] = useState(0);
+  const isUp = useRef(false);
+  const secondTry = useRef<ReturnType<typeof setTimeout>>(undefined);
   const keyboardHeight = useKeyboardHeight();
+
+  /** An order to close that comes while the sheet is only being built is lost on it, so it comes twice. */
+  const dismiss = () => {
+    if (!isUp.current) return;
+    clearTimeout(secondTry.current);
+    secondTry.current = setTimeout(() => modal.current?.dismiss(), CLOSED_WITHIN_MS);
+    modal.current?.dismiss();
+  };
 
   useImperativeHandle(ref, () => ({
     open: (index = 0) => {
+      clearTimeout(secondTry.current);
+      isUp.current = true;
       setOpen(true);
       // A sheet that is only being built takes no other order than the height it begins with.
       setStartIndex(index);
@@ -67,13 +81,13 @@ export const Sheet = ({
       requestAnimationFrame(() => modal.current?.snapToIndex(index));
       onOpen?.();
     },
-    close: () => modal.current?.dismiss(),
+    close: dismiss,
   }));
 
   useEffect(() => {
     if (!isOpen) return undefined;
     return onBackPress(() => {
-      modal.current?.dismiss();
+      dismiss();
       return true;
     });
   }, [isOpen]);
@@ -96,6 +110,8 @@ export const Sheet = ({
       accessible={false}
       onChange={onChange}
       onDismiss={() => {
+        clearTimeout(secondTry.current);
+        isUp.current = false;
         setOpen(false);
         onClose?.();
       }}
