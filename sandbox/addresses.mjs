@@ -8,5 +8,8 @@ export const addressesFor = (port) => ({
   WEB_APP_URL: `http://127.0.0.1:${port}/web`,
   WEB_SITE_URL: `http://127.0.0.1:${port}/site`,
   AUTHENTICATOR_ANDROID_URL: `http://127.0.0.1:${port}/site/authenticator-app`,
+  FLAG_IMAGE_URL: `http://127.0.0.1:${port}/pictures`,
+  USDC_LOGO_URL: `http://127.0.0.1:${port}/pictures/usdc.svg`,
+  HEDERA_EXPLORER_URL: `http://127.0.0.1:${port}/site/explorer`,
   IS_PRODUCTION: 'false',
 });

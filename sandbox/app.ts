@@ -5,6 +5,7 @@ import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { mailbox } from './pages/mailbox';
 import { phone } from './pages/phone';
+import { pictures } from './pages/pictures';
 import { site } from './pages/site';
 import { keepCalls } from './steering/calls';
 import { followDetours } from './steering/detours';
@@ -28,6 +29,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/api', mainBackEnd);
   app.route('/agents/api/upstream', agentsBackEnd);
   app.route('/steering', steering);
+  app.route('/pictures', pictures);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

@@ -1,4 +1,5 @@
 // Renders the drawings in assets/art to the pictures in assets/images, `data-scale` pixels to a point.
+// What several drawings show stands once in shared.svg, and is placed by <use>.
 import { mkdir, readFile, readdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -17,18 +18,21 @@ const fonts = [
   await font(800, '800ExtraBold/Montserrat_800ExtraBold.ttf'),
 ].join('');
 
+const SHARED = 'shared.svg';
+const shared = await readFile(join(SOURCE, SHARED), 'utf8');
+
 const wanted = process.argv[2] ?? '';
 const files = (await readdir(SOURCE, { recursive: true })).filter(
-  (file) => file.endsWith('.svg') && file.includes(wanted),
+  (file) => file.endsWith('.svg') && file !== SHARED && file.includes(wanted),
 );
 const browser = await chromium.launch({ executablePath: findChromium() });
 for (const file of files) {
   const svg = await readFile(join(SOURCE, file), 'utf8');
   const scale = Number(/data-scale="(\d+)"/.exec(svg)?.[1] ?? 3);
   const page = await browser.newPage({ deviceScaleFactor: scale });
-  await page.setContent(`<style>${fonts}body{margin:0}svg{display:block}</style>${svg}`);
+  await page.setContent(`<style>${fonts}body{margin:0}svg{display:block}</style>${shared}${svg}`);
   await page.evaluate(() => document.fonts.ready);
-  const picture = await page.locator('svg').first().screenshot({ omitBackground: true });
+  const picture = await page.locator('svg').last().screenshot({ omitBackground: true });
   const target = join(TARGET, file.replace(/\.svg$/, '.png'));
   await mkdir(dirname(target), { recursive: true });
   await writeFile(target, picture);

@@ -69,6 +69,24 @@ export class Journey {
     return (await (await this.page.request.get(path)).json()).code;
   }
 
+  /** What a person's ledger wallet has seen, newest first. */
+  async movements(person: Person): Promise<Record<string, unknown>[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/movements`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** Puts the app into the background for a while; `page.clock` must be installed. */
+  async leaveAppFor(ms: number) {
+    const show = (state: string) =>
+      this.page.evaluate((next) => {
+        Object.defineProperty(document, 'visibilityState', { value: next, configurable: true });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }, state);
+    await show('hidden');
+    await this.page.clock.fastForward(ms);
+    await show('visible');
+  }
+
   async endSessions(person: Person) {
     await this.page.request.delete(`/steering/people/${encodeURIComponent(person.email)}/sessions`);
   }

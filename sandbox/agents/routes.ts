@@ -1,4 +1,16 @@
 import { Hono } from 'hono';
+import type { Signed } from '../session';
+import { agentWallets } from './agentWallets';
+import { payments } from './payments';
+import { publicReads } from './publicReads';
+import { swaps } from './swaps';
+import { transfers } from './transfers';
+import { asUser } from './user';
+import { wallets } from './wallets';
 
 /** The agents back end; its side services lie beside it on the same site. */
-export const agentsBackEnd = new Hono();
+export const agentsBackEnd = new Hono<Signed>();
+
+agentsBackEnd.route('/', publicReads);
+agentsBackEnd.use(asUser);
+for (const subject of [wallets, transfers, swaps, payments, agentWallets]) agentsBackEnd.route('/', subject);

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
+import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
 import { addPerson, personByEmail } from '../state/people';
 import { closeSessionsOf } from '../state/sessions';
@@ -32,6 +33,12 @@ steering.get('/people/:email/authenticator', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json({ code: authenticatorCode(secondFactorOf(person).secret) });
+});
+
+steering.get('/people/:email/movements', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(ledgerOf(person).movements);
 });
 
 steering.post('/detours', async (c) => {

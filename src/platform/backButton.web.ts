@@ -1,7 +1,7 @@
 const listeners: (() => boolean)[] = [];
 
 // Escape is the back button of a browser. An open modal takes the key before it gets here.
-globalThis.addEventListener?.('keydown', (event) => {
+globalThis.addEventListener?.('keyup', (event) => {
   if (event.key !== 'Escape' || event.defaultPrevented) return;
   for (const listener of [...listeners].reverse()) if (listener()) return;
 });

@@ -1,23 +1,14 @@
-import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
-
-export type AgentTabParams = {
-  AgentHome: undefined;
-  AgentAssetsTab: undefined;
-  AgentFundTab: undefined;
-  AgentHistoryTab: undefined;
-  AgentProfile: undefined;
-};
+import type { AgentTransaction } from './data/records/history';
+import { AgentTransactionDetail } from './screens/AgentTransactionDetail';
+import { AgenticPaymentInterstitial } from './screens/AgenticPaymentInterstitial';
 
 export type AgentCoreRouteParams = {
   AgenticPaymentInterstitial: undefined;
-  AgentTabs: NavigatorScreenParams<AgentTabParams> | undefined;
-  AgentTransactionDetail: { transaction: unknown; symbol?: string };
+  AgentTransactionDetail: { transaction: AgentTransaction; symbol?: string };
 };
 
 export const agentCoreScreens: RouteTable<AgentCoreRouteParams> = {
-  AgenticPaymentInterstitial: () => UnbuiltScreen,
-  AgentTabs: () => UnbuiltScreen,
-  AgentTransactionDetail: () => UnbuiltScreen,
+  AgenticPaymentInterstitial: () => AgenticPaymentInterstitial,
+  AgentTransactionDetail: () => AgentTransactionDetail,
 };

@@ -1,5 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentSend } from './screens/AgentSend';
+import { AgentWalletTransfer } from './screens/AgentWalletTransfer';
 
 export type FundingRouteParams = {
   AgentSend: undefined;
@@ -10,9 +12,9 @@ export type FundingRouteParams = {
 };
 
 export const fundingScreens: RouteTable<FundingRouteParams> = {
-  AgentSend: () => UnbuiltScreen,
+  AgentSend: () => AgentSend,
   AgentDepositAccount: () => UnbuiltScreen,
-  AgentWalletTransfer: () => UnbuiltScreen,
+  AgentWalletTransfer: () => AgentWalletTransfer,
   AgentCashDeposit: () => UnbuiltScreen,
   AgentYellowCardDeposit: () => UnbuiltScreen,
 };

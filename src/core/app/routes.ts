@@ -4,6 +4,7 @@ import { agentCoreScreens, type AgentCoreRouteParams } from '@/agent/core/routes
 import { fundingScreens, type FundingRouteParams } from '@/agent/funding/routes';
 import { agentProfileScreens, type AgentProfileRouteParams } from '@/agent/profile/routes';
 import { purchaseScreens, type PurchaseRouteParams } from '@/agent/purchases/routes';
+import { agentScreens, type AgentRouteParams } from '@/agent/routes';
 import { agentStoreScreens, type AgentStoreRouteParams } from '@/agent/stores/routes';
 import { withdrawScreens, type WithdrawRouteParams } from '@/agent/withdraw/routes';
 import { dashboardScreens, type DashboardRouteParams } from '@/app/main/dashboard/routes';
@@ -17,6 +18,7 @@ import { transferScreens, type TransferRouteParams } from '@/transfers/routes';
 
 /** Every full screen of the app by route name, with the parameters it is opened with. */
 export type RootRoutes = AccountRouteParams &
+  AgentRouteParams &
   AgentCoreRouteParams &
   FundingRouteParams &
   WithdrawRouteParams &
@@ -42,6 +44,7 @@ declare global {
 
 export const screens: RouteTable<RootRoutes> = {
   ...accountScreens,
+  ...agentScreens,
   ...agentCoreScreens,
   ...fundingScreens,
   ...withdrawScreens,

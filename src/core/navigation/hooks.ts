@@ -10,4 +10,5 @@ export type AppNavigation = StackNavigationProp<Routes>;
 export const useAppNavigation = () => useNavigation<AppNavigation>();
 
 /** The parameters that a screen was opened with. */
-export const useRouteParams = <Name extends keyof Routes>() => useRoute<RouteProp<Routes, Name>>().params;
+export const useRouteParams = <Name extends keyof Routes>() =>
+  useRoute<RouteProp<Routes, Name>>().params as Routes[Name];

@@ -20,3 +20,13 @@ export const parseAmount = (value: unknown): number => {
   const number = typeof value === 'number' ? value : parseFloat(String(value ?? ''));
   return Number.isFinite(number) ? number : 0;
 };
+
+/** Rounds down; the small addend keeps 0.29 from becoming 0.28. */
+export const floorTo = (value: number, decimals: number) =>
+  Math.floor(value * 10 ** decimals + 1e-9) / 10 ** decimals;
+
+/** A number as plain digits, never more than it is: no exponent, no separators, no idle zeros. */
+export const plainNumber = (value: number, decimals = 6): string =>
+  floorTo(value, decimals)
+    .toFixed(decimals)
+    .replace(/\.?0+$/, '');

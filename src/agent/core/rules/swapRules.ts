@@ -1,4 +1,5 @@
 import type { FxRateRow, TokenSwapFee } from '../data/records/ledger';
+import { floorTo, plainNumber } from './numbers';
 import { readFailure } from './swapFailure';
 
 /** The smallest trade between the two dollar tokens, in dollars. */
@@ -51,16 +52,6 @@ export const swapFeePercent = (
   return Number.isFinite(percent) ? percent : DEFAULT_FEE_PERCENT;
 };
 
-/** Rounds down; the small addend keeps 0.29 from becoming 0.28. */
-const floorTo = (value: number, decimals: number) =>
-  Math.floor(value * 10 ** decimals + 1e-9) / 10 ** decimals;
-
-const plainText = (value: number, decimals: number) =>
-  value
-    .toFixed(decimals)
-    .replace(/(\.\d*?)0+$/, '$1')
-    .replace(/\.$/, '');
-
 /** The most that fits in a balance together with its fee. */
 export const maxSwappable = (balance: number, feePercent: number, decimals = 6): number =>
   balance <= 0 ? 0 : floorTo(balance / (1 + feePercent / 100), decimals);
@@ -71,7 +62,7 @@ export const clampPercent = (percent: number): number =>
 /** The amount to offer for a share of the balance, as text for the amount field. */
 export const percentAmount = (balance: number, percent: number, feePercent: number, decimals = 6): string => {
   const amount = maxSwappable((balance * clampPercent(percent)) / 100, feePercent, decimals);
-  return amount > 0 ? plainText(amount, decimals) : '';
+  return amount > 0 ? plainNumber(amount, decimals) : '';
 };
 
 export const percentOfBalance = (amount: number, fee: number, balance: number): number =>
@@ -84,7 +75,7 @@ export const estimateSwap = (amount: number, rate: number | undefined, feePercen
 };
 
 /** An amount as it travels to the server. */
-export const toWireAmount = (amount: number): string => plainText(floorTo(amount, 6), 6);
+export const toWireAmount = (amount: number): string => plainNumber(amount, 6);
 
 export const swapErrorMessage = (failure: unknown): string => {
   const { status = 0, body } = readFailure(failure);

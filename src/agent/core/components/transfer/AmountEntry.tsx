@@ -21,10 +21,15 @@ interface AmountEntryProps {
   decimals?: number;
 }
 
-const DIGIT_WIDTH = hp(3.4);
+const DIGIT_WIDTH = hp(3.2);
+const SIGN_WIDTH = hp(1.6);
 
 /** The field grows with its text: a phone's text field does not do so by itself. */
-const widthOf = (text: string) => Math.min(wp(78), Math.max(wp(12), (text.length + 0.6) * DIGIT_WIDTH));
+const widthOf = (text: string) => {
+  const signs = text.replace(/\d/g, '').length;
+  const width = (text.length - signs) * DIGIT_WIDTH + signs * SIGN_WIDTH;
+  return Math.min(wp(76), Math.max(wp(12), width + hp(1)));
+};
 
 /** The amount in large figures, with the token it is counted in. */
 export const AmountEntry = ({

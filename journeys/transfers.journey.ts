@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+const EXECUTE = '/transfer-hedera-token';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
+const code = (page: Page) => page.getByRole('textbox', { name: 'Verification code' });
+const executions = async (journey: Journey) =>
+  (await journey.calls(EXECUTE, 'POST')).filter(({ path }) => path.endsWith(EXECUTE));
+
+const fillSend = async (page: Page, journey: Journey, to: Person, text = '10') => {
+  await journey.openRoute('AgentSend');
+  await amount(page).fill(text);
+  await page.getByRole('textbox', { name: 'Email or username' }).fill(to.email);
+};
+
+const toCodeStep = async (page: Page) => {
+  await press(page, 'Continue');
+  await press(page, 'Send verification code');
+  await expect(page.getByRole('heading', { name: 'Check your email' })).toBeVisible();
+};
+
+test('a send goes its whole way, past a wrong code, and both sides see it', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person(), await journey.person({ first_name: 'Grace' })];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await page.getByRole('textbox', { name: 'Add a note (optional)' }).fill('Swap for tickets');
+  await expect(page.getByText('10.03 USDq')).toBeVisible();
+  await press(page, 'Continue');
+  await expect(page.getByText('Grace Moreno')).toBeVisible();
+  await expect(page.getByText('0.03 USDq', { exact: true })).toBeVisible();
+  await press(page, 'Send verification code');
+
+  await code(page).fill('000000');
+  await press(page, 'Confirm transfer');
+  await expect(page.getByText('Invalid verification code. 2 attempts remaining.')).toBeVisible();
+  await code(page).fill(await journey.mailedCode(sender.email));
+  await page.getByRole('button', { name: 'Confirm transfer' }).dblclick();
+  await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
+  await expect(page.getByText('10 USDq')).toBeVisible();
+  expect(await executions(journey)).toHaveLength(2);
+
+  for (const [person, direction, moved] of [
+    [sender, 'outgoing', '10.03'],
+    [receiver, 'incoming', '10'],
+  ] as const) {
+    const [latest] = await journey.movements(person);
+    expect(latest).toMatchObject({ direction, amount: moved, memo: 'Internal Transfer - Swap for tickets' });
+  }
+});
+
+test('what cannot be sent says why, and stays in the form', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person({ holdings: { USDq: 20 } }), await journey.person()];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver, '20');
+  await press(page, 'Continue');
+  await expect(page.getByText(/^Not enough USDq\./)).toBeVisible();
+  await press(page, 'Max');
+  await expect(amount(page)).toHaveValue('19.940179');
+  await page.getByRole('textbox', { name: 'Email or username' }).fill('nobody');
+  await press(page, 'Continue');
+  await expect(page.getByText('We found nobody with this email or username')).toBeVisible();
+});
+
+test('an edit while the preview is on its way keeps the form', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await journey.detour({ path: '/transfer/preview', delayMs: 1000 });
+  await press(page, 'Continue');
+  await amount(page).fill('25');
+  await page.waitForTimeout(1500);
+  await expect(amount(page)).toHaveValue('25');
+  await press(page, 'Continue');
+  await expect(page.getByText("You're sending")).toBeVisible();
+  await expect(page.getByText('25.075 USDq')).toBeVisible();
+});
+
+test('an answer that never arrives is pending, and the balance is read again', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await toCodeStep(page);
+  const readsBefore = (await journey.calls('/assets')).length;
+  await journey.detour({ path: EXECUTE, method: 'POST', drop: 'after' });
+  await code(page).fill(await journey.mailedCode(sender.email));
+  await press(page, 'Confirm transfer');
+  await expect(page.getByRole('heading', { name: 'Processing' })).toBeVisible();
+  await expect(page.getByText(/Check Activity in a minute/)).toBeVisible();
+  expect(await executions(journey)).toHaveLength(1);
+  await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(readsBefore);
+  expect((await journey.movements(receiver))[0]).toMatchObject({ direction: 'incoming', amount: '10' });
+});
+
+test('a code that died while the mail app was open can be replaced', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person({ otp_seconds: 60 }), await journey.person()];
+  await page.clock.install();
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await toCodeStep(page);
+  await expect(page.getByText(/Code expires in (1:00|0:5\d)/)).toBeVisible();
+  await journey.leaveAppFor(61_000);
+  await expect(page.getByRole('button', { name: 'Confirm transfer' })).toBeDisabled();
+  await press(page, 'Send a new code');
+  await expect(page.getByText(/Code expires in/)).toBeVisible();
+  await code(page).fill(await journey.mailedCode(sender.email));
+  await press(page, 'Confirm transfer');
+  await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
+});
+
+test('a move into an agent wallet takes its fee out of the amount', async ({ page, journey }) => {
+  const person = await journey.person({ agents: ['Zoe'] });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentWalletTransfer');
+  await expect(page.getByRole('button', { name: 'To: Agent-Zoe' })).toBeVisible();
+  await amount(page).fill('100.3');
+  await expect(page.getByText('Agent-Zoe receives')).toBeVisible();
+  await toCodeStep(page);
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(page.getByText("You're moving")).toBeVisible();
+  await press(page, 'Send verification code');
+  await code(page).fill(await journey.mailedCode(person.email));
+  await press(page, 'Confirm transfer');
+  await expect(page.getByRole('heading', { name: 'Moved' })).toBeVisible();
+  await expect(page.getByText('to Agent-Zoe')).toBeVisible();
+  const [out, into] = await journey.movements(person);
+  expect([out, into]).toMatchObject([
+    { direction: 'outgoing', amount: '100.3' },
+    { direction: 'incoming', amount: '100' },
+  ]);
+});
+
+test('with one wallet there is nothing to move between', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('AgentWalletTransfer');
+  await expect(page.getByText('One wallet so far')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+});

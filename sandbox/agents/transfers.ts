@@ -1,0 +1,118 @@
+import { Hono } from 'hono';
+import type { TransferPayload, TransferPreview } from '@/agent/core/data/records/transfers';
+import type { Signed } from '../session';
+import {
+  mainWalletOf,
+  round6,
+  spendable,
+  transfer,
+  walletByAddress,
+  walletById,
+  type LedgerWallet,
+} from '../state/ledger';
+import { personByName } from '../state/people';
+import { CHAIN_ID, tokenById, TRANSFER_RATE } from '../state/tokens';
+import { askForCode, refuseCode } from '../state/transferCodes';
+
+interface Order {
+  from?: LedgerWallet;
+  to?: LedgerWallet;
+  /** What leaves the wallet, the fee included. */
+  total: number;
+  tokenId: string;
+  memo: string;
+}
+
+const refusal = ({ from, to, total, tokenId }: Order): string | undefined => {
+  if (!from || !to) return 'We found nobody with this email or username';
+  if (from === to) return 'You cannot send money to yourself';
+  if (!(total > 0)) return 'The amount must be above 0';
+  if (round6(total) > round6(spendable(from, tokenId))) {
+    return `Insufficient ${tokenById(tokenId)?.symbol ?? 'token'} balance`;
+  }
+  return undefined;
+};
+
+const preview = (order: Order): TransferPreview => {
+  const { from, to, total, tokenId, memo } = order;
+  const error = refusal(order);
+  if (error || !from || !to) return { isValid: false, errors: [error!] };
+  const amount = round6(total / (1 + TRANSFER_RATE));
+  const { owner } = to;
+  return {
+    isValid: true,
+    errors: [],
+    recipient: {
+      fullName: `${owner.firstName} ${owner.lastName}`,
+      username: owner.username,
+      email: owner.email,
+    },
+    transfer: {
+      amount: String(amount),
+      platformFee: String(round6(total - amount)),
+      totalDeduction: String(round6(total)),
+    },
+    executionPayload: {
+      walletId: from.walletId,
+      tokenId,
+      recipientAccountId: to.address,
+      chainId: CHAIN_ID,
+      memo,
+    },
+  };
+};
+
+/** What a code confirms: where how much of what goes. */
+const subjectOf = ({ walletId, tokenId, recipientAccountId, amount, fee }: TransferPayload) =>
+  [walletId, tokenId, recipientAccountId, amount, fee].join('|');
+
+export const transfers = new Hono<Signed>();
+
+transfers.post('/hedera/transfer/preview', async (c) => {
+  const { recipient, amount, tokenId } = await c.req.json();
+  const person = c.get('person');
+  const receiver = personByName(String(recipient));
+  const order = {
+    from: mainWalletOf(person),
+    to: receiver && mainWalletOf(receiver),
+    total: Number(amount),
+    tokenId,
+    memo: `To ${receiver?.username}`,
+  };
+  return c.json({ data: preview(order) });
+});
+
+transfers.post('/hedera/transfer/wallet-preview', async (c) => {
+  const { sourceWalletId, destinationWalletId, amount, tokenId } = await c.req.json();
+  const own = (id: string) => {
+    const wallet = walletById(id);
+    return wallet?.owner === c.get('person') ? wallet : undefined;
+  };
+  const [from, to] = [own(sourceWalletId), own(destinationWalletId)];
+  return c.json({
+    data: preview({ from, to, total: Number(amount), tokenId, memo: 'Between own wallets' }),
+  });
+});
+
+transfers.post('/hedera-transactions/transfer-hedera-token/request-otp', async (c) => {
+  const payload = await c.req.json<TransferPayload>();
+  const told = `Use this code to send ${payload.amount} ${payload.tokenSymbol ?? ''}:`;
+  return c.json({ data: askForCode(c.get('person'), subjectOf(payload), told) });
+});
+
+transfers.post('/hedera-transactions/transfer-hedera-token', async (c) => {
+  const payload = await c.req.json<TransferPayload & { otpCode: string; transactionRef: string }>();
+  const person = c.get('person');
+  const refused = refuseCode(person, payload.transactionRef, payload.otpCode, subjectOf(payload));
+  if (refused) return c.json(refused, 403);
+  const from = walletById(payload.walletId);
+  const to = walletByAddress(payload.recipientAccountId);
+  const [amount, fee] = [Number(payload.amount), Number(payload.fee)];
+  const error =
+    from?.owner === person
+      ? refusal({ from, to, total: amount + fee, tokenId: payload.tokenId, memo: '' })
+      : 'This wallet does not belong to you';
+  if (error || !from || !to) return c.json({ message: error }, 400);
+  const id = transfer({ from, to, tokenId: payload.tokenId, amount, fee, memo: payload.memo });
+  return c.json({ data: { status: 'SUCCESS', transactionId: id } });
+});

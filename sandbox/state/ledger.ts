@@ -1,0 +1,183 @@
+import { randomUUID } from 'node:crypto';
+import type { AgentTransaction } from '@/agent/core/data/records/history';
+import type { HederaWallet } from '@/agent/core/data/records/ledger';
+import { allPeople } from './people';
+import { shareOfPerson, type Given, type Person } from './person';
+import { CHAIN_ID, tokenBySymbol } from './tokens';
+
+export interface LedgerWallet extends HederaWallet {
+  owner: Person;
+  /** The agent that it belongs to, if any. */
+  agentName?: string;
+  balances: Map<string, number>;
+}
+
+interface Ledger {
+  wallets: LedgerWallet[];
+  /** Newest first. */
+  movements: AgentTransaction[];
+  lockedInEscrow: number;
+}
+
+const DAY_MS = 86_400_000;
+const START_HOLDINGS = { USDq: 250, USDC: 75.5, KESq: 12_400 };
+
+let lastAccount = 700_000;
+
+/** Ledger amounts have six decimals. */
+export const round6 = (amount: number) => Math.round(amount * 1e6) / 1e6;
+
+const balancesOf = (holdings: Record<string, number>) =>
+  new Map(
+    Object.entries(holdings).flatMap(([symbol, amount]) => {
+      const token = tokenBySymbol(symbol);
+      return token ? [[token.tokenId, amount] as const] : [];
+    }),
+  );
+
+export const openWallet = (
+  owner: Person,
+  fields: Partial<Pick<LedgerWallet, 'walletType' | 'agentName' | 'balances'>> = {},
+): LedgerWallet => ({
+  owner,
+  walletId: randomUUID(),
+  address: `0.0.${++lastAccount}`,
+  chainId: CHAIN_ID,
+  walletType: 'user_wallet',
+  balances: new Map(),
+  ...fields,
+});
+
+export const transactionId = (address: string) => {
+  const now = Date.now();
+  return `${address}@${Math.floor(now / 1000)}.${String(now % 1000).padStart(9, '0')}`;
+};
+
+const STORIES: Pick<
+  AgentTransaction,
+  'category' | 'direction' | 'amount' | 'memo' | 'sender' | 'receiver'
+>[] = [
+  { category: 'Deposit', direction: 'incoming', amount: '120', memo: 'Card deposit' },
+  {
+    category: 'Transfer',
+    direction: 'outgoing',
+    amount: '18.5',
+    memo: 'Internal Transfer - Lunch',
+    receiver: { fullName: 'Kofi Mensah' },
+  },
+  {
+    category: 'Transfer',
+    direction: 'incoming',
+    amount: '42',
+    memo: 'Internal Transfer - Tickets',
+    sender: { fullName: 'Grace Okafor' },
+  },
+  { category: 'Settlement', direction: 'incoming', amount: '9.75', memo: 'Store payout' },
+  { category: 'Withdrawal', direction: 'outgoing', amount: '60', memo: 'To bank account' },
+];
+
+/** What a person's wallet has seen before: one story after the other, some hours apart. */
+const pastMovements = (wallet: LedgerWallet, count: number): AgentTransaction[] =>
+  Array.from({ length: count }, (_, place) => {
+    const story = STORIES[place % STORIES.length]!;
+    const time = new Date(Date.now() - (place + 1) * 0.8 * DAY_MS).toISOString();
+    return {
+      ...story,
+      id: randomUUID(),
+      transactionId: `${wallet.address}@${Math.floor(Date.parse(time) / 1000)}.000000001`,
+      type: story.category === 'Settlement' ? 'settlement' : 'transfer',
+      tokenId: tokenBySymbol('USDq')!.tokenId,
+      status: 'completed',
+      fromAccountId: story.direction === 'incoming' ? '0.0.900' : wallet.address,
+      toAccountId: story.direction === 'incoming' ? wallet.address : '0.0.900',
+      createdAt: time,
+      updatedAt: time,
+    };
+  });
+
+const openLedger = (person: Person, given: Given): Ledger => {
+  const holdings = (given.holdings as Record<string, number> | undefined) ?? START_HOLDINGS;
+  const main = openWallet(person, { balances: balancesOf(holdings) });
+  const agents = ((given.agents as string[] | undefined) ?? []).map((name) =>
+    openWallet(person, { agentName: `Agent-${name}`, balances: balancesOf({ USDq: 20 }) }),
+  );
+  return {
+    wallets: given.wallet === false ? [] : [main, ...agents],
+    movements: pastMovements(main, Number(given.movements ?? 8)),
+    lockedInEscrow: Number(given.locked ?? 0),
+  };
+};
+
+/**
+ * A person's place on the ledger. `holdings` (by symbol), `movements` (how many), `agents` (their names)
+ * and `locked` may set its start.
+ */
+export const ledgerOf = shareOfPerson<Ledger>(openLedger);
+
+export const mainWalletOf = (person: Person) =>
+  ledgerOf(person).wallets.find(({ walletType, agentName }) => walletType === 'user_wallet' && !agentName);
+
+const findWallet = (test: (wallet: LedgerWallet) => boolean) =>
+  allPeople()
+    .flatMap((person) => ledgerOf(person).wallets)
+    .find(test);
+
+export const walletById = (id: string) => findWallet(({ walletId }) => walletId === id);
+export const walletByAddress = (address: string) => findWallet((wallet) => wallet.address === address);
+
+export const balanceOf = (wallet: LedgerWallet, tokenId: string) => wallet.balances.get(tokenId) ?? 0;
+
+/** What a wallet can spend of a token; escrow holds dollars back. */
+export const spendable = (wallet: LedgerWallet, tokenId: string) => {
+  const isHeldBack = tokenId === tokenBySymbol('USDq')?.tokenId && wallet === mainWalletOf(wallet.owner);
+  return balanceOf(wallet, tokenId) - (isHeldBack ? ledgerOf(wallet.owner).lockedInEscrow : 0);
+};
+
+export const credit = (wallet: LedgerWallet, tokenId: string, amount: number) =>
+  wallet.balances.set(tokenId, round6(balanceOf(wallet, tokenId) + amount));
+
+export const record = (person: Person, movement: Omit<AgentTransaction, 'id' | 'createdAt'>) => {
+  const now = new Date().toISOString();
+  ledgerOf(person).movements.unshift({ id: randomUUID(), createdAt: now, updatedAt: now, ...movement });
+};
+
+interface Transfer {
+  from: LedgerWallet;
+  to: LedgerWallet;
+  tokenId: string;
+  /** What arrives. */
+  amount: number;
+  fee: number;
+  memo: string;
+}
+
+const nameOf = ({ agentName, owner }: LedgerWallet) => ({
+  fullName: agentName ?? `${owner.firstName} ${owner.lastName}`,
+});
+
+/** What leaves one wallet arrives in the other, less the fee, and both owners see it. */
+export const transfer = ({ from, to, tokenId, amount, fee, memo }: Transfer): string => {
+  credit(from, tokenId, -(amount + fee));
+  credit(to, tokenId, amount);
+  const id = transactionId(from.address);
+  const shared = {
+    transactionId: id,
+    type: 'transfer',
+    category: 'Transfer',
+    tokenId,
+    status: 'completed',
+    memo,
+    fromAccountId: from.address,
+    toAccountId: to.address,
+    sender: nameOf(from),
+    receiver: nameOf(to),
+  };
+  record(to.owner, { ...shared, direction: 'incoming', amount: String(round6(amount)) });
+  record(from.owner, {
+    ...shared,
+    direction: 'outgoing',
+    amount: String(round6(amount + fee)),
+    fee: String(round6(fee)),
+  });
+  return id;
+};

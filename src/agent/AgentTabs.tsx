@@ -1,0 +1,57 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { ComponentType } from 'react';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
+import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentProfile } from './profile/screens/AgentProfile';
+import type { AgentTabParams } from './core/tabs';
+import { AgentAssets } from './core/screens/AgentAssets';
+import { AgentHistory } from './core/screens/AgentHistory';
+import { AgentHome } from './core/screens/AgentHome';
+
+const Tab = createBottomTabNavigator<AgentTabParams>();
+
+interface TabLook {
+  title: string;
+  glyph: 'home' | 'wallet' | 'add-circle' | 'receipt' | 'person-circle';
+  /** Behind an arrow: a tab's module runs on the first visit. */
+  screen: () => ComponentType;
+}
+
+const TABS: Record<keyof AgentTabParams, TabLook> = {
+  AgentHome: { title: 'Home', glyph: 'home', screen: () => AgentHome },
+  AgentAssetsTab: { title: 'Assets', glyph: 'wallet', screen: () => AgentAssets },
+  AgentFundTab: { title: 'Fund', glyph: 'add-circle', screen: () => UnbuiltScreen },
+  AgentHistoryTab: { title: 'Activity', glyph: 'receipt', screen: () => AgentHistory },
+  AgentProfile: { title: 'Profile', glyph: 'person-circle', screen: () => AgentProfile },
+};
+
+/** The frame of agent mode. */
+export const AgentTabs = () => (
+  <Tab.Navigator
+    screenOptions={{
+      headerShown: false,
+      tabBarActiveTintColor: theme.colors.primary,
+      tabBarInactiveTintColor: theme.colors.gray,
+      tabBarLabelStyle: { fontSize: hp(1.3), fontWeight: '600' },
+    }}
+  >
+    {(Object.keys(TABS) as (keyof AgentTabParams)[]).map((name) => {
+      const { title, glyph, screen } = TABS[name];
+      return (
+        <Tab.Screen
+          key={name}
+          name={name}
+          getComponent={screen}
+          options={{
+            title,
+            tabBarIcon: ({ focused, color, size }) => (
+              <Ionicons name={focused ? glyph : `${glyph}-outline`} color={color} size={size} />
+            ),
+          }}
+        />
+      );
+    })}
+  </Tab.Navigator>
+);

@@ -1,0 +1,65 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { ScrollView, Text, TouchableOpacity } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { shortAddress } from '../rules/shortAddress';
+import type { WalletOption } from '../rules/walletTransfer';
+import { useTabNavigation } from '../tabs';
+
+/** The user's agents, and the way to another one. */
+export const AgentCards = ({ agents }: { agents: WalletOption[] }) => {
+  const navigation = useTabNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.scroller}
+      contentContainerStyle={styles.row}
+    >
+      {agents.map(({ walletId, label, address, vanityName }) => (
+        <TouchableOpacity
+          key={walletId}
+          role="button"
+          aria-label={`${label}, agent wallet`}
+          style={styles.card}
+          onPress={() => navigation.navigate('AgentWalletDetail', { name: vanityName ?? label })}
+        >
+          <Ionicons name="sparkles" size={hp(2.4)} color={colors.primary} />
+          <Text numberOfLines={1} style={styles.label}>
+            {label}
+          </Text>
+          <Text style={styles.muted}>{shortAddress(address)}</Text>
+        </TouchableOpacity>
+      ))}
+      <TouchableOpacity
+        role="button"
+        aria-label="Get a new agent wallet"
+        style={[styles.card, styles.dashed]}
+        onPress={() => navigation.navigate('AgentCheckout')}
+      >
+        <Ionicons name="add" size={hp(2.4)} color={colors.primary} />
+        <Text style={styles.label}>New agent</Text>
+        <Text style={styles.muted}>Get an agent wallet</Text>
+      </TouchableOpacity>
+    </ScrollView>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  scroller: { marginHorizontal: -wp(5) },
+  row: { paddingHorizontal: wp(5), gap: wp(3) },
+  card: {
+    width: wp(40),
+    padding: wp(4),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: 18,
+    backgroundColor: colors.surface,
+  },
+  dashed: { borderStyle: 'dashed' as const, borderColor: colors.lightGray },
+  label: { marginTop: hp(1.2), color: colors.text, fontSize: hp(1.7), fontWeight: '700' as const },
+  muted: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
+});

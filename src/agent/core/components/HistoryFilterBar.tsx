@@ -1,0 +1,139 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { ScrollView, Text, TouchableOpacity } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { IconName } from '@/ui/QSTextButton';
+import { HISTORY_PERIODS, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';
+import { TokenIcon } from './TokenIcon';
+import { PickerSheet } from './transfer/PickerSheet';
+
+const ALL = '__all__';
+
+interface HistoryFilterBarProps {
+  filter: HistoryFilter;
+  types: string[];
+  symbols: string[];
+  onChange: (filter: HistoryFilter) => void;
+}
+
+interface ChipProps {
+  text: string;
+  isActive: boolean;
+  onPress: () => void;
+}
+
+const Chip = ({ text, isActive, onPress }: ChipProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" style={[styles.chip, isActive && styles.activeChip]} onPress={onPress}>
+      <Text style={[styles.chipText, isActive && styles.activeText]}>{text}</Text>
+      <Ionicons name="chevron-down" size={hp(1.8)} color={isActive ? colors.primary : colors.textMuted} />
+    </TouchableOpacity>
+  );
+};
+
+const Glyph = ({ name }: { name: IconName }) => {
+  const { colors } = useTheme();
+  return <Ionicons name={name} size={hp(2.6)} color={colors.primary} />;
+};
+
+/** Narrows the activity by kind, token and time. */
+export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFilterBarProps) => {
+  const styles = useStyles(createStyles);
+  const [sheet, setSheet] = useState<'type' | 'token' | 'period'>();
+  const close = () => setSheet(undefined);
+  const isActive = Boolean(filter.type || filter.symbol) || filter.period !== 'all';
+  const all = (title: string) => ({ key: ALL, title, leading: <Glyph name="layers-outline" /> });
+  const orNull = (key: string) => (key === ALL ? null : key);
+  return (
+    <>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.bar}
+        contentContainerStyle={styles.content}
+      >
+        <Chip
+          text={filter.type ?? 'All types'}
+          isActive={Boolean(filter.type)}
+          onPress={() => setSheet('type')}
+        />
+        <Chip
+          text={filter.symbol ?? 'All tokens'}
+          isActive={Boolean(filter.symbol)}
+          onPress={() => setSheet('token')}
+        />
+        <Chip
+          text={HISTORY_PERIODS.find(({ key }) => key === filter.period)?.label ?? 'All time'}
+          isActive={filter.period !== 'all'}
+          onPress={() => setSheet('period')}
+        />
+        {isActive ? (
+          <TouchableOpacity role="button" hitSlop={8} onPress={() => onChange(NO_HISTORY_FILTER)}>
+            <Text style={styles.clear}>Clear</Text>
+          </TouchableOpacity>
+        ) : null}
+      </ScrollView>
+      <PickerSheet
+        visible={sheet === 'type'}
+        title="Type"
+        selectedKey={filter.type ?? ALL}
+        options={[
+          all('All types'),
+          ...types.map((type) => ({ key: type, title: type, leading: <Glyph name="swap-horizontal" /> })),
+        ]}
+        onSelect={(key) => onChange({ ...filter, type: orNull(key) })}
+        onClose={close}
+      />
+      <PickerSheet
+        visible={sheet === 'token'}
+        title="Token"
+        selectedKey={filter.symbol ?? ALL}
+        options={[
+          all('All tokens'),
+          ...symbols.map((symbol) => ({
+            key: symbol,
+            title: symbol,
+            leading: <TokenIcon symbol={symbol} size={hp(3.6)} />,
+          })),
+        ]}
+        onSelect={(key) => onChange({ ...filter, symbol: orNull(key) })}
+        onClose={close}
+      />
+      <PickerSheet
+        visible={sheet === 'period'}
+        title="Period"
+        selectedKey={filter.period}
+        options={HISTORY_PERIODS.map(({ key, label }) => ({
+          key,
+          title: label,
+          leading: <Glyph name="calendar-outline" />,
+        }))}
+        onSelect={(key) => onChange({ ...filter, period: key as HistoryFilter['period'] })}
+        onClose={close}
+      />
+    </>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  bar: { flexGrow: 0 },
+  content: { alignItems: 'center' as const, gap: wp(2), paddingHorizontal: wp(5), paddingBottom: hp(1) },
+  chip: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 44,
+    paddingHorizontal: wp(3.5),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: 22,
+    backgroundColor: colors.surface,
+  },
+  activeChip: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
+  chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' as const },
+  activeText: { color: colors.primary },
+  clear: { marginLeft: wp(1), color: colors.primary, fontSize: hp(1.6), fontWeight: '700' as const },
+});

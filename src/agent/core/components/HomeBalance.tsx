@@ -1,0 +1,128 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { ActivityIndicator, Text, TouchableOpacity, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { useAgentAssets } from '../data/hooks';
+import { escrowed } from '../rules/escrow';
+import { formatAmount, formatUsd, HIDDEN_BALANCE } from '../rules/formats';
+import { BalanceEye } from './BalanceEye';
+import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
+
+interface HomeBalanceProps {
+  assets: ReturnType<typeof useAgentAssets>;
+  showBalance: boolean;
+  onToggle: () => void;
+  onViewAssets: () => void;
+}
+
+const subline = ({ usdq, lockedFunds, ownedAssets }: HomeBalanceProps['assets']): string => {
+  const escrow = escrowed(usdq, lockedFunds);
+  if (escrow > 0) return `${formatAmount(escrow)} USDq in escrow`;
+  const count = ownedAssets.length;
+  if (count === 0) return 'Fund your wallet to get started';
+  return `Across ${count} ${count === 1 ? 'token' : 'tokens'}`;
+};
+
+/** What the user owns, in one figure. */
+export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: HomeBalanceProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+
+  const total = () => {
+    if (assets.isLoading) {
+      return (
+        <ActivityIndicator color={colors.onPrimary} style={styles.spinner} aria-label="Loading balance" />
+      );
+    }
+    if (assets.error) {
+      return (
+        <TouchableOpacity
+          role="button"
+          aria-label="Retry loading balance"
+          onPress={() => void assets.refetch()}
+        >
+          <Text style={styles.total}>—</Text>
+          <Text style={styles.subline}>{"Couldn't load your balance. Tap to retry."}</Text>
+        </TouchableOpacity>
+      );
+    }
+    return (
+      <>
+        <Text adjustsFontSizeToFit numberOfLines={1} style={styles.total}>
+          {showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
+        </Text>
+        <Text style={styles.subline}>{showBalance ? subline(assets) : HIDDEN_BALANCE}</Text>
+      </>
+    );
+  };
+
+  return (
+    <View style={styles.card}>
+      <View style={[styles.circle, styles.large]} />
+      <View style={[styles.circle, styles.middle]} />
+      <View style={[styles.circle, styles.small]} />
+      <View style={styles.top}>
+        <View style={styles.chip}>
+          <Ionicons name="sparkles" size={hp(1.7)} color={colors.onPrimary} />
+          <Text style={styles.chipText}>Agent Wallet</Text>
+        </View>
+        <BalanceEye isShown={showBalance} onPress={onToggle} />
+      </View>
+      <Text style={styles.label}>Total balance</Text>
+      {total()}
+      <TouchableOpacity role="button" style={styles.all} onPress={onViewAssets}>
+        <Text style={styles.allText}>View all assets</Text>
+        <Ionicons name="chevron-forward" size={hp(2)} color={colors.onPrimary} />
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  card: {
+    overflow: 'hidden' as const,
+    padding: wp(5),
+    borderRadius: 24,
+    backgroundColor: colors.primary,
+    ...raised(colors.primary),
+  },
+  circle: { position: 'absolute' as const, borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
+  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
+  middle: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
+  small: { top: wp(24), right: wp(18), width: wp(12), height: wp(12) },
+  top: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'space-between' as const,
+  },
+  chip: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    paddingHorizontal: wp(3),
+    paddingVertical: hp(0.7),
+    borderRadius: 999,
+    backgroundColor: ON_PRIMARY_TINT,
+  },
+  chipText: { marginLeft: wp(1.5), color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' as const },
+  label: { marginTop: hp(2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
+  spinner: { alignSelf: 'flex-start' as const, height: hp(7.6) },
+  total: {
+    color: colors.onPrimary,
+    fontSize: hp(4.4),
+    lineHeight: hp(5.4),
+    fontWeight: '800' as const,
+    fontVariant: ['tabular-nums' as const],
+  },
+  subline: { marginTop: hp(0.2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
+  all: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    minHeight: 46,
+    marginTop: hp(2),
+    borderRadius: 14,
+    backgroundColor: ON_PRIMARY_TINT,
+  },
+  allText: { marginRight: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' as const },
+});

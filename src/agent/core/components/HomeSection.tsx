@@ -1,0 +1,42 @@
+import type { PropsWithChildren } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { hp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+interface HomeSectionProps {
+  title: string;
+  /** Leads to the whole of what the section begins. */
+  onSeeAll?: () => void;
+}
+
+export const HomeSection = ({ title, onSeeAll, children }: PropsWithChildren<HomeSectionProps>) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.section}>
+      <View style={styles.head}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {onSeeAll ? (
+          <TouchableOpacity role="button" aria-label={`See all, ${title}`} hitSlop={12} onPress={onSeeAll}>
+            <Text style={styles.all}>See all</Text>
+          </TouchableOpacity>
+        ) : null}
+      </View>
+      {children}
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  section: { marginTop: hp(3) },
+  head: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'space-between' as const,
+    marginBottom: hp(1),
+  },
+  title: { color: colors.text, fontSize: hp(2), fontWeight: '800' as const },
+  all: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' as const },
+});

@@ -1,0 +1,33 @@
+import type { PropsWithChildren } from 'react';
+import { StatusBar, Text } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+/** A tab of agent mode: its title, shown in every state, over what it holds. */
+export const TabPage = ({ title, children }: PropsWithChildren<{ title?: string }>) => {
+  const styles = useStyles(createStyles);
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      {title ? (
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      ) : null}
+      {children}
+    </SafeAreaView>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  page: { flex: 1, backgroundColor: colors.background },
+  title: {
+    paddingHorizontal: wp(5),
+    paddingVertical: hp(1.6),
+    color: colors.text,
+    fontSize: hp(2.6),
+    fontWeight: '800' as const,
+  },
+});

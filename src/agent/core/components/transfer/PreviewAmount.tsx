@@ -1,0 +1,29 @@
+import { Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { TokenIcon } from '../TokenIcon';
+import { useTransferStyles } from './transferStyles';
+
+/** What is about to move, in large figures over the summary. */
+export const PreviewAmount = ({
+  caption,
+  amount,
+  symbol,
+}: {
+  caption: string;
+  amount: string;
+  symbol: string;
+}) => {
+  const shared = useTransferStyles();
+  return (
+    <View style={{ alignItems: 'center', paddingVertical: hp(2) }}>
+      <Text style={shared.lead}>{caption}</Text>
+      <Text adjustsFontSizeToFit numberOfLines={1} style={shared.amountInput}>
+        {amount}
+      </Text>
+      <View style={[shared.tokenPill, { marginTop: hp(1) }]}>
+        <TokenIcon symbol={symbol} size={hp(3)} />
+        <Text style={[shared.tokenPillText, { marginLeft: wp(2) }]}>{symbol}</Text>
+      </View>
+    </View>
+  );
+};

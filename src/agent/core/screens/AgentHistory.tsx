@@ -1,0 +1,113 @@
+import { useCallback, useMemo, useState } from 'react';
+import { FlatList, RefreshControl, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { HistoryFilterBar } from '../components/HistoryFilterBar';
+import { RowSkeletons } from '../components/RowSkeletons';
+import { TabPage } from '../components/TabPage';
+import { TransactionRow } from '../components/TransactionRow';
+import type { AgentTransaction } from '../data/records/history';
+import { useAgentHistory } from '../hooks/useAgentHistory';
+import { usePullToRefresh } from '../hooks/usePullToRefresh';
+import { filterHistory, historyFilterOptions, NO_HISTORY_FILTER } from '../rules/historyFilter';
+import { useTabNavigation } from '../tabs';
+
+const keyOf = (row: AgentTransaction, index: number) => `${row.id || row.transactionId}-${index}`;
+
+/** Everything that has moved, narrowed as the user likes. */
+export const AgentHistory = () => {
+  const navigation = useTabNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { transactions, symbolFor, isLoading, error, refetch } = useAgentHistory();
+  const [filter, setFilter] = useState(NO_HISTORY_FILTER);
+  const pull = usePullToRefresh(refetch);
+
+  // With thousands of rows these are worth keeping from render to render.
+  const choices = useMemo(() => historyFilterOptions(transactions, symbolFor), [transactions, symbolFor]);
+  const rows = useMemo(
+    () => filterHistory(transactions, filter, symbolFor),
+    [transactions, filter, symbolFor],
+  );
+  const open = useCallback(
+    (transaction: AgentTransaction) =>
+      navigation.navigate('AgentTransactionDetail', {
+        transaction,
+        symbol: symbolFor(transaction.tokenId ?? ''),
+      }),
+    [navigation, symbolFor],
+  );
+
+  if (isLoading) {
+    return (
+      <TabPage title="Activity">
+        <View style={styles.content}>
+          <RowSkeletons count={10} />
+        </View>
+      </TabPage>
+    );
+  }
+  if (error) {
+    return (
+      <TabPage title="Activity">
+        <ErrorState
+          title="Couldn't load your activity"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      </TabPage>
+    );
+  }
+  return (
+    <TabPage title="Activity">
+      {transactions.length > 0 ? (
+        <HistoryFilterBar filter={filter} {...choices} onChange={setFilter} />
+      ) : null}
+      <FlatList
+        data={rows}
+        keyExtractor={keyOf}
+        initialNumToRender={12}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <RefreshControl
+            refreshing={pull.refreshing}
+            onRefresh={() => void pull.onRefresh()}
+            colors={[colors.primary]}
+          />
+        }
+        ListEmptyComponent={
+          filter === NO_HISTORY_FILTER ? (
+            <EmptyState
+              icon="receipt-outline"
+              title="No activity yet"
+              subtitle="Deposits, transfers and swaps will show up here."
+            />
+          ) : (
+            <EmptyState
+              icon="filter-outline"
+              title="No matching activity"
+              subtitle="Try another type, token or period."
+            />
+          )
+        }
+        renderItem={({ item }) => (
+          <TransactionRow
+            transaction={item}
+            symbol={symbolFor(item.tokenId ?? '')}
+            showBalance
+            onPress={open}
+          />
+        )}
+      />
+    </TabPage>
+  );
+};
+
+const createStyles = (_theme: Theme) => ({
+  content: { flexGrow: 1, paddingHorizontal: wp(5), paddingBottom: hp(4) },
+});

@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { RefreshControl, ScrollView, Text, TouchableOpacity, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ErrorState } from '@/ui/ErrorState';
+import { greetUser } from '@/ui/format';
+import { AgentCards } from '../components/AgentCards';
+import { AssetRow } from '../components/AssetRow';
+import { HomeBalance } from '../components/HomeBalance';
+import { HomeSection } from '../components/HomeSection';
+import { QuickActions } from '../components/QuickActions';
+import { RowSkeletons } from '../components/RowSkeletons';
+import { TabPage } from '../components/TabPage';
+import { TransactionRow } from '../components/TransactionRow';
+import { useAgentAssets } from '../data/hooks';
+import type { AgentTransaction } from '../data/records/history';
+import { useAgentHistory } from '../hooks/useAgentHistory';
+import { usePullToRefresh } from '../hooks/usePullToRefresh';
+import { useStoredUser } from '../hooks/useStoredUser';
+import { useWalletOptions } from '../hooks/useWalletOptions';
+import { homeInitials } from '../rules/people';
+import { useTabNavigation } from '../tabs';
+
+const MOST_ASSETS = 4;
+const MOST_MOVEMENTS = 3;
+
+const Greeting = () => {
+  const navigation = useTabNavigation();
+  const styles = useStyles(createStyles);
+  const user = useStoredUser();
+  const name = user?.first_name || user?.username;
+  return (
+    <View style={styles.greeting}>
+      <View style={styles.fill}>
+        <Text style={styles.hello}>{greetUser()}</Text>
+        {name ? (
+          <Text role="heading" numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+        ) : null}
+      </View>
+      <TouchableOpacity
+        role="button"
+        aria-label="Profile"
+        style={styles.avatar}
+        onPress={() => navigation.navigate('AgentProfile')}
+      >
+        <Text style={styles.initials}>{homeInitials(user)}</Text>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const TopAssets = ({
+  assets,
+  showBalance,
+}: {
+  assets: ReturnType<typeof useAgentAssets>;
+  showBalance: boolean;
+}) => {
+  const styles = useStyles(createStyles);
+  if (assets.isLoading) return <RowSkeletons count={3} />;
+  if (assets.error) {
+    return (
+      <ErrorState
+        title="Couldn't load your assets"
+        message="Check your connection and try again."
+        onRetry={() => void assets.refetch()}
+      />
+    );
+  }
+  if (assets.ownedAssets.length === 0) {
+    return <Text style={styles.nothing}>No assets yet. Fund your wallet with USDC to get started.</Text>;
+  }
+  return assets.ownedAssets
+    .slice(0, MOST_ASSETS)
+    .map((asset) => <AssetRow key={asset.tokenId} asset={asset} showBalance={showBalance} />);
+};
+
+/** Agent mode at a glance: what one owns, what one can do, and what has happened. */
+export const AgentHome = () => {
+  const navigation = useTabNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const [showBalance, setShowBalance] = useState(true);
+  const assets = useAgentAssets();
+  const history = useAgentHistory();
+  const agents = (useWalletOptions().data ?? []).filter(({ kind }) => kind === 'agent');
+  const pull = usePullToRefresh(() => Promise.all([assets.refetch(), history.refetch()]));
+  const { symbolFor } = history;
+
+  const openMovement = (transaction: AgentTransaction) =>
+    navigation.navigate('AgentTransactionDetail', {
+      transaction,
+      symbol: symbolFor(transaction.tokenId ?? ''),
+    });
+
+  return (
+    <TabPage>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <RefreshControl
+            refreshing={pull.refreshing}
+            onRefresh={() => void pull.onRefresh()}
+            colors={[colors.primary]}
+          />
+        }
+      >
+        <Greeting />
+        <HomeBalance
+          assets={assets}
+          showBalance={showBalance}
+          onToggle={() => setShowBalance(!showBalance)}
+          onViewAssets={() => navigation.navigate('AgentAssetsTab')}
+        />
+        <QuickActions />
+        <HomeSection
+          title="Your agents"
+          onSeeAll={agents.length > 0 ? () => navigation.navigate('AgentMyAgents') : undefined}
+        >
+          <AgentCards agents={agents} />
+        </HomeSection>
+        <HomeSection
+          title="Your assets"
+          onSeeAll={
+            assets.ownedAssets.length > MOST_ASSETS ? () => navigation.navigate('AgentAssetsTab') : undefined
+          }
+        >
+          <TopAssets assets={assets} showBalance={showBalance} />
+        </HomeSection>
+        {history.transactions.length > 0 ? (
+          <HomeSection title="Recent activity" onSeeAll={() => navigation.navigate('AgentHistoryTab')}>
+            {history.transactions.slice(0, MOST_MOVEMENTS).map((transaction) => (
+              <TransactionRow
+                key={transaction.id}
+                transaction={transaction}
+                symbol={symbolFor(transaction.tokenId ?? '')}
+                showBalance={showBalance}
+                onPress={openMovement}
+              />
+            ))}
+          </HomeSection>
+        ) : null}
+      </ScrollView>
+    </TabPage>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  fill: { flex: 1 },
+  content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
+  greeting: { flexDirection: 'row' as const, alignItems: 'center' as const, paddingVertical: hp(1.8) },
+  hello: { color: colors.textMuted, fontSize: hp(1.6) },
+  name: { marginTop: 2, color: colors.text, fontSize: hp(2.4), fontWeight: '800' as const },
+  avatar: {
+    width: 46,
+    height: 46,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: 23,
+    backgroundColor: colors.primaryLight,
+  },
+  initials: { color: colors.primary, fontSize: hp(1.8), fontWeight: '800' as const },
+  nothing: {
+    paddingVertical: hp(2.5),
+    color: colors.textMuted,
+    fontSize: hp(1.6),
+    textAlign: 'center' as const,
+  },
+});

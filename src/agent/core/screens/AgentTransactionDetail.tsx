@@ -1,0 +1,178 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { ScrollView, StatusBar, Text, TouchableOpacity, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { openInAppBrowser } from '@/platform/links';
+import { useStatusColors, useTransactionIcon } from '../components/transactionLook';
+import type { AgentTransaction } from '../data/records/history';
+import { useCopyMark } from '../hooks/useCopyMark';
+import { useTokenSymbol } from '../hooks/useTokenSymbol';
+import {
+  explorerUrl,
+  formatTransactionAmount,
+  hasExplorerLink,
+  statusLabel,
+  statusTone,
+  transactionTitle,
+} from '../rules/history';
+import { transactionLines } from '../rules/transactionDetail';
+
+const MARK_MS = 2000;
+
+const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: string }) => {
+  const styles = useStyles(createStyles);
+  const icon = useTransactionIcon(transaction);
+  const statusColors = useStatusColors();
+  const symbolFor = useTokenSymbol();
+  return (
+    <View style={styles.hero}>
+      <View style={styles.icon}>
+        <Ionicons name={icon.name} size={wp(8)} color={icon.color} />
+      </View>
+      <Text style={styles.kind}>{transactionTitle(transaction)}</Text>
+      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.amount}>
+        {formatTransactionAmount(transaction, symbol, symbolFor)}
+      </Text>
+      <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>
+        {statusLabel(transaction)}
+      </Text>
+    </View>
+  );
+};
+
+const TransactionId = ({ id }: { id: string }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { isCopied, copy } = useCopyMark(MARK_MS);
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label="Copy transaction ID"
+      style={styles.line}
+      onPress={() => void copy(id)}
+    >
+      <Text style={styles.label}>Transaction ID</Text>
+      <Text numberOfLines={1} ellipsizeMode="middle" style={styles.value}>
+        {id}
+      </Text>
+      <Ionicons
+        name={isCopied ? 'checkmark' : 'copy-outline'}
+        size={hp(2)}
+        color={colors.primary}
+        style={styles.copy}
+      />
+    </TouchableOpacity>
+  );
+};
+
+/** One movement in full. */
+export const AgentTransactionDetail = () => {
+  const navigation = useAppNavigation();
+  const { transaction, symbol = '' } = useRouteParams<'AgentTransactionDetail'>();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const symbolFor = useTokenSymbol();
+  const { transactionId } = transaction;
+  return (
+    <SafeAreaView style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <View style={styles.header}>
+        <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={() => navigation.goBack()}>
+          <Ionicons name="arrow-back" size={hp(2.8)} color={colors.text} />
+        </TouchableOpacity>
+        <Text role="heading" style={styles.title}>
+          Transaction
+        </Text>
+      </View>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Hero transaction={transaction} symbol={symbol} />
+        <View style={styles.card}>
+          {transactionLines(transaction, symbol, symbolFor).map(([label, value]) => (
+            <View key={label} style={styles.line}>
+              <Text style={styles.label}>{label}</Text>
+              <Text selectable style={styles.value}>
+                {value}
+              </Text>
+            </View>
+          ))}
+          {transactionId ? <TransactionId id={transactionId} /> : null}
+        </View>
+        {transactionId && hasExplorerLink(transaction) ? (
+          <TouchableOpacity
+            role="link"
+            style={styles.explorer}
+            onPress={() => void openInAppBrowser(explorerUrl(transactionId)).catch(() => undefined)}
+          >
+            <Ionicons name="open-outline" size={hp(2.2)} color={colors.primary} />
+            <Text style={styles.explorerText}>View on HashScan</Text>
+          </TouchableOpacity>
+        ) : null}
+      </ScrollView>
+    </SafeAreaView>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  page: { flex: 1, backgroundColor: colors.background },
+  header: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 52,
+    paddingHorizontal: wp(5),
+  },
+  title: { marginLeft: wp(3), color: colors.text, fontSize: hp(2.2), fontWeight: '700' as const },
+  content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
+  hero: { alignItems: 'center' as const, paddingVertical: hp(3) },
+  icon: {
+    width: wp(16),
+    height: wp(16),
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: wp(8),
+    backgroundColor: colors.surfaceAlt,
+  },
+  kind: { marginTop: hp(1.5), color: colors.textMuted, fontSize: hp(1.7) },
+  amount: {
+    marginVertical: hp(0.5),
+    color: colors.text,
+    fontSize: hp(3.4),
+    fontWeight: '800' as const,
+    fontVariant: ['tabular-nums' as const],
+  },
+  status: { fontSize: hp(1.7), fontWeight: '700' as const },
+  card: {
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(0.8),
+    borderRadius: 16,
+    backgroundColor: colors.surfaceAlt,
+  },
+  line: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    minHeight: 44,
+    paddingVertical: hp(1),
+  },
+  label: { marginRight: wp(4), color: colors.textMuted, fontSize: hp(1.6) },
+  value: {
+    flex: 1,
+    color: colors.text,
+    fontSize: hp(1.6),
+    fontWeight: '600' as const,
+    textAlign: 'right' as const,
+  },
+  copy: { marginLeft: wp(2) },
+  explorer: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    minHeight: 50,
+    marginTop: hp(2),
+    borderWidth: 1.5,
+    borderColor: colors.primary,
+    borderRadius: 14,
+  },
+  explorerText: { marginLeft: wp(2), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' as const },
+});

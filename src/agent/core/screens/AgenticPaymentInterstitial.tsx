@@ -1,0 +1,89 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { ScrollView, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { WEB_SITE_URL } from '@/core/config/appConfig';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { switchAppMode } from '@/core/state/appMode';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+
+const FEATURES = [
+  ['wallet', 'AI Wallets:', ' Give your digital assistants a secure automated budget.'],
+  ['flash', 'Instant Swaps:', ' Let your AI trade and swap global currencies in seconds.'],
+  ['shield-checkmark', 'Total Control:', ' You set the strict spending limits and guardrails.'],
+] as const;
+
+/** Tells what agent mode is, and leaves the choice of the mode to the user. */
+export const AgenticPaymentInterstitial = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <SafeAreaView style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text role="heading" style={styles.title}>
+          Welcome to Agentic Payments 🚀
+        </Text>
+        <Text style={styles.subtitle}>
+          We’ve officially added AI Agent Payments to the QuimbelSarnix ecosystem!
+        </Text>
+        {FEATURES.map(([glyph, name, text]) => (
+          <View key={name} style={styles.feature}>
+            <Ionicons name={glyph} size={hp(3)} color={colors.primary} />
+            <Text style={styles.text}>
+              <Text style={styles.bold}>{name}</Text>
+              {text}
+            </Text>
+          </View>
+        ))}
+        <Text style={styles.note}>
+          {`Note: To connect your AI tools and configure an agent wallet, please use our desktop website at ${new URL(WEB_SITE_URL).host}.`}
+        </Text>
+        <PrimaryButton
+          title="Open Agent Wallet"
+          buttonStyle={styles.button}
+          onPress={() => switchAppMode(navigation, 'agent')}
+        />
+        <SecondaryButton
+          title="Continue to App"
+          buttonStyle={styles.button}
+          onPress={() => navigation.replace('BottomNavigator')}
+        />
+      </ScrollView>
+    </SafeAreaView>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  page: { flex: 1, backgroundColor: colors.background },
+  content: { flexGrow: 1, justifyContent: 'center' as const, padding: wp(6) },
+  title: {
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: hp(3),
+    textAlign: 'center' as const,
+  },
+  subtitle: {
+    marginTop: hp(1.5),
+    marginBottom: hp(3),
+    color: colors.textMuted,
+    fontSize: hp(1.8),
+    lineHeight: hp(2.6),
+    textAlign: 'center' as const,
+  },
+  feature: { flexDirection: 'row' as const, alignItems: 'center' as const, paddingVertical: hp(1.2) },
+  text: { flex: 1, marginLeft: wp(4), color: colors.text, fontSize: hp(1.8), lineHeight: hp(2.6) },
+  bold: { fontWeight: '700' as const },
+  note: {
+    marginVertical: hp(2.5),
+    color: colors.textMuted,
+    fontSize: hp(1.6),
+    fontStyle: 'italic' as const,
+    lineHeight: hp(2.4),
+    textAlign: 'center' as const,
+  },
+  button: { marginVertical: hp(0.8) },
+});

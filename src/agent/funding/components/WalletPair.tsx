@@ -1,0 +1,114 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { raised } from '@/agent/core/components/cardTokens';
+import { Group } from '@/agent/core/components/transfer/Group';
+import { shortAddress } from '@/agent/core/rules/shortAddress';
+import type { WalletOption } from '@/agent/core/rules/walletTransfer';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { WalletIcon } from './WalletIcon';
+
+interface WalletRowProps {
+  caption: string;
+  wallet?: WalletOption;
+  onPress: () => void;
+}
+
+const WalletRow = ({ caption, wallet, onPress }: WalletRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${caption}: ${wallet?.label ?? 'choose wallet'}`}
+      style={styles.row}
+      onPress={onPress}
+    >
+      <WalletIcon kind={wallet?.kind ?? 'main'} />
+      <View style={styles.texts}>
+        <View style={styles.captionLine}>
+          <Text style={styles.caption}>{caption}</Text>
+          {wallet?.isGenesis ? <Text style={styles.tag}>Agent Wallet</Text> : null}
+        </View>
+        <Text numberOfLines={1} style={styles.label}>
+          {wallet?.label ?? 'Choose wallet'}
+        </Text>
+        {wallet ? <Text style={styles.caption}>{shortAddress(wallet.address)}</Text> : null}
+      </View>
+      <Ionicons name="chevron-forward" size={hp(2.2)} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+};
+
+interface WalletPairProps {
+  source?: WalletOption;
+  destination?: WalletOption;
+  onPickSource: () => void;
+  onPickDestination: () => void;
+  onSwap: () => void;
+}
+
+/** Where the money comes from and where it goes. */
+export const WalletPair = ({
+  source,
+  destination,
+  onPickSource,
+  onPickDestination,
+  onSwap,
+}: WalletPairProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View>
+      <Group>
+        <WalletRow caption="From" wallet={source} onPress={onPickSource} />
+        <WalletRow caption="To" wallet={destination} onPress={onPickDestination} />
+      </Group>
+      <View pointerEvents="box-none" style={styles.swapLayer}>
+        <TouchableOpacity role="button" aria-label="Swap wallets" style={styles.swap} onPress={onSwap}>
+          <Ionicons name="swap-vertical" size={hp(2.4)} color={colors.primary} />
+        </TouchableOpacity>
+      </View>
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    height: hp(10.5),
+    paddingHorizontal: wp(4),
+  },
+  texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
+  captionLine: { flexDirection: 'row' as const, alignItems: 'center' as const },
+  caption: { color: colors.textMuted, fontSize: hp(1.45) },
+  tag: {
+    overflow: 'hidden' as const,
+    marginLeft: wp(2),
+    paddingHorizontal: wp(1.8),
+    borderRadius: 6,
+    backgroundColor: colors.primaryLight,
+    color: colors.primary,
+    fontSize: hp(1.25),
+    fontWeight: '700' as const,
+  },
+  label: { marginVertical: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' as const },
+  swapLayer: {
+    position: 'absolute' as const,
+    top: 0,
+    bottom: 0,
+    right: wp(11),
+    justifyContent: 'center' as const,
+  },
+  swap: {
+    width: 44,
+    height: 44,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: 22,
+    backgroundColor: colors.surface,
+    ...raised(colors.dark),
+  },
+});

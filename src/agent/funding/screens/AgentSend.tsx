@@ -1,0 +1,147 @@
+import { useState } from 'react';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
+import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
+import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
+import { useSendTransfer } from '@/agent/core/hooks/useSendTransfer';
+import { formatAmount } from '@/agent/core/rules/formats';
+import { fmtAmount } from '@/agent/core/rules/money';
+import { plainNumber } from '@/agent/core/rules/numbers';
+import { spendableBalance } from '@/agent/core/rules/transfer';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { EmptyState } from '@/ui/EmptyState';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { TransferSteps } from '../components/TransferSteps';
+
+type Send = ReturnType<typeof useSendTransfer>;
+
+const NothingToSend = () => {
+  const navigation = useAppNavigation();
+  return (
+    <EmptyState
+      icon="paper-plane-outline"
+      title="Nothing to send yet"
+      subtitle="Add money to your wallet, then send it to anyone on QuimbelSarnix by email or username."
+    >
+      <PrimaryButton
+        title="Fund your wallet"
+        onPress={() => navigation.popTo('AgentTabs', { screen: 'AgentFundTab' })}
+      />
+    </EmptyState>
+  );
+};
+
+const SendForm = ({ send }: { send: Send }) => {
+  const [isPicking, setPicking] = useState(false);
+  const { token, tokens, amount } = send;
+  if (!token) return <NothingToSend />;
+  const { symbol } = token;
+  return (
+    <>
+      <AmountEntry
+        value={send.amountText}
+        onChange={send.setAmountText}
+        decimals={6}
+        symbol={symbol}
+        onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
+        available={`${formatAmount(spendableBalance(token))} ${symbol} available`}
+        onMax={() => send.setAmountText(plainNumber(send.maxAmount))}
+      />
+      <SectionLabel>To</SectionLabel>
+      <Group>
+        <FieldRow
+          icon="person-outline"
+          kind="username"
+          placeholder="Email or username"
+          returnKeyType="next"
+          value={send.recipient}
+          onChangeText={send.setRecipient}
+        />
+        <FieldRow
+          icon="create-outline"
+          kind="text"
+          placeholder="Add a note (optional)"
+          maxLength={80}
+          value={send.memo}
+          onChangeText={send.setMemo}
+        />
+      </Group>
+      {amount > 0 ? (
+        <Summary
+          rows={[
+            ['Fee', `${fmtAmount(send.fee)} ${symbol}`],
+            ['Total', `${fmtAmount(send.total)} ${symbol}`, true],
+          ]}
+        />
+      ) : null}
+      <ErrorText message={send.error} />
+      <PickerSheet
+        visible={isPicking}
+        title="Choose token"
+        searchPlaceholder="Search currencies"
+        selectedKey={token.tokenId}
+        options={tokens.map((each) => ({
+          key: each.tokenId,
+          title: each.symbol,
+          subtitle: each.name,
+          badge: formatAmount(spendableBalance(each)),
+          leading: <TokenIcon symbol={each.symbol} size={hp(4)} />,
+        }))}
+        onSelect={send.setTokenId}
+        onClose={() => setPicking(false)}
+      />
+    </>
+  );
+};
+
+const SendReview = ({ send }: { send: Send }) => {
+  const symbol = send.token?.symbol ?? '';
+  const { recipient, transfer } = send.preview ?? {};
+  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${symbol}`;
+  const note = send.memo.trim();
+  const rows: SummaryRow[] = [
+    ['To', recipient?.fullName || recipient?.username || send.recipient],
+    ...(recipient?.email ? [['Email', recipient.email] as SummaryRow] : []),
+    ...(note ? [['Note', note] as SummaryRow] : []),
+    ['Recipient gets', inToken(transfer?.amount)],
+    ['Fee', inToken(transfer?.platformFee)],
+    ['Total deducted', inToken(transfer?.totalDeduction), true],
+  ];
+  return (
+    <>
+      <PreviewAmount caption="You're sending" amount={fmtAmount(transfer?.amount ?? 0)} symbol={symbol} />
+      <Summary rows={rows} />
+      <ErrorText message={send.error} />
+    </>
+  );
+};
+
+/** Sends a token to another user of QuimbelSarnix. */
+export const AgentSend = () => {
+  const send = useSendTransfer();
+  const { preview, amount, recipient, token } = send;
+  return (
+    <TransferSteps
+      title="Send to user"
+      flow={send}
+      isFormReady={token && amount > 0 && recipient.trim() !== ''}
+      form={<SendForm send={send} />}
+      confirm={<SendReview send={send} />}
+      success={
+        <SuccessStep
+          title="Sent"
+          pending={send.pending}
+          amount={`${fmtAmount(preview?.transfer?.amount ?? amount)} ${token?.symbol ?? ''}`}
+          detail={`to ${preview?.recipient?.fullName || recipient}`}
+          againLabel="Send another"
+          onAgain={send.reset}
+        />
+      }
+    />
+  );
+};

@@ -1,0 +1,211 @@
+import { useState } from 'react';
+import { ActivityIndicator, Text } from 'react-native';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FieldRow, Group } from '@/agent/core/components/transfer/Group';
+import { PickerSheet, type PickerOption } from '@/agent/core/components/transfer/PickerSheet';
+import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
+import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
+import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useWalletTransfer } from '@/agent/core/hooks/useWalletTransfer';
+import { formatAmount } from '@/agent/core/rules/formats';
+import { fmtAmount } from '@/agent/core/rules/money';
+import { plainNumber } from '@/agent/core/rules/numbers';
+import { formatFeeLabel, type WalletOption } from '@/agent/core/rules/walletTransfer';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { TransferSteps } from '../components/TransferSteps';
+import { WalletIcon } from '../components/WalletIcon';
+import { WalletPair } from '../components/WalletPair';
+
+type Move = ReturnType<typeof useWalletTransfer>;
+
+const Spinner = () => (
+  <ActivityIndicator size="large" color={theme.colors.primary} style={{ flex: 1, paddingVertical: hp(6) }} />
+);
+
+const walletOptions = (wallets: WalletOption[], other: WalletOption | undefined): PickerOption[] =>
+  wallets.map((wallet) => ({
+    key: wallet.walletId,
+    title: wallet.label,
+    subtitle: wallet.isGenesis ? `Agent Wallet · ${wallet.address}` : wallet.address,
+    leading: <WalletIcon kind={wallet.kind} />,
+    disabled: wallet === other,
+  }));
+
+const OneWallet = () => {
+  const navigation = useAppNavigation();
+  return (
+    <EmptyState
+      icon="git-compare-outline"
+      title="One wallet so far"
+      subtitle="Get an agent wallet to move money between it and your main wallet."
+    >
+      <PrimaryButton title="Get an agent wallet" onPress={() => navigation.navigate('AgentCheckout')} />
+    </EmptyState>
+  );
+};
+
+const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void }) => {
+  const shared = useTransferStyles();
+  const { token } = move;
+  if (move.tokensLoading) return <Spinner />;
+  if (!token) {
+    return (
+      <Text style={[shared.lead, { paddingVertical: hp(4), textAlign: 'center' }]}>
+        {`${move.source?.label ?? 'This wallet'} has no balance to move.`}
+      </Text>
+    );
+  }
+  return (
+    <AmountEntry
+      value={move.amountText}
+      onChange={move.setAmountText}
+      decimals={6}
+      symbol={token.symbol}
+      onPickToken={move.tokens.length > 1 ? onPickToken : undefined}
+      available={`${formatAmount(token.balance)} ${token.symbol} available`}
+      onMax={() => move.setAmountText(plainNumber(token.balance))}
+    />
+  );
+};
+
+const MoveForm = ({ move }: { move: Move }) => {
+  const [sheet, setSheet] = useState<'from' | 'to' | 'token'>();
+  const { wallets, source, destination, token } = move;
+  const close = () => setSheet(undefined);
+  if (move.walletsLoading) return <Spinner />;
+  if (move.walletsError) {
+    return (
+      <ErrorState
+        title="Couldn't load your wallets"
+        message="Check your connection and try again."
+        onRetry={() => void move.refetch()}
+      />
+    );
+  }
+  if (wallets.length < 2) return <OneWallet />;
+  return (
+    <>
+      <WalletPair
+        source={source}
+        destination={destination}
+        onPickSource={() => setSheet('from')}
+        onPickDestination={() => setSheet('to')}
+        onSwap={move.swap}
+      />
+      <MoveAmount move={move} onPickToken={() => setSheet('token')} />
+      <Group>
+        <FieldRow
+          icon="create-outline"
+          kind="text"
+          placeholder="Add a note (optional)"
+          maxLength={80}
+          value={move.memo}
+          onChangeText={move.setMemo}
+        />
+      </Group>
+      {move.amount > 0 ? (
+        <Summary
+          rows={[
+            [`Fee (${formatFeeLabel(move.feeConfig)})`, `${fmtAmount(move.fee)} ${token?.symbol ?? ''}`],
+            [
+              `${destination?.label ?? 'Wallet'} receives`,
+              `${fmtAmount(move.receives)} ${token?.symbol ?? ''}`,
+              true,
+            ],
+          ]}
+        />
+      ) : null}
+      <ErrorText message={move.error} />
+      <PickerSheet
+        visible={sheet === 'from'}
+        title="Send from"
+        selectedKey={source?.walletId}
+        options={walletOptions(wallets, destination)}
+        onSelect={move.setSourceId}
+        onClose={close}
+      />
+      <PickerSheet
+        visible={sheet === 'to'}
+        title="Send to"
+        selectedKey={destination?.walletId}
+        options={walletOptions(wallets, source)}
+        onSelect={move.setDestinationId}
+        onClose={close}
+      />
+      <PickerSheet
+        visible={sheet === 'token'}
+        title="Choose token"
+        selectedKey={token?.tokenId}
+        options={move.tokens.map(({ tokenId, symbol, balance }) => ({
+          key: tokenId,
+          title: symbol,
+          subtitle: `${formatAmount(balance)} available`,
+          leading: <TokenIcon symbol={symbol} size={hp(4)} />,
+        }))}
+        onSelect={move.setTokenId}
+        onClose={close}
+      />
+    </>
+  );
+};
+
+const MoveReview = ({ move }: { move: Move }) => {
+  const symbol = move.token?.symbol ?? '';
+  const transfer = move.preview?.transfer;
+  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${symbol}`;
+  const note = move.memo.trim();
+  const rows: SummaryRow[] = [
+    ['From', move.source?.label ?? ''],
+    ['To', move.destination?.label ?? ''],
+    ...(note ? [['Note', note] as SummaryRow] : []),
+    ['Arrives', inToken(transfer?.amount)],
+    ['Fee', inToken(transfer?.platformFee)],
+    ['Total deducted', inToken(transfer?.totalDeduction), true],
+  ];
+  return (
+    <>
+      <PreviewAmount
+        caption="You're moving"
+        amount={fmtAmount(transfer?.totalDeduction ?? 0)}
+        symbol={symbol}
+      />
+      <Summary rows={rows} />
+      <ErrorText message={move.error} />
+    </>
+  );
+};
+
+/** Moves a token between two of the user's own wallets. */
+export const AgentWalletTransfer = () => {
+  const { toAddress } = useRouteParams<'AgentWalletTransfer'>() ?? {};
+  const move = useWalletTransfer(toAddress);
+  const { wallets, token, amount, preview } = move;
+  const canMove = wallets.length >= 2 && token !== undefined;
+  return (
+    <TransferSteps
+      title="Transfer between wallets"
+      flow={move}
+      isFormReady={canMove ? amount > 0 : undefined}
+      form={<MoveForm move={move} />}
+      confirm={<MoveReview move={move} />}
+      success={
+        <SuccessStep
+          title="Moved"
+          pending={move.pending}
+          amount={`${fmtAmount(preview?.transfer?.amount ?? move.receives)} ${token?.symbol ?? ''}`}
+          detail={`to ${move.destination?.label ?? 'your wallet'}`}
+          againLabel="Make another transfer"
+          onAgain={move.reset}
+        />
+      }
+    />
+  );
+};

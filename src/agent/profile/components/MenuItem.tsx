@@ -1,0 +1,50 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { Text, TouchableOpacity, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { IconName } from '@/ui/QSTextButton';
+
+interface MenuItemProps {
+  icon: IconName;
+  title: string;
+  badge?: ReactNode;
+  onPress: () => void;
+}
+
+/** A row of the profile's menu. */
+export const MenuItem = ({ icon, title, badge, onPress }: MenuItemProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" style={styles.row} onPress={onPress}>
+      <View style={styles.tile}>
+        <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
+      </View>
+      <Text style={styles.title}>{title}</Text>
+      {badge}
+      <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} style={styles.chevron} />
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  row: { flexDirection: 'row' as const, alignItems: 'center' as const, minHeight: hp(7) },
+  tile: {
+    width: hp(4.6),
+    height: hp(4.6),
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    borderRadius: hp(2.3),
+    backgroundColor: colors.primaryLight,
+  },
+  title: {
+    flex: 1,
+    marginHorizontal: wp(3.5),
+    color: colors.text,
+    fontSize: hp(1.8),
+    fontWeight: '600' as const,
+  },
+  chevron: { marginLeft: wp(2) },
+});
