@@ -33,6 +33,7 @@ const Verified = () => {
       />
       <InfoLink
         info="How To Verify Your Account"
+        styles={{ alignSelf: 'stretch' }}
         color={colors.primary}
         url={`${WEB_SITE_URL}/docs/how-to-verify-your-account/`}
       />
