@@ -57,6 +57,7 @@ export const AgentTabs = () => {
             getComponent={screen}
             options={{
               title,
+              tabBarAccessibilityLabel: title,
               tabBarIcon: ({ focused, color, size }) => (
                 <Ionicons name={focused ? glyph : `${glyph}-outline`} color={color} size={size} />
               ),

@@ -7,7 +7,9 @@ jest.mock('./tapFeedback');
 
 const start = (stepCount = 4) => {
   jest.useFakeTimers();
-  return renderHook(({ count }: { count: number }) => useWizard(count), { initialProps: { count: stepCount } });
+  return renderHook(({ count }: { count: number }) => useWizard(count), {
+    initialProps: { count: stepCount },
+  });
 };
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
