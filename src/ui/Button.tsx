@@ -46,7 +46,7 @@ export const Button = ({
 
 const styles = StyleSheet.create({
   frame: {
-    height: wp(11),
+    minHeight: wp(11),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: wp(1),
@@ -57,7 +57,13 @@ const styles = StyleSheet.create({
     shadowRadius: 1,
     elevation: 1,
   },
-  surface: { height: wp(11), alignItems: 'center', justifyContent: 'center', paddingHorizontal: '2%' },
+  surface: {
+    minHeight: wp(11),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: '2%',
+    paddingVertical: 4,
+  },
   label: {
     width: '100%',
     paddingHorizontal: '2%',

@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: wp(14),
+    minHeight: wp(14),
     paddingHorizontal: wp(4),
   },
   slot: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -19,7 +19,7 @@ export const OptionItem = (option: OptionItemProps) => {
   const { colors } = useTheme();
   return (
     <TouchableOpacity role="button" activeOpacity={0.7} style={styles.row} onPress={onPress}>
-      <View style={styles.circle}>
+      <View aria-hidden style={styles.circle}>
         {option.isMCI ? (
           <MaterialCommunityIcons name={option.icon} size={22} color={colors.primary} />
         ) : (
@@ -30,7 +30,7 @@ export const OptionItem = (option: OptionItemProps) => {
         <Text style={styles.title}>{title}</Text>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
       </View>
-      <MaterialIcons name="chevron-right" size={24} color={colors.lightGray} />
+      <MaterialIcons aria-hidden name="chevron-right" size={24} color={colors.lightGray} />
     </TouchableOpacity>
   );
 };

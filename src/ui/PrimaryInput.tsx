@@ -57,8 +57,7 @@ export const PrimaryInput = ({
           <Pressable
             role={onRightIconPress ? 'button' : undefined}
             aria-label={rightIconLabel}
-            hitSlop={12}
-            style={styles.icon}
+            style={[styles.icon, onRightIconPress && styles.pressableIcon]}
             disabled={!onRightIconPress || field.editable === false}
             onPress={onRightIconPress}
           >
@@ -91,12 +90,20 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
     flex: 1,
+    // A browser would not let it shrink, and push the icon out of the box.
+    minWidth: 0,
     alignSelf: 'stretch' as const,
     paddingVertical: 8,
     color: colors.text,
     fontSize: typography.sizes.md,
   },
   icon: { marginLeft: spacing.sm },
+  pressableIcon: {
+    alignSelf: 'stretch' as const,
+    alignItems: 'flex-end' as const,
+    justifyContent: 'center' as const,
+    minWidth: 44,
+  },
   error: {
     marginTop: spacing.xs,
     marginLeft: spacing.xs,
