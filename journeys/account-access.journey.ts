@@ -17,6 +17,7 @@ test('a new user signs up, confirms the address and signs in', async ({ page, jo
   await press(page, 'Sign Up');
   await press(page, 'Sign Up');
   await expect(page.getByRole('alert')).toHaveCount(5);
+  await expect(field(page, 'First Name')).toBeFocused();
 
   await field(page, 'First Name').fill('Grace');
   await field(page, 'Last Name').fill('Okafor');
@@ -116,4 +117,61 @@ test('asking for the confirmation once more keeps the address while nobody answe
   await expect(page.getByText('Confirmation Request Sent!')).toBeVisible();
   await press(page, 'OK');
   await expect(field(page, 'Email')).toHaveValue('');
+});
+
+test('moving between signing up and signing in loses nothing, and leaves no old message', async ({
+  page,
+  journey,
+}) => {
+  await journey.open();
+  await press(page, 'Sign Up');
+  await field(page, 'First Name').fill('Grace');
+  await page.getByRole('link', { name: 'Sign In' }).press('Enter');
+  await expect(field(page, 'First Name')).toHaveCount(0);
+  await field(page, 'Email').fill('grace');
+  await expect(page.getByRole('alert')).toHaveText('Please enter a valid email address.');
+  await page.getByRole('link', { name: 'Forgot password?' }).click();
+  await press(page, 'Back to Sign In');
+  await expect(field(page, 'Email')).toHaveValue('');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'First Name')).toHaveValue('Grace');
+});
+
+test.describe('without an answer everything typed stays, and the next try goes through', () => {
+  const email = { Email: 'nobody@example.com' };
+  const cases = [
+    { route: 'Forgot', typed: email, button: 'Request Reset' },
+    {
+      route: 'Forgot',
+      params: { resetToken: 'ABC' },
+      typed: { 'Reset Token': 'ABC1', 'New Password': 'letters 2', 'Confirm Password': 'letters 2' },
+      button: 'Reset Password',
+    },
+    { route: 'UnlockAccount', typed: email, button: 'Request Unlock' },
+    {
+      route: 'UnlockAccount',
+      params: { unlockToken: 'ABC' },
+      typed: { 'Unlock Token': 'ABC1' },
+      button: 'Unlock Account',
+    },
+    { route: 'ConfirmEmail', typed: { 'Confirmation Token': 'ABC1' }, button: 'Confirm Account' },
+    { route: 'ConfirmEmail', mode: 'Request New Code', typed: email, button: 'Send New Code' },
+  ];
+  for (const { route, params, mode, typed, button } of cases) {
+    test(button, async ({ page, journey }) => {
+      await journey.open();
+      await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+      await journey.openRoute(route, params);
+      if (mode) await press(page, mode);
+      for (const [name, text] of Object.entries(typed)) await field(page, name).fill(text);
+      await journey.detour({ path: '/api/auth/', drop: 'before' });
+      for (const told of [/try again/, /^(?!.*try again)/]) {
+        await press(page, button);
+        await expect(page.getByRole('alertdialog')).toHaveText(told);
+        await press(page, 'OK');
+        for (const [name, text] of Object.entries(typed)) await expect(field(page, name)).toHaveValue(text);
+      }
+    });
+  }
 });

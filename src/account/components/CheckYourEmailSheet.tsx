@@ -57,7 +57,10 @@ export const CheckYourEmailSheet = ({
       height={550}
       closeOnDragDown
       closeOnPressMask
-      customStyles={{ draggableIcon: { width: 60, backgroundColor: colors.lightGray } }}
+      customStyles={{
+        container: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+        draggableIcon: { width: 60, backgroundColor: colors.lightGray },
+      }}
       onClose={onClose}
     >
       <View style={styles.content}>
@@ -107,6 +110,8 @@ const createStyles = ({ colors, typography }: Theme) => ({
     fontSize: typography.sizes.xl,
   },
   text: {
+    // As wide as the sheet, so that a long address breaks instead of leaving it.
+    alignSelf: 'stretch' as const,
     color: colors.textMuted,
     fontFamily: 'MontserratRegular',
     fontSize: typography.sizes.md,

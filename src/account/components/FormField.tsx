@@ -1,15 +1,26 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { PrimaryInput, type PrimaryInputProps } from '@/ui/PrimaryInput';
 
+interface FormFieldProps extends PrimaryInputProps {
+  /** Each new value but none puts the focus here. */
+  focusFor?: object;
+}
+
 /** A field of an account form: it looks focused while it is, unless it has something to complain about. */
-export const FormField = ({ error, onFocus, onBlur, ...field }: PrimaryInputProps) => {
+export const FormField = ({ error, focusFor, onFocus, onBlur, ...field }: FormFieldProps) => {
   const [isFocused, setFocused] = useState(false);
+  const input = useRef<TextInput>(null);
+  useEffect(() => {
+    if (focusFor) input.current?.focus();
+  }, [focusFor]);
   return (
     <PrimaryInput
       autoCorrect={false}
       {...field}
+      ref={input}
       error={error}
       focused={isFocused && !error}
       onFocus={(event) => {
@@ -24,7 +35,7 @@ export const FormField = ({ error, onFocus, onBlur, ...field }: PrimaryInputProp
   );
 };
 
-export const EmailField = (field: PrimaryInputProps) => (
+export const EmailField = (field: FormFieldProps) => (
   <FormField
     label="Email"
     keyboardType="email-address"
@@ -35,7 +46,7 @@ export const EmailField = (field: PrimaryInputProps) => (
 );
 
 /** A password, hidden until its eye is tapped. */
-export const PasswordField = (field: PrimaryInputProps) => {
+export const PasswordField = (field: FormFieldProps) => {
   const [isShown, setShown] = useState(false);
   const { colors } = useTheme();
   return (

@@ -1,5 +1,5 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { Keyboard, Pressable, StatusBar, Text } from 'react-native';
+import { Keyboard, Pressable, StatusBar, Text, View } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
@@ -24,12 +24,14 @@ export const FormPage = ({ title, subtitle, overlays, children }: PropsWithChild
         bottomOffset={20}
         contentContainerStyle={styles.content}
       >
-        <Pressable accessible={false} tabIndex={-1} style={styles.form} onPress={() => Keyboard.dismiss()}>
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-          <Text style={styles.subtitle}>{subtitle}</Text>
-          {children}
+        <Pressable accessible={false} tabIndex={-1} style={styles.surface} onPress={() => Keyboard.dismiss()}>
+          <View style={styles.form}>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+            <Text style={styles.subtitle}>{subtitle}</Text>
+            {children}
+          </View>
         </Pressable>
       </KeyboardAwareScrollView>
       {overlays}
@@ -40,13 +42,15 @@ export const FormPage = ({ title, subtitle, overlays, children }: PropsWithChild
 const createStyles = ({ colors, spacing, typography }: Theme) => ({
   page: { flex: 1, backgroundColor: colors.background },
   content: { flexGrow: 1 },
-  form: {
+  surface: {
     flex: 1,
+    alignItems: 'center' as const,
     paddingHorizontal: wp(6),
-    paddingTop: hp(6),
+    paddingTop: hp(4),
     paddingBottom: hp(3),
     cursor: 'auto' as const,
   },
+  form: { flex: 1, width: '100%' as const, maxWidth: 380 },
   title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   subtitle: {
     marginTop: spacing.xs,

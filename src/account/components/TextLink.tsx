@@ -6,15 +6,16 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 interface TextLinkProps {
   text: string;
   disabled?: boolean;
+  underlined?: boolean;
   onPress: () => void;
 }
 
 /** A word or two that lead to another screen. */
-export const TextLink = ({ text, disabled, onPress }: TextLinkProps) => {
+export const TextLink = ({ text, disabled, underlined, onPress }: TextLinkProps) => {
   const styles = useStyles(createStyles);
   return (
     <TouchableOpacity role="link" disabled={disabled} style={styles.area} onPress={onPress}>
-      <Text style={styles.text}>{text}</Text>
+      <Text style={[styles.text, underlined && styles.underlined]}>{text}</Text>
     </TouchableOpacity>
   );
 };
@@ -22,4 +23,5 @@ export const TextLink = ({ text, disabled, onPress }: TextLinkProps) => {
 const createStyles = ({ colors, typography }: Theme) => ({
   area: { minHeight: 44, justifyContent: 'center' as const },
   text: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
+  underlined: { textDecorationLine: 'underline' as const },
 });

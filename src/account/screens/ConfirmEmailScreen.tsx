@@ -13,12 +13,13 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
 import { EmailField, FormField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
+import { goToLogin } from '../goToLogin';
 import { newCodeEmailError } from '../rules/email';
 
 const newCodeFailure = (failure: unknown): string => {
   const { message, error } = failureBody(failure) ?? {};
-  const told = firstServerError(failure) ?? message ?? error;
-  return typeof told === 'string' ? told : 'Failed to send confirmation code. Please try again.';
+  const told = [firstServerError(failure), message, error].find((text) => typeof text === 'string' && text);
+  return (told as string | undefined) ?? 'Failed to send confirmation code. Please try again.';
 };
 
 export const ConfirmEmailScreen = () => {
@@ -63,7 +64,7 @@ export const ConfirmEmailScreen = () => {
         showAlert(
           'Success',
           'Account confirmed successfully!',
-          [{ text: 'OK', onPress: () => navigation.popTo('Login') }],
+          [{ text: 'OK', onPress: () => goToLogin(navigation) }],
           { cancelable: false },
         ),
       (failure) => {
@@ -147,7 +148,7 @@ export const ConfirmEmailScreen = () => {
         title="Back to Login"
         icon="arrow-back"
         disabled={isBusy}
-        onPress={() => navigation.popTo('Login')}
+        onPress={() => goToLogin(navigation)}
       />
     </FormPage>
   );

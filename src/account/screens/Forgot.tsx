@@ -88,7 +88,12 @@ export const Forgot = () => {
           onChangeText={setEmail}
         />
         <CustomText style={styles.error}>{error}</CustomText>
-        <Button placeholder="Send Verification Instructions" loading={isBusy} onPress={() => void send()} />
+        <Button
+          placeholder="Send Verification Instructions"
+          width={92}
+          loading={isBusy}
+          onPress={() => void send()}
+        />
       </View>
     </Container>
   );

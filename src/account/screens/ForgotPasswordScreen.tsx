@@ -11,6 +11,7 @@ import { QSTextButton } from '@/ui/QSTextButton';
 import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
 import { EmailField, FormField, PasswordField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
+import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
 import { confirmationError, newPasswordError, resetTokenError } from '../rules/resetPassword';
 
@@ -97,7 +98,7 @@ export const ForgotPasswordScreen = () => {
         showAlert(
           'Password Reset',
           'Your password has been successfully reset. You can now sign in with your new password.',
-          [{ text: 'Sign In', onPress: () => navigation.popTo('Login') }],
+          [{ text: 'Sign In', onPress: () => goToLogin(navigation) }],
           { cancelable: false },
         );
       },
@@ -150,7 +151,12 @@ export const ForgotPasswordScreen = () => {
         </>
       ) : null}
       {isSent ? null : (
-        <PrimaryButton title="Request Reset" loading={isBusy} onPress={handleResetPasswordRequest} />
+        <PrimaryButton
+          title="Request Reset"
+          loading={isBusy}
+          buttonStyle={isResetShown && { marginBottom: 0 }}
+          onPress={handleResetPasswordRequest}
+        />
       )}
       {isResetShown ? (
         <PrimaryButton title="Reset Password" loading={isBusy} onPress={handleResetPassword} />
@@ -169,7 +175,7 @@ export const ForgotPasswordScreen = () => {
         title="Back to Sign In"
         icon="arrow-back"
         disabled={isBusy}
-        onPress={() => navigation.popTo('Login')}
+        onPress={() => goToLogin(navigation)}
       />
     </FormPage>
   );

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLoginFlow, type LoginFlowResult } from '@/core/auth/useLoginFlow';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -10,9 +10,9 @@ import { useCoreStore } from '@/core/state/coreStore';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
-import { Checkbox } from '@/ui/Checkbox';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { BlockedAccountModal } from '../components/BlockedAccountModal';
+import { CheckLine } from '../components/CheckLine';
 import { EmailField, PasswordField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
 import { LockedAccountModal } from '../components/LockedAccountModal';
@@ -20,6 +20,8 @@ import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { accountEmailError } from '../rules/email';
 import { signInFailure, signInPasswordError } from '../rules/signIn';
+
+const NO_ERRORS = { email: '', password: '' };
 
 const HELP_LINKS = [
   ['Unlock my account', 'UnlockAccount'],
@@ -38,7 +40,7 @@ export const SignInScreen = () => {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [remember, setRemember] = useState(false);
-  const [errors, setErrors] = useState({ email: '', password: '' });
+  const [errors, setErrors] = useState(NO_ERRORS);
 
   const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
   useFocusEffect(
@@ -47,6 +49,7 @@ export const SignInScreen = () => {
       setEmail(lastUsedEmail ?? '');
       setRemember(Boolean(lastUsedEmail));
       setPassword('');
+      setErrors(NO_ERRORS);
       void refreshBiometricFlag();
     }, [lastUsedEmail, refreshBiometricFlag]),
   );
@@ -116,22 +119,16 @@ export const SignInScreen = () => {
           checkEmail(text);
         }}
       />
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
-        disabled={state.loading}
-        style={styles.remember}
-        onPress={() => setRemember(!remember)}
-      >
-        <Checkbox
-          size="sm"
-          aria-label="Remember My Email"
+      <View style={styles.remember}>
+        <CheckLine
+          label="Remember My Email"
           checked={remember}
           onChange={setRemember}
           disabled={state.loading}
-        />
-        <Text style={styles.rememberText}>Remember My Email</Text>
-      </Pressable>
+        >
+          <Text style={styles.rememberText}>Remember My Email</Text>
+        </CheckLine>
+      </View>
       <PasswordField
         label="Password"
         placeholder="Your password"
@@ -187,15 +184,8 @@ export const SignInScreen = () => {
 };
 
 const useLoginStyles = ({ colors, spacing, typography }: Theme) => ({
-  remember: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    alignSelf: 'flex-start' as const,
-    minHeight: 44,
-    marginTop: -spacing.sm,
-    marginBottom: spacing.sm,
-  },
-  rememberText: { marginLeft: spacing.px.sm, color: colors.text, fontSize: typography.sizes.base },
+  remember: { alignSelf: 'flex-start' as const, marginTop: -spacing.sm, marginBottom: spacing.sm },
+  rememberText: { color: colors.text, fontSize: typography.sizes.base },
   forgot: { alignItems: 'flex-end' as const, marginTop: -spacing.sm },
   button: { marginVertical: spacing.sm },
   biometric: { backgroundColor: colors.secondary },

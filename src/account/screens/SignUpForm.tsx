@@ -10,11 +10,12 @@ import type { Theme } from '@/core/theme/theme';
 import { useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { canOpenUrl, openUrl } from '@/platform/links';
-import { Checkbox } from '@/ui/Checkbox';
+import { CheckLine } from '../components/CheckLine';
 import { EmailField, FormField, PasswordField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
 import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
+import { goToLogin } from '../goToLogin';
 import { signUpErrors, signUpFailureText, type SignUpErrors } from '../rules/signUp';
 
 const EMPTY = {
@@ -29,8 +30,10 @@ const EMPTY = {
 
 const openTerms = async () => {
   const url = `${WEB_SITE_URL}/terms/`;
-  if (await canOpenUrl(url).catch(() => false)) await openUrl(url);
-  else showAlert('Error', "Don't know how to open this URL");
+  const isOpen = await canOpenUrl(url)
+    .then((canOpen) => canOpen && openUrl(url).then(() => true))
+    .catch(() => false);
+  if (!isOpen) showAlert('Error', "Don't know how to open this URL");
 };
 
 const showFailure = (failure: unknown) => {
@@ -51,6 +54,8 @@ export const SignUpForm = () => {
   const text = (name: Exclude<keyof typeof EMPTY, 'terms'>) => ({
     value: fields[name],
     error: name === 'referralCode' ? undefined : errors[name],
+    // The form is longer than the screen: the first thing to mend has to come into sight.
+    focusFor: Object.keys(errors)[0] === name ? errors : undefined,
     editable: !isBusy,
     onChangeText: (value: string) => setFields((current) => ({ ...current, [name]: value })),
   });
@@ -113,24 +118,17 @@ export const SignUpForm = () => {
         placeholder="Enter referral code if you have one"
         {...text('referralCode')}
       />
-      <View style={styles.terms}>
-        <Checkbox
-          aria-label="I accept QuimbelSarnix's Terms of service"
-          checked={fields.terms}
-          onChange={(terms) => setFields((current) => ({ ...current, terms }))}
-          disabled={isBusy}
-          size="sm"
-        />
-        <Text
-          style={styles.termsText}
-          onPress={isBusy ? undefined : () => setFields((current) => ({ ...current, terms: !current.terms }))}
-        >
-          {"I accept QuimbelSarnix's "}
-          <Text role="link" style={styles.termsLink} onPress={isBusy ? undefined : () => void openTerms()}>
-            Terms of service
-          </Text>
-        </Text>
-      </View>
+      <CheckLine
+        label="I accept QuimbelSarnix's Terms of service"
+        checked={fields.terms}
+        onChange={(terms) => setFields((current) => ({ ...current, terms }))}
+        disabled={isBusy}
+      >
+        <View style={styles.terms}>
+          <Text style={styles.termsText}>{"I accept QuimbelSarnix's "}</Text>
+          <TextLink underlined text="Terms of service" disabled={isBusy} onPress={() => void openTerms()} />
+        </View>
+      </CheckLine>
       {errors.terms ? (
         <Text role="alert" style={styles.error}>
           {errors.terms}
@@ -144,27 +142,26 @@ export const SignUpForm = () => {
       />
       <View style={styles.signIn}>
         <Text style={styles.text}>{'Already have an account? '}</Text>
-        <TextLink text="Sign In" disabled={isBusy} onPress={() => navigation.popTo('Login')} />
+        <TextLink text="Sign In" disabled={isBusy} onPress={() => goToLogin(navigation)} />
       </View>
     </FormPage>
   );
 };
 
 const useRegisterStyles = ({ colors, spacing, typography }: Theme) => ({
-  terms: { flexDirection: 'row' as const, alignItems: 'center' as const, minHeight: 44 },
-  termsText: {
+  terms: {
     flex: 1,
-    marginLeft: spacing.px.sm,
-    paddingVertical: spacing.sm,
-    color: colors.text,
-    fontSize: typography.sizes.base,
+    flexDirection: 'row' as const,
+    flexWrap: 'wrap' as const,
+    alignItems: 'center' as const,
   },
-  termsLink: {
-    color: colors.primary,
-    fontWeight: typography.weights.semibold,
-    textDecorationLine: 'underline' as const,
+  termsText: { color: colors.text, fontSize: typography.sizes.base },
+  error: {
+    marginLeft: spacing.xs,
+    color: colors.error,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.medium,
   },
-  error: { color: colors.error, fontSize: typography.sizes.sm, fontWeight: typography.weights.medium },
   button: { marginTop: spacing.lg, marginBottom: spacing.sm },
   signIn: {
     flexDirection: 'row' as const,

@@ -35,6 +35,7 @@ export const Splash = () => {
   const isInFront = useIsFocused();
   const { sessionStatus, user, validateToken, signout } = useAuth();
   const [slide, setSlide] = useState(0);
+  const [pictureHeight, setPictureHeight] = useState(hp(50));
   const styles = useStyles(useSplashStyles);
 
   const leaveTo = (name: 'Login' | 'AgentTabs' | 'BottomNavigator') =>
@@ -81,6 +82,7 @@ export const Splash = () => {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         style={styles.carousel}
+        onLayout={({ nativeEvent }) => setPictureHeight(nativeEvent.layout.height)}
         data={carouselData}
         keyExtractor={({ id }) => String(id)}
         getItemLayout={placeSlide}
@@ -88,7 +90,12 @@ export const Splash = () => {
         onViewableItemsChanged={showSlide}
         renderItem={({ item }) => (
           <View style={styles.slide}>
-            <Image source={item.image} style={styles.picture} resizeMode="contain" alt="" />
+            <Image
+              source={item.image}
+              style={{ width: wp(80), height: pictureHeight }}
+              resizeMode="contain"
+              alt=""
+            />
           </View>
         )}
       />
@@ -118,9 +125,9 @@ export const Splash = () => {
 const useSplashStyles = ({ colors, typography }: Theme) => ({
   page: { flex: 1, alignItems: 'center' as const, backgroundColor: colors.background },
   logo: { width: 200, height: 40, marginTop: hp(3) },
-  carousel: { flexGrow: 0, width: wp(100), height: hp(50) },
-  slide: { width: wp(100), alignItems: 'center' as const, justifyContent: 'center' as const },
-  picture: { width: wp(80), height: hp(50) },
+  // The pictures give way where the system's bars or a large font take the room of the buttons.
+  carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: hp(50) },
+  slide: { width: wp(100), alignItems: 'center' as const },
   caption: {
     minHeight: hp(8),
     marginTop: hp(1),
@@ -138,6 +145,7 @@ const useSplashStyles = ({ colors, typography }: Theme) => ({
     width: '100%' as const,
     marginTop: 'auto' as const,
     paddingHorizontal: wp(6),
+    paddingTop: hp(2),
     paddingBottom: hp(3),
   },
   button: { height: 50, marginVertical: hp(0.8), paddingVertical: 0 },

@@ -11,6 +11,7 @@ import { QSTextButton } from '@/ui/QSTextButton';
 import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
 import { EmailField, FormField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
+import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
 
 const CLOSE_AFTER_MS = 500;
@@ -33,7 +34,7 @@ export const UnlockAccountScreen = () => {
 
   useEffect(() => () => clearTimeout(closing.current), []);
 
-  const goToLogin = () => navigation.popTo('Login');
+  const leave = () => goToLogin(navigation);
 
   const check = (value: string) => {
     const found = hasToken ? unlockTokenError(value) : accountEmailError(value);
@@ -72,7 +73,7 @@ export const UnlockAccountScreen = () => {
         showAlert(
           'Account Unlocked',
           'Your account has been successfully unlocked. You can now sign in.',
-          [{ text: 'Sign In', onPress: goToLogin }],
+          [{ text: 'Sign In', onPress: leave }],
           { cancelable: false },
         );
       },
@@ -110,7 +111,7 @@ export const UnlockAccountScreen = () => {
             closing.current = setTimeout(() => sheet.current?.close(), CLOSE_AFTER_MS);
           }}
           // However it closes, the way on is signing in.
-          onClose={goToLogin}
+          onClose={leave}
         />
       }
     >
@@ -129,7 +130,7 @@ export const UnlockAccountScreen = () => {
         loading={isBusy}
         onPress={() => void (hasToken ? unlockAccount() : requestUnlock())}
       />
-      <QSTextButton title="Back to Sign In" icon="arrow-back" disabled={isBusy} onPress={goToLogin} />
+      <QSTextButton title="Back to Sign In" icon="arrow-back" disabled={isBusy} onPress={leave} />
     </FormPage>
   );
 };

@@ -1,0 +1,34 @@
+import type { PropsWithChildren } from 'react';
+import { Pressable } from 'react-native';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+import { Checkbox } from '@/ui/Checkbox';
+
+interface CheckLineProps {
+  /** What a screen reader says for the box. */
+  label: string;
+  checked: boolean;
+  disabled: boolean;
+  onChange: (checked: boolean) => void;
+}
+
+/** A check box and its text; a tap anywhere on the line turns it. */
+export const CheckLine = ({ label, children, ...box }: PropsWithChildren<CheckLineProps>) => {
+  const styles = useStyles(createStyles);
+  return (
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      disabled={box.disabled}
+      style={styles.line}
+      onPress={() => box.onChange(!box.checked)}
+    >
+      <Checkbox size="sm" aria-label={label} {...box} />
+      {children}
+    </Pressable>
+  );
+};
+
+const createStyles = ({ spacing }: Theme) => ({
+  line: { flexDirection: 'row' as const, alignItems: 'center' as const, minHeight: 44, gap: spacing.px.sm },
+});
