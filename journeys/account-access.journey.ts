@@ -87,7 +87,7 @@ test('a locked account is unlocked, and every way out of the sheet leads to the 
   await press(page, 'Continue');
   await field(page, 'Email').fill(person.email);
   await press(page, 'Request Unlock');
-  await page.getByRole('button', { name: 'Back to Sign In' }).last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Back to Sign In' }).click();
   await expect(page.getByText('Welcome back')).toBeVisible();
 
   await journey.openRoute('UnlockAccount', { unlockToken: await journey.mailedCode(person.email) });

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: typeof name === 'string' }).click();
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 const openAccount = async (page: Page, journey: Journey, person: Person) => {
   await journey.openSignedIn(person, { mode: 'legacy' });
@@ -85,7 +84,7 @@ test('the mode is switched, kept over a restart, and switched back', async ({ pa
   await journey.arriveAt('AgentTabs');
   await page.reload();
   await journey.arriveAt('AgentTabs');
-  await page.getByRole('button', { name: 'Profile' }).first().click();
+  await page.getByRole('tab', { name: /Profile$/ }).click();
   await press(page, 'Switch to QuimbelSarnix Legacy');
   await journey.arriveAt('BottomNavigator');
   expect(await journey.routes()).toEqual(['BottomNavigator']);

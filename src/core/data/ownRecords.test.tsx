@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { AUTH_SESSION_KEY, queryClient } from './queryClient';
-import { useDashboardSync } from './useDashboardData';
+import { useDashboardData, useDashboardSync } from './useDashboardData';
 import { useUser, useUserKYC, useUserVerification } from './userHooks';
 
 const wrapper = ({ children }: PropsWithChildren) => (
@@ -102,4 +102,30 @@ test('the wallet summary reads amounts as numbers or text, and a new currency ke
     settings: { ...profile, alternate_currency: 'KES' },
   });
   expect(sent.filter(({ path }) => path === '/v1/dashboard')).toHaveLength(2);
+});
+
+test('the wallet summary is read again at each focus and every five minutes, until the screen is gone', async () => {
+  jest.useFakeTimers();
+  const sent = respond({ 'GET /v1/dashboard': { body: { data: {} } } });
+  const reads = () => sent.filter(({ path }) => path === '/v1/dashboard').length;
+  let focus = () => {};
+  const removeListener = jest.fn();
+  const navigation = {
+    addListener: (_event: 'focus', callback: () => void) => {
+      focus = callback;
+      return removeListener;
+    },
+  };
+  const { unmount } = renderHook(() => useDashboardData({ navigation }), { wrapper });
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(reads()).toBe(1);
+  await act(async () => focus());
+  expect(reads()).toBe(2);
+  await act(() => jest.advanceTimersByTimeAsync(300_000));
+  expect(reads()).toBe(3);
+  unmount();
+  await act(() => jest.advanceTimersByTimeAsync(600_000));
+  expect(reads()).toBe(3);
+  expect(removeListener).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
 });

@@ -83,7 +83,6 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
     marginHorizontal: wp(4),
     marginVertical: 20,
     borderRadius: borderRadius.full,
-    backgroundColor: colors.error,
   },
 });
 

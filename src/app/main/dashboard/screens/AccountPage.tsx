@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Text, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
@@ -10,9 +11,9 @@ import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AccountExits } from '@/ui/AccountExits';
 import { ErrorState } from '@/ui/ErrorState';
 import { TabContainer } from '@/ui/TabContainer';
-import { AccountExits } from '../components/AccountExits';
 import { AccountMenuItem } from '../components/AccountMenuItem';
 import { AccountPageSkeleton } from '../components/AccountPageSkeleton';
 import { useTabBarSpace } from '../components/MyTabBar';
@@ -134,6 +135,8 @@ const Menu = () => {
 
 /** The door to everything about one's account in legacy mode. */
 export const AccountPage = () => {
+  const navigation = useAppNavigation();
+  const styles = useAccountStyles();
   const space = useTabBarSpace();
   const { profileQuery } = useUser();
   const { isVerified, verificationQuery } = useUserVerification();
@@ -142,12 +145,20 @@ export const AccountPage = () => {
   const isWaiting = verificationQuery.isPending && verificationQuery.failureCount === 0;
   useSessionTimeout(profileQuery.error);
 
+  const exits = (
+    <AccountExits
+      target="agent"
+      logoutStyle={styles.logout}
+      onSignedOut={() => navigation.dispatch(StackActions.replace('Splash'))}
+    />
+  );
+
   const body = () => {
     if (profileQuery.isError && !profile) {
       return (
         <>
           <ErrorState title="Unable to load profile" onRetry={() => void profileQuery.refetch()} />
-          <AccountExits />
+          {exits}
         </>
       );
     }
@@ -156,7 +167,7 @@ export const AccountPage = () => {
       <>
         <Header profile={profile} isVerified={isVerified} />
         <Menu />
-        <AccountExits />
+        {exits}
       </>
     );
   };
