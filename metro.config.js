@@ -13,6 +13,16 @@ config.transformer.getTransformOptions = async () => ({
 const settings = readSettings([...settingKeys, ...buildKeys]);
 config.cacheVersion = createHash('sha1').update(JSON.stringify(settings)).digest('hex');
 
+// `npm run bench` builds the floor that the app is measured against: our libraries around an empty screen.
+if (process.env.BENCH_FLOOR) {
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(
+      context,
+      name === '@/core/app/App' ? `${__dirname}/bench/FloorApp` : name,
+      platform,
+    );
+}
+
 if (process.env.WORKERS) config.maxWorkers = Number(process.env.WORKERS);
 
 module.exports = config;

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { agentWallets } from './agentWallets';
+import { identityChecks } from './identityChecks';
 import { payments } from './payments';
 import { publicReads } from './publicReads';
 import { swaps } from './swaps';
@@ -13,4 +14,6 @@ export const agentsBackEnd = new Hono<Signed>();
 
 agentsBackEnd.route('/', publicReads);
 agentsBackEnd.use(asUser);
-for (const subject of [wallets, transfers, swaps, payments, agentWallets]) agentsBackEnd.route('/', subject);
+for (const subject of [wallets, transfers, swaps, payments, agentWallets, identityChecks]) {
+  agentsBackEnd.route('/', subject);
+}

@@ -4,7 +4,7 @@ import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { addressesFor } from '../addresses.mjs';
 
-const FOLDER = 'dist';
+const FOLDER = process.env.BROWSER_BUILD ?? 'dist';
 
 export const hasBrowserBuild = () => existsSync(`${FOLDER}/index.html`);
 

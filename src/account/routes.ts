@@ -1,6 +1,5 @@
 import type { AuthTokens, User } from '@/core/auth/session';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { SignInScreen } from './screens/SignInScreen';
 import { Splash } from './screens/Splash';
 import { TFactorAuth } from './screens/TFactorAuth';
@@ -18,6 +17,10 @@ import { TwoFactorHome } from './screens/TwoFactorHome';
 import { TwoFactorSetup } from './screens/TwoFactorSetup';
 import { UnlockAccountScreen } from './screens/UnlockAccountScreen';
 import { WebVerification } from './screens/WebVerification';
+import { KYCForm } from './screens/KYCForm';
+import { KYCScreen } from './screens/KYCScreen';
+import { KYCStepTracker } from './screens/KYCStepTracker';
+import { Verification } from './screens/Verification';
 
 /** What sign-in hands to the two-factor step. */
 export interface TwoFactorChallenge {
@@ -61,15 +64,15 @@ export const accountScreens: RouteTable<AccountRouteParams> = {
   TwoFactor: () => TFactorAuth,
   ResendVerificationInstructions: () => Forgot,
   UnlockAccount: () => UnlockAccountScreen,
-  Verification: () => UnbuiltScreen,
+  Verification: () => Verification,
   WebVerification: () => WebVerification,
-  AccountVerification: () => UnbuiltScreen,
+  AccountVerification: () => KYCStepTracker,
   Settings: () => Settings,
   TwoFactorHome: () => TwoFactorHome,
   SetupOTP: () => TwoFactorSetup,
   Support: () => Support,
   More: () => Account,
   Partnership: () => Partnership,
-  KYCScreen: () => UnbuiltScreen,
-  KYCForm: () => UnbuiltScreen,
+  KYCScreen: () => KYCScreen,
+  KYCForm: () => KYCForm,
 };

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
@@ -27,31 +28,43 @@ const TABS: Record<keyof AgentTabParams, TabLook> = {
   AgentProfile: { title: 'Profile', glyph: 'person-circle', screen: () => AgentProfile },
 };
 
+const BAR_HEIGHT = 60;
+const BAR_PADDING = 6;
+
 /** The frame of agent mode. */
-export const AgentTabs = () => (
-  <Tab.Navigator
-    screenOptions={{
-      headerShown: false,
-      tabBarActiveTintColor: theme.colors.primary,
-      tabBarInactiveTintColor: theme.colors.gray,
-      tabBarLabelStyle: { fontSize: hp(1.3), fontWeight: '600' },
-    }}
-  >
-    {(Object.keys(TABS) as (keyof AgentTabParams)[]).map((name) => {
-      const { title, glyph, screen } = TABS[name];
-      return (
-        <Tab.Screen
-          key={name}
-          name={name}
-          getComponent={screen}
-          options={{
-            title,
-            tabBarIcon: ({ focused, color, size }) => (
-              <Ionicons name={focused ? glyph : `${glyph}-outline`} color={color} size={size} />
-            ),
-          }}
-        />
-      );
-    })}
-  </Tab.Navigator>
-);
+export const AgentTabs = () => {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Tab.Navigator
+      screenOptions={{
+        tabBarStyle: {
+          height: BAR_HEIGHT + bottom,
+          paddingTop: BAR_PADDING,
+          paddingBottom: BAR_PADDING + bottom,
+        },
+        headerShown: false,
+        tabBarActiveTintColor: theme.colors.primary,
+        tabBarInactiveTintColor: theme.colors.gray,
+        tabBarLabelStyle: { fontSize: hp(1.3), fontWeight: '600' },
+      }}
+    >
+      {(Object.keys(TABS) as (keyof AgentTabParams)[]).map((name) => {
+        const { title, glyph, screen } = TABS[name];
+        return (
+          <Tab.Screen
+            key={name}
+            name={name}
+            getComponent={screen}
+            options={{
+              title,
+              tabBarAccessibilityLabel: title,
+              tabBarIcon: ({ focused, color, size }) => (
+                <Ionicons name={focused ? glyph : `${glyph}-outline`} color={color} size={size} />
+              ),
+            }}
+          />
+        );
+      })}
+    </Tab.Navigator>
+  );
+};

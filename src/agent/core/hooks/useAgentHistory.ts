@@ -1,12 +1,27 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { logger } from '@/core/logging/logger';
 import { useAgentUserId } from '../data/hooks';
+import type { AgentTransaction } from '../data/records/history';
+import type { PaymentOrder } from '../data/records/payments';
 import { agentsRepository } from '../data/repository';
 import { agentQueries } from '../data/queries';
 import { historyKeys } from '../data/keys';
 import { buildHistory } from '../rules/history';
 import { useTokenSymbol } from './useTokenSymbol';
+
+const NONE: never[] = [];
+
+const built = new WeakMap<object, { orders: object; rows: AgentTransaction[] }>();
+
+/** Several screens show one history: its thousands of rows are sorted once an answer, not once a render. */
+const historyOf = (ledger: AgentTransaction[], orders: PaymentOrder[]) => {
+  const known = built.get(ledger);
+  if (known?.orders === orders) return known.rows;
+  const rows = buildHistory(ledger, orders);
+  built.set(ledger, { orders, rows });
+  return rows;
+};
 
 /** The activity of the user: what moved on the ledger and what partners brought in or out. */
 export const useAgentHistory = () => {
@@ -26,11 +41,7 @@ export const useAgentHistory = () => {
   }, [orders.error]);
 
   const orderRows = orders.isError ? undefined : orders.data;
-  // Sorting thousands of rows belongs to a new answer, not to every render.
-  const transactions = useMemo(
-    () => buildHistory(ledger.data ?? [], orderRows ?? []),
-    [ledger.data, orderRows],
-  );
+  const transactions = historyOf(ledger.data ?? NONE, orderRows ?? NONE);
 
   return {
     userId,

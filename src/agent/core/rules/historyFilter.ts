@@ -35,6 +35,7 @@ export const filterHistory = (
   symbolFor: SymbolFor,
   now = Date.now(),
 ): AgentTransaction[] => {
+  if (!type && !symbol && period === 'all') return rows;
   const days = HISTORY_PERIODS.find(({ key }) => key === period)?.days ?? null;
   const cutoff = days === null ? undefined : now - days * DAY_MS;
   return rows.filter(

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+const fillIn = async (page: Page) => {
+  await field(page, 'Address').fill('12 Harbour Road');
+  await field(page, 'City').fill('Lagos');
+  await field(page, 'State').fill('Lagos');
+  await page.getByRole('combobox', { name: 'Country' }).click();
+  await field(page, 'Search').fill('niger');
+  await page.getByRole('option', { name: 'Nigeria' }).click();
+  await field(page, 'Zip Code').fill('100001');
+  await field(page, 'National Identification Number (NIN)').fill('12345678901');
+  await field(page, 'Phone Number').fill('+234 801 234 5678');
+};
+
+const handInDocuments = async (page: Page) => {
+  for (const action of ['Photograph document', 'Take selfie', 'Hand in']) await press(page, action);
+};
+
+test('a new user is verified, from the form to the review', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('Verification');
+  await press(page, 'Continue to Verification');
+  await press(page, 'Go to My Account Verification');
+
+  await press(page, 'Submit');
+  await expect(page.getByRole('alert')).toHaveCount(7);
+  await fillIn(page);
+  await expect(page.getByRole('alert')).toHaveCount(0);
+
+  await journey.detour({ path: '/v1/kyc_user_details', method: 'POST', drop: 'before' });
+  await press(page, 'Submit');
+  await expect(page.getByText('Failed to submit KYC. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  await expect(field(page, 'Address')).toHaveValue('12 Harbour Road');
+
+  await press(page, 'Submit');
+  await expect(page.getByText('KYC Details Submitted Successfully')).toBeVisible();
+  expect(await journey.routes()).toContain('KYCForm');
+  await press(page, 'OK');
+  await handInDocuments(page);
+  await journey.arriveAt('AccountVerification');
+
+  const [details] = (await journey.calls('/v1/kyc_user_details', 'POST')).slice(-1);
+  expect(details?.body.kyc_user_detail).toMatchObject({ phone: '8012345678', phone_code: '+234' });
+  await expect.poll(() => journey.calls('/v1/verifications.json', 'POST')).toHaveLength(1);
+  const [record] = await journey.calls('/v1/verifications.json', 'POST');
+  expect(record?.status).toBe(201);
+  expect(record?.headers['access-token']).toBeTruthy();
+
+  await page.waitForTimeout(5500);
+  await page.reload();
+  await journey.arriveAt('BottomNavigator');
+  await journey.openRoute('AccountVerification');
+  await expect(page.getByText('Congratulations! Your identity has been verified.')).toBeVisible();
+  await journey.openRoute('Verification');
+  await press(page, 'Add Funds');
+  await journey.arriveAt('SelectSource');
+});
+
+test('a check that is closed, or cannot start, leads back', async ({ page, journey }) => {
+  const person = await journey.person({ verification_status: 'started' });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('AccountVerification');
+  await press(page, 'Go to My Account Verification');
+  await press(page, 'Close identity check');
+  await journey.arriveAt('AccountVerification');
+  expect(await journey.calls('/v1/verifications.json')).toHaveLength(0);
+
+  await journey.detour({ path: '/sumsub/access_token', status: 500, body: {} });
+  await press(page, 'Go to My Account Verification');
+  await expect(page.getByText('Could not start verification.')).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('AccountVerification');
+
+  // The form sends on whoever has handed in the details.
+  await journey.openRoute('KYCForm');
+  await press(page, 'Close identity check');
+  await journey.arriveAt('AccountVerification');
+});
+
+test('a refused user is led to support', async ({ page, journey }) => {
+  const person = await journey.person({ verification_status: 'Denied' });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('AccountVerification');
+  await expect(page.getByText('Verification was not successful.')).toBeVisible();
+  await press(page, 'Contact Support');
+  await journey.arriveAt('Support');
+});

@@ -1,0 +1,168 @@
+import { StackActions } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { ActivityIndicator, Text, View, type KeyboardTypeOptions } from 'react-native';
+import { useUserKYC } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PrimaryInput } from '@/ui/PrimaryInput';
+import { CountryField } from '../components/verification/CountryField';
+import { getNationalIdNameByCountry } from '../rules/countryIDName';
+import {
+  cleanPhone,
+  EMPTY_KYC_FORM,
+  phoneToSend,
+  validateField,
+  validateForm,
+  type KycErrors,
+  type KycField,
+} from '../rules/kycForm';
+
+/** Going back from the next step must not lead to the form again. */
+const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });
+
+/** The first step of the identity check: who and where the user is. */
+export const KYCForm = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const runOnce = useOneAtATime();
+  const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
+  const [form, setForm] = useState(EMPTY_KYC_FORM);
+  const [errors, setErrors] = useState<KycErrors>({});
+  const [focused, setFocused] = useState<KycField>();
+  const [iso2, setIso2] = useState('US');
+  const [isBusy, setBusy] = useState(false);
+  const [isHandedIn, setHandedIn] = useState(false);
+
+  const idName = getNationalIdNameByCountry(form.country);
+  const isChecking = kycStatusQuery.isLoading || kycChannelQuery.isLoading;
+  // The record that this form itself has made is left through its alert.
+  const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
+  const externalUserId = kycChannelQuery.data?.external_user_id;
+
+  useEffect(() => {
+    if (!isChecking && wasDoneBefore) navigation.dispatch(nextStep(externalUserId));
+  }, [isChecking, wasDoneBefore, externalUserId, navigation]);
+
+  const updateFormData = (field: KycField, typed: string) => {
+    const value = field === 'phone' ? cleanPhone(typed) : typed;
+    setForm((current) => ({ ...current, [field]: value }));
+    if (!validateField(field, value, idName)) setErrors((current) => ({ ...current, [field]: undefined }));
+  };
+
+  const submit = async () => {
+    setBusy(true);
+    try {
+      const created = await submitKycAsync({ ...form, phone: phoneToSend(form.phone, form.phone_code) });
+      if (!created?.id) return;
+      setHandedIn(true);
+      const { data } = await kycChannelQuery.refetch();
+      showAlert(
+        'Success',
+        'KYC Details Submitted Successfully',
+        [{ text: 'OK', onPress: () => navigation.dispatch(nextStep(data?.external_user_id)) }],
+        { cancelable: false },
+      );
+    } catch {
+      showAlert('Error', 'Failed to submit KYC. Please try again.');
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  const handleSubmit = () =>
+    runOnce(async () => {
+      const found = validateForm(form, idName);
+      setErrors(found);
+      if (Object.keys(found).length === 0) await submit();
+    });
+
+  if (isChecking || wasDoneBefore) {
+    return (
+      <View style={styles.checking}>
+        <ActivityIndicator size="large" color={colors.primary} />
+        <Text style={styles.text}>Checking KYC status...</Text>
+      </View>
+    );
+  }
+
+  const field = (name: KycField, label: string, placeholder: string, keyboardType?: KeyboardTypeOptions) => ({
+    label,
+    placeholder,
+    keyboardType,
+    value: form[name],
+    error: errors[name],
+    focused: focused === name && !errors[name],
+    editable: !isBusy,
+    onFocus: () => setFocused(name),
+    onBlur: () => setFocused(undefined),
+    onChangeText: (text: string) => updateFormData(name, text),
+  });
+
+  return (
+    <Container title="KYC Verification" navigation={navigation}>
+      <View style={styles.page}>
+        <Text style={[styles.text, styles.lead]}>
+          Please enter your details to complete your verification.
+        </Text>
+        <PrimaryInput {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
+        <PrimaryInput {...field('city', 'City', 'Enter your city')} />
+        <PrimaryInput {...field('state', 'State', 'Enter your state')} />
+        <CountryField
+          iso2={iso2}
+          name={form.country}
+          error={errors.country}
+          disabled={isBusy}
+          onSelect={(country) => {
+            setIso2(country.iso2);
+            updateFormData('country', country.label);
+            updateFormData('phone_code', `+${country.callingCodes[0] ?? ''}`);
+          }}
+        />
+        <PrimaryInput
+          {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
+          autoComplete="postal-code"
+        />
+        <PrimaryInput {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
+        <PrimaryInput
+          {...field('phone', 'Phone Number', 'Enter phone number', 'phone-pad')}
+          autoComplete="tel"
+          rightIcon={<Text style={styles.code}>{form.phone_code}</Text>}
+        />
+        <PrimaryButton
+          title={isBusy ? 'Submitting...' : 'Submit'}
+          disabled={isBusy}
+          icon={isBusy ? <ActivityIndicator size="small" color={colors.white} /> : undefined}
+          onPress={() => void handleSubmit()}
+        />
+      </View>
+    </Container>
+  );
+};
+
+const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+  checking: {
+    flex: 1,
+    alignItems: 'center' as const,
+    justifyContent: 'center' as const,
+    backgroundColor: colors.background,
+  },
+  page: { flex: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+  text: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.md },
+  lead: { marginBottom: spacing.xxl, lineHeight: typography.lineHeights.normal },
+  code: {
+    overflow: 'hidden' as const,
+    paddingHorizontal: spacing.px.sm,
+    paddingVertical: spacing.xs,
+    borderRadius: borderRadius.sm,
+    backgroundColor: colors.primaryLight,
+    color: colors.primary,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+});

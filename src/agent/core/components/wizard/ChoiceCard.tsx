@@ -1,0 +1,74 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { PropsWithChildren } from 'react';
+import { Pressable, Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import type { IconName } from '@/ui/QSTextButton';
+import { useWizardStyles } from './useWizardStyles';
+
+interface ChoiceCardProps {
+  active: boolean;
+  onPress: () => void;
+  icon: IconName;
+  title: string;
+  badge?: string;
+  text?: string;
+  meta?: string[];
+  pill?: string;
+  disabled?: boolean;
+  /** Why the choice cannot be made. */
+  blockedText?: string;
+}
+
+/** One of several ways to go on. */
+export const ChoiceCard = ({
+  active,
+  onPress,
+  icon,
+  title,
+  badge,
+  text,
+  meta = [],
+  pill,
+  disabled = false,
+  blockedText,
+  children,
+}: PropsWithChildren<ChoiceCardProps>) => {
+  const styles = useWizardStyles();
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={active}
+      aria-disabled={disabled}
+      disabled={disabled}
+      style={[styles.choice, active && styles.activeChoice, disabled && styles.disabledChoice]}
+      onPress={onPress}
+    >
+      <View style={styles.tile}>
+        <Ionicons name={icon} size={22} color={colors.primary} />
+      </View>
+      <View style={styles.choiceTexts}>
+        <Text style={styles.choiceTitle}>{title}</Text>
+        {badge ? <Text style={styles.badge}>{badge}</Text> : null}
+        {text ? <Text style={styles.choiceText}>{text}</Text> : null}
+        {meta.length > 0 || pill ? (
+          <View style={styles.metaRow}>
+            {meta.map((entry) => (
+              <Text key={entry} style={styles.meta}>
+                {entry}
+              </Text>
+            ))}
+            {pill ? <Text style={styles.metaPill}>{pill}</Text> : null}
+          </View>
+        ) : null}
+        {blockedText ? <Text style={styles.blocked}>{blockedText}</Text> : null}
+        {children}
+      </View>
+      <Ionicons
+        name={active ? 'radio-button-on' : 'radio-button-off'}
+        size={22}
+        color={active ? colors.primary : colors.lightGray}
+      />
+    </Pressable>
+  );
+};

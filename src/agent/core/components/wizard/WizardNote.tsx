@@ -1,0 +1,26 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { PropsWithChildren } from 'react';
+import { Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import type { IconName } from '@/ui/QSTextButton';
+import { useWizardStyles } from './useWizardStyles';
+
+interface WizardNoteProps {
+  icon: IconName;
+  title?: string;
+}
+
+/** Something worth knowing at a step. */
+export const WizardNote = ({ icon, title, children }: PropsWithChildren<WizardNoteProps>) => {
+  const styles = useWizardStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.note}>
+      <Ionicons name={icon} size={20} color={colors.primary} />
+      <View style={styles.fill}>
+        {title ? <Text style={styles.noteTitle}>{title}</Text> : null}
+        <Text style={styles.noteText}>{children}</Text>
+      </View>
+    </View>
+  );
+};

@@ -1,0 +1,27 @@
+import SNSMobileSDK from '@sumsub/react-native-mobilesdk-module';
+
+export interface IdentityCheckOptions {
+  accessToken: string;
+  /** Asked whenever the check needs a fresh token; a failure is told to the check. */
+  renewToken: () => Promise<string>;
+  onStatusChanged: (status: string) => void;
+  /** The check's screens are gone, whatever came of them. */
+  onDismissed: () => void;
+}
+
+export interface IdentityCheckResult {
+  success: boolean;
+  status: string;
+}
+
+/** Opens the provider's screens over the app; resolves when they close. */
+export const launchIdentityCheck = async (options: IdentityCheckOptions): Promise<IdentityCheckResult> => {
+  const { accessToken, renewToken, onStatusChanged, onDismissed } = options;
+  const check = SNSMobileSDK.init(accessToken, renewToken)
+    .withHandlers({ onStatusChanged: ({ newStatus }) => onStatusChanged(newStatus) })
+    .withDebug(true)
+    .build();
+  const result = await check.launch();
+  onDismissed();
+  return result;
+};
