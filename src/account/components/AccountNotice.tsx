@@ -58,7 +58,7 @@ export const AccountNotice = ({
   );
 };
 
-const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+const createStyles = ({ colors, borderRadius }: Theme) => ({
   backdrop: {
     flex: 1,
     alignItems: 'center' as const,
@@ -76,15 +76,15 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     marginTop: hp(1),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
+    fontSize: 19,
     textAlign: 'center' as const,
   },
   message: {
     marginVertical: hp(2),
     color: colors.textMuted,
     fontFamily: 'MontserratRegular',
-    fontSize: typography.sizes.md,
-    lineHeight: typography.lineHeights.normal,
+    fontSize: 15,
+    lineHeight: 22,
     textAlign: 'center' as const,
   },
   button: {
@@ -95,5 +95,5 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     marginTop: hp(1),
     borderRadius: borderRadius.lg,
   },
-  buttonText: { fontFamily: 'MontserratSemiBold', fontSize: typography.sizes.md },
+  buttonText: { fontFamily: 'MontserratSemiBold', fontSize: 15 },
 });
