@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Modal, Text, View } from 'react-native';
+import { Modal, ScrollView, Text, View } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
@@ -41,7 +41,9 @@ export const AccountNotice = ({
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
-          <Text style={styles.message}>{message}</Text>
+          <ScrollView alwaysBounceVertical={false} style={styles.body}>
+            <Text style={styles.message}>{message}</Text>
+          </ScrollView>
           {buttons.map(({ text, color, textColor = Colors.white, onPress }) => (
             <TouchableOpacity
               key={text}
@@ -68,6 +70,7 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   card: {
     alignItems: 'center' as const,
     width: wp(85),
+    maxHeight: '90%' as const,
     padding: wp(6),
     borderRadius: borderRadius.xl,
     backgroundColor: colors.white,
@@ -79,6 +82,7 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     fontSize: 19,
     textAlign: 'center' as const,
   },
+  body: { flexGrow: 0, width: '100%' as const },
   message: {
     marginVertical: hp(2),
     color: colors.textMuted,
