@@ -21,16 +21,16 @@ export const OptionItem = (option: OptionItemProps) => {
     <TouchableOpacity role="button" activeOpacity={0.7} style={styles.row} onPress={onPress}>
       <View style={styles.circle}>
         {option.isMCI ? (
-          <MaterialCommunityIcons name={option.icon} size={22} color={colors.primary} />
+          <MaterialCommunityIcons aria-hidden name={option.icon} size={22} color={colors.primary} />
         ) : (
-          <MaterialIcons name={option.icon} size={22} color={colors.primary} />
+          <MaterialIcons aria-hidden name={option.icon} size={22} color={colors.primary} />
         )}
       </View>
       <View style={styles.texts}>
         <Text style={styles.title}>{title}</Text>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
       </View>
-      <MaterialIcons name="chevron-right" size={24} color={colors.lightGray} />
+      <MaterialIcons aria-hidden name="chevron-right" size={24} color={colors.lightGray} />
     </TouchableOpacity>
   );
 };

@@ -37,7 +37,7 @@ export const AccountNotice = ({
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onBack}>
       <View style={styles.backdrop}>
         <View role="alertdialog" aria-label={title} aria-modal style={styles.card}>
-          <MaterialIcons name={icon} size={50} color={Colors.red} />
+          <MaterialIcons aria-hidden name={icon} size={50} color={Colors.red} />
           <Text role="heading" style={styles.title}>
             {title}
           </Text>

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { PrimaryInput, type PrimaryInputProps } from '@/ui/PrimaryInput';

@@ -71,6 +71,7 @@ export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) 
       >
         <View style={styles.icon}>
           <MaterialCommunityIcons
+            aria-hidden
             name={ICONS[label] ?? 'credit-card-outline'}
             size={wp(label === 'Account' ? 6 : 5)}
             color={color}
