@@ -37,7 +37,9 @@ export const Button = ({
         <ActivityIndicator size="small" color={Colors.white} aria-label={placeholder} />
       ) : (
         <TouchableOpacity role="button" hitSlop={4} style={[styles.surface, size]} onPress={onPress}>
-          <Text style={[styles.label, placeholderStyle]}>{placeholder}</Text>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, placeholderStyle]}>
+            {placeholder}
+          </Text>
         </TouchableOpacity>
       )}
     </View>

@@ -67,7 +67,6 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   },
   header: {
     flexDirection: 'row' as const,
-    alignItems: 'center' as const,
     gap: 10,
     marginBottom: 12,
   },
