@@ -46,6 +46,8 @@ export const AgentTabs = () => {
         headerShown: false,
         tabBarActiveTintColor: theme.colors.primary,
         tabBarInactiveTintColor: theme.colors.gray,
+        // The bar keeps its height whatever the system's font size.
+        tabBarAllowFontScaling: false,
         tabBarLabelStyle: {
           fontFamily: theme.typography.fontFamilyBody,
           fontSize: hp(1.3),
