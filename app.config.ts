@@ -12,7 +12,6 @@ const config: ExpoConfig = {
   version,
   platforms: ['android', 'web'],
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   icon: './assets/images/app/icon.png',
   runtimeVersion: { policy: 'appVersion' },
   updates: updatesUrl ? { url: updatesUrl, checkAutomatically: 'NEVER' } : { enabled: false },
@@ -52,6 +51,7 @@ const config: ExpoConfig = {
     ],
     'singular-react-native',
     './plugins/mailApps',
+    './plugins/lightTheme',
   ],
   extra: {
     ...readSettings(),

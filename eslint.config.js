@@ -56,6 +56,10 @@ module.exports = defineConfig([
               importNames: ['TouchableOpacity'],
               message: 'Use src/platform/TouchableOpacity, which keeps the role for screen readers.',
             },
+            {
+              name: '@expo/vector-icons/Ionicons',
+              message: 'Use src/platform/Ionicons, which screen readers pass over.',
+            },
             { name: 'axios', message: 'Requests go through an ApiClient.' },
           ],
           patterns: [

@@ -185,3 +185,14 @@ test('a phone without a fingerprint reader says so, and a missing profile leaves
   await press(page, 'Biometric Authentication, Disabled');
   await expect(page.getByText('Your device does not support biometric authentication.')).toBeVisible();
 });
+
+test('on a small phone the settings scroll to their end', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('Settings');
+  const last = page.getByRole('button', { name: 'Delete Account' });
+  await expect(last).not.toBeInViewport();
+  await page.getByText('Account Information').hover();
+  await page.mouse.wheel(0, 2000);
+  await expect(last).toBeInViewport({ ratio: 1 });
+});

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -28,7 +28,8 @@ const TABS: Record<keyof AgentTabParams, TabLook> = {
   AgentProfile: { title: 'Profile', glyph: 'person-circle', screen: () => AgentProfile },
 };
 
-const BAR_HEIGHT = 60;
+// The titles grow with the screen.
+const BAR_HEIGHT = 50 + Math.ceil(hp(2));
 const BAR_PADDING = 6;
 
 /** The frame of agent mode. */
@@ -45,7 +46,13 @@ export const AgentTabs = () => {
         headerShown: false,
         tabBarActiveTintColor: theme.colors.primary,
         tabBarInactiveTintColor: theme.colors.gray,
-        tabBarLabelStyle: { fontSize: hp(1.3), fontWeight: '600' },
+        // The bar keeps its height whatever the system's font size.
+        tabBarAllowFontScaling: false,
+        tabBarLabelStyle: {
+          fontFamily: theme.typography.fontFamilyBody,
+          fontSize: hp(1.3),
+          fontWeight: '600',
+        },
       }}
     >
       {(Object.keys(TABS) as (keyof AgentTabParams)[]).map((name) => {

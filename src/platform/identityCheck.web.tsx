@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from './Ionicons';
 import { useState, type ComponentProps } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';

@@ -1,4 +1,5 @@
 import { Asset } from 'expo-asset';
+import { enableScreens } from 'react-native-screens';
 
 const PAGE_STYLES = `
   html, body, #root { height: 100%; overscroll-behavior: none; }
@@ -23,4 +24,6 @@ export const install = () => {
   const style = document.createElement('style');
   style.textContent = PAGE_STYLES + SYSTEM_FONT.map(fontFace).join('\n');
   document.head.append(style);
+  // Tabs and screens that are out of sight take no keyboard focus either.
+  enableScreens();
 };

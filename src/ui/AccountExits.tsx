@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useOneAtATime } from '@/core/flow/oneAtATime';

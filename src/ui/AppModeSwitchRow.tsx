@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { Image, Text } from 'react-native';
 import { switchAppMode, type AppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';

@@ -37,7 +37,9 @@ export const Button = ({
         <ActivityIndicator size="small" color={Colors.white} aria-label={placeholder} />
       ) : (
         <TouchableOpacity role="button" hitSlop={4} style={[styles.surface, size]} onPress={onPress}>
-          <Text style={[styles.label, placeholderStyle]}>{placeholder}</Text>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.label, placeholderStyle]}>
+            {placeholder}
+          </Text>
         </TouchableOpacity>
       )}
     </View>
@@ -46,7 +48,7 @@ export const Button = ({
 
 const styles = StyleSheet.create({
   frame: {
-    minHeight: wp(11),
+    height: wp(11),
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: wp(1),
@@ -57,13 +59,7 @@ const styles = StyleSheet.create({
     shadowRadius: 1,
     elevation: 1,
   },
-  surface: {
-    minHeight: wp(11),
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: '2%',
-    paddingVertical: 4,
-  },
+  surface: { height: wp(11), alignItems: 'center', justifyContent: 'center', paddingHorizontal: '2%' },
   label: {
     width: '100%',
     paddingHorizontal: '2%',

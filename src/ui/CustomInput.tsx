@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import {
   Pressable,
@@ -83,6 +83,13 @@ const styles = StyleSheet.create({
     elevation: 1,
   },
   focused: { borderWidth: 2, borderColor: Colors.orange },
-  text: { flex: 1, paddingVertical: '3%', color: '#1F2937', fontFamily: 'System', fontSize: wp(3.8) },
+  text: {
+    flex: 1,
+    minWidth: 0,
+    paddingVertical: '3%',
+    color: '#1F2937',
+    fontFamily: 'System',
+    fontSize: wp(3.8),
+  },
   eye: { padding: wp(2) },
 });

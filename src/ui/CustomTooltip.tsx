@@ -20,7 +20,7 @@ export const CustomTooltip = ({ title, content }: { title: string; content: stri
         style={styles.glyph}
         onPress={() => setShown(true)}
       >
-        <FontAwesome name="info-circle" size={wp(3)} color={colors.primary} />
+        <FontAwesome aria-hidden name="info-circle" size={wp(3)} color={colors.primary} />
       </Pressable>
       <Modal transparent visible={isShown} animationType="fade" onRequestClose={hide}>
         <Pressable style={styles.backdrop} onPress={hide}>
@@ -28,7 +28,7 @@ export const CustomTooltip = ({ title, content }: { title: string; content: stri
             <View style={styles.header}>
               <Text style={styles.title}>{title}</Text>
               <Pressable role="button" aria-label="Close" hitSlop={16} onPress={hide}>
-                <FontAwesome name="close" size={wp(5)} color="#000000" />
+                <FontAwesome aria-hidden name="close" size={wp(5)} color="#000000" />
               </Pressable>
             </View>
             <ScrollView>

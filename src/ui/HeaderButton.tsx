@@ -22,7 +22,7 @@ export const HeaderButton = ({ icon, label, isLocked, onPress }: HeaderButtonPro
     style={[styles.button, isLocked && styles.locked]}
     onPress={onPress}
   >
-    <SimpleLineIcons name={icon} size={16} color={isLocked ? '#CCCCCC' : Colors.black} />
+    <SimpleLineIcons aria-hidden name={icon} size={16} color={isLocked ? '#CCCCCC' : Colors.black} />
   </TouchableOpacity>
 );
 

@@ -19,11 +19,11 @@ export const OptionItem = (option: OptionItemProps) => {
   const { colors } = useTheme();
   return (
     <TouchableOpacity role="button" activeOpacity={0.7} style={styles.row} onPress={onPress}>
-      <View aria-hidden style={styles.circle}>
+      <View style={styles.circle}>
         {option.isMCI ? (
-          <MaterialCommunityIcons name={option.icon} size={22} color={colors.primary} />
+          <MaterialCommunityIcons aria-hidden name={option.icon} size={22} color={colors.primary} />
         ) : (
-          <MaterialIcons name={option.icon} size={22} color={colors.primary} />
+          <MaterialIcons aria-hidden name={option.icon} size={22} color={colors.primary} />
         )}
       </View>
       <View style={styles.texts}>

@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
-import { Pressable, Text, View } from 'react-native';
+import { Ionicons } from '@/platform/Ionicons';
+import { useState, type ReactNode } from 'react';
+import { Pressable, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -16,6 +16,12 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   onSelect: (option: Option) => void;
   error?: string;
   searchable?: boolean;
+  disabled?: boolean;
+  /** Stands before the text of the field: a flag, a logo. */
+  mark?: ReactNode;
+  /** The same for each option. */
+  renderMark?: (option: Option) => ReactNode;
+  fieldStyle?: StyleProp<ViewStyle>;
 }
 
 const isChosen = (option: DropdownOption, value: string | undefined) =>
@@ -33,6 +39,10 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   onSelect,
   error,
   searchable = true,
+  disabled = false,
+  mark,
+  renderMark,
+  fieldStyle,
 }: PrimaryDropdownProps<Option>) => {
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
@@ -49,9 +59,11 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         role="combobox"
         aria-label={label ?? placeholder}
         aria-expanded={isOpen}
-        style={[styles.field, error ? styles.failed : null]}
+        disabled={disabled}
+        style={[styles.field, error ? styles.failed : null, fieldStyle]}
         onPress={() => setOpen(true)}
       >
+        {mark}
         <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
           {value || placeholder}
         </Text>
@@ -69,6 +81,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         search={search}
         onSearch={searchable ? setSearch : undefined}
         isChosen={(option) => isChosen(option, value)}
+        renderMark={renderMark}
         onSelect={(option) => {
           onSelect(option);
           closeAndForget();

@@ -29,7 +29,7 @@ const MockModal = ({ ref, onAnimate, onDismiss, children }: ModalProps) => {
   return isShown ? (children as ReactNode) : null;
 };
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+jest.mock('@/platform/Ionicons', () => ({ Ionicons: 'Icon' }));
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,

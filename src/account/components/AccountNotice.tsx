@@ -1,5 +1,5 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { Modal, Text, View } from 'react-native';
+import { Modal, ScrollView, Text, View } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
@@ -37,11 +37,13 @@ export const AccountNotice = ({
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onBack}>
       <View style={styles.backdrop}>
         <View role="alertdialog" aria-label={title} aria-modal style={styles.card}>
-          <MaterialIcons name={icon} size={50} color={Colors.red} />
+          <MaterialIcons aria-hidden name={icon} size={50} color={Colors.red} />
           <Text role="heading" style={styles.title}>
             {title}
           </Text>
-          <Text style={styles.message}>{message}</Text>
+          <ScrollView alwaysBounceVertical={false} style={styles.body}>
+            <Text style={styles.message}>{message}</Text>
+          </ScrollView>
           {buttons.map(({ text, color, textColor = Colors.white, onPress }) => (
             <TouchableOpacity
               key={text}
@@ -58,7 +60,7 @@ export const AccountNotice = ({
   );
 };
 
-const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+const createStyles = ({ colors, borderRadius }: Theme) => ({
   backdrop: {
     flex: 1,
     alignItems: 'center' as const,
@@ -68,6 +70,7 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
   card: {
     alignItems: 'center' as const,
     width: wp(85),
+    maxHeight: '90%' as const,
     padding: wp(6),
     borderRadius: borderRadius.xl,
     backgroundColor: colors.white,
@@ -76,15 +79,16 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     marginTop: hp(1),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
+    fontSize: 19,
     textAlign: 'center' as const,
   },
+  body: { flexGrow: 0, width: '100%' as const },
   message: {
     marginVertical: hp(2),
     color: colors.textMuted,
     fontFamily: 'MontserratRegular',
-    fontSize: typography.sizes.md,
-    lineHeight: typography.lineHeights.normal,
+    fontSize: 15,
+    lineHeight: 22,
     textAlign: 'center' as const,
   },
   button: {
@@ -95,5 +99,5 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     marginTop: hp(1),
     borderRadius: borderRadius.lg,
   },
-  buttonText: { fontFamily: 'MontserratSemiBold', fontSize: typography.sizes.md },
+  buttonText: { fontFamily: 'MontserratSemiBold', fontSize: 15 },
 });

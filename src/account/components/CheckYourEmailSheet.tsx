@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';

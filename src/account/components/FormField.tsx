@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryInput, type PrimaryInputProps } from '@/ui/PrimaryInput';
 
 interface FormFieldProps extends PrimaryInputProps {

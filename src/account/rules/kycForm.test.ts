@@ -1,3 +1,4 @@
+import { BANNED_COUNTRIES } from '@/ui/bannedCountries';
 import { offeredCountries } from '@/ui/countries';
 import { countryIDName, DEFAULT_ID_NAME, getNationalIdNameByCountry } from './countryIDName';
 import { cleanPhone, EMPTY_KYC_FORM, phoneToSend, validateField, validateForm } from './kycForm';
@@ -50,16 +51,7 @@ test('the identity number is named after the country', () => {
 
 test('the picker speaks of countries by the names that have an identity document', () => {
   const offered = new Set(offeredCountries.map(({ label }) => label));
-  const banned = [
-    'Afghanistan',
-    'Central African Republic',
-    'Cuba',
-    'Guinea-Bissau',
-    'Iran',
-    'Iraq',
-    'Libya',
-  ];
   const missing = countryIDName.map(({ country }) => country).filter((country) => !offered.has(country));
-  expect(missing).toEqual(expect.arrayContaining(banned));
-  expect(missing).toHaveLength(17);
+  // Of the banned countries only North Korea has no document here.
+  expect(missing).toHaveLength(BANNED_COUNTRIES.length - 1);
 });

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
@@ -114,7 +114,14 @@ export const Settings = () => {
               onPress={() => setOpen('password')}
             />
             <SettingsRow
-              icon={<MaterialCommunityIcons name="account-lock-outline" size={22} color={colors.primary} />}
+              icon={
+                <MaterialCommunityIcons
+                  aria-hidden
+                  name="account-lock-outline"
+                  size={22}
+                  color={colors.primary}
+                />
+              }
               title={hasTwoFactor ? 'Disable Two Factor Authentication' : 'Enable Two Factor Authentication'}
               onPress={() => (hasTwoFactor ? setOpen('twoFactor') : navigation.navigate('TwoFactorHome'))}
             />

@@ -1,8 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { ActivityIndicator, Animated, StatusBar, Text, View } from 'react-native';
+import { ActivityIndicator, Animated, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { useAuth } from '@/core/auth/useAuth';
@@ -13,9 +13,7 @@ import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { resolveHomeRoute } from '@/core/state/appMode';
-import { hp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { hp, wp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
@@ -37,7 +35,6 @@ export const TFactorAuth = () => {
   const isFocused = useIsFocused();
   const { signout } = useAuth();
   const runOnce = useOneAtATime();
-  const styles = useStyles(createStyles);
 
   const [code, setCode] = useState('');
   const [isWrong, setWrong] = useState(false);
@@ -170,39 +167,41 @@ export const TFactorAuth = () => {
   return (
     <LinearGradient colors={['#1a2151', '#2d3a8c']} style={styles.fill}>
       {isFocused ? <StatusBar barStyle="light-content" /> : null}
-      <SafeAreaView style={styles.page}>
-        <TouchableOpacity role="button" aria-label="Cancel" style={styles.exit} onPress={handleExitPress}>
-          <Ionicons name="exit-outline" size={26} color="#FFFFFF" />
-        </TouchableOpacity>
-        <Text role="heading" style={styles.title}>
-          Two-Factor Authentication
-        </Text>
-        <Text style={styles.text}>Enter the 6-digit code from your authenticator app</Text>
-        <Animated.View
-          role="img"
-          aria-label={`${code.length} of ${CODE_LENGTH} digits entered`}
-          style={[styles.boxes, { transform: [{ translateX: offset }] }]}
-        >
-          {Array.from({ length: CODE_LENGTH }, (_, place) => (
-            <View
-              key={place}
-              style={[styles.box, place === code.length && styles.nextBox, isWrong && styles.wrongBox]}
-            >
-              {place < code.length ? <View style={styles.dot} /> : null}
-            </View>
-          ))}
-        </Animated.View>
-        <TouchableOpacity
-          role="button"
-          disabled={isBusy}
-          style={styles.paste}
-          onPress={() => void handlePaste()}
-        >
-          <Ionicons name="clipboard-outline" size={18} color="#FFFFFF" />
-          <Text style={styles.pasteText}>Paste Code</Text>
-        </TouchableOpacity>
-        <View style={styles.keypad}>{KEYS.map(renderKey)}</View>
-        <Text style={styles.help}>Open your authenticator app to view your verification code</Text>
+      <SafeAreaView style={styles.fill}>
+        <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.page}>
+          <TouchableOpacity role="button" aria-label="Cancel" style={styles.exit} onPress={handleExitPress}>
+            <Ionicons name="exit-outline" size={26} color="#FFFFFF" />
+          </TouchableOpacity>
+          <Text role="heading" style={styles.title}>
+            Two-Factor Authentication
+          </Text>
+          <Text style={styles.text}>Enter the 6-digit code from your authenticator app</Text>
+          <Animated.View
+            role="img"
+            aria-label={`${code.length} of ${CODE_LENGTH} digits entered`}
+            style={[styles.boxes, { transform: [{ translateX: offset }] }]}
+          >
+            {Array.from({ length: CODE_LENGTH }, (_, place) => (
+              <View
+                key={place}
+                style={[styles.box, place === code.length && styles.nextBox, isWrong && styles.wrongBox]}
+              >
+                {place < code.length ? <View style={styles.dot} /> : null}
+              </View>
+            ))}
+          </Animated.View>
+          <TouchableOpacity
+            role="button"
+            disabled={isBusy}
+            style={styles.paste}
+            onPress={() => void handlePaste()}
+          >
+            <Ionicons name="clipboard-outline" size={18} color="#FFFFFF" />
+            <Text style={styles.pasteText}>Paste Code</Text>
+          </TouchableOpacity>
+          <View style={styles.keypad}>{KEYS.map(renderKey)}</View>
+          <Text style={styles.help}>Open your authenticator app to view your verification code</Text>
+        </ScrollView>
       </SafeAreaView>
       {isBusy ? (
         <View style={styles.overlay} role="progressbar" aria-label="Checking">
@@ -220,13 +219,13 @@ export const TFactorAuth = () => {
   );
 };
 
-const createStyles = ({ typography }: Theme) => ({
+const styles = StyleSheet.create({
   fill: { flex: 1 },
-  page: { flex: 1, alignItems: 'center' as const, paddingHorizontal: 24 },
+  page: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24 },
   exit: {
-    alignSelf: 'flex-end' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignSelf: 'flex-end',
+    alignItems: 'center',
+    justifyContent: 'center',
     width: 48,
     height: 48,
   },
@@ -234,23 +233,23 @@ const createStyles = ({ typography }: Theme) => ({
     marginTop: hp(3),
     color: '#FFFFFF',
     fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xxl,
-    textAlign: 'center' as const,
+    fontSize: wp(5.8),
+    textAlign: 'center',
   },
   text: {
     marginTop: hp(1),
     color: '#C7D2FE',
     fontFamily: 'MontserratRegular',
-    fontSize: typography.sizes.md,
-    lineHeight: typography.lineHeights.normal,
-    textAlign: 'center' as const,
+    fontSize: 15,
+    lineHeight: 22,
+    textAlign: 'center',
   },
-  boxes: { flexDirection: 'row' as const, gap: 8, marginTop: hp(4) },
+  boxes: { flexDirection: 'row', gap: 8, marginTop: hp(4) },
   box: {
     width: 45,
     height: 55,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderWidth: 1.5,
     borderColor: 'rgba(255, 255, 255, 0.25)',
     borderRadius: 10,
@@ -260,8 +259,8 @@ const createStyles = ({ typography }: Theme) => ({
   wrongBox: { borderColor: '#F87171', backgroundColor: 'rgba(248, 113, 113, 0.25)' },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: '#FFFFFF' },
   paste: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     height: 44,
     marginTop: hp(3),
     paddingHorizontal: 20,
@@ -270,17 +269,17 @@ const createStyles = ({ typography }: Theme) => ({
   },
   pasteText: { marginLeft: 8, color: '#FFFFFF', fontFamily: 'MontserratSemiBold', fontSize: 14 },
   keypad: {
-    flexDirection: 'row' as const,
-    flexWrap: 'wrap' as const,
-    width: '100%' as const,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    width: '100%',
     maxWidth: 300,
-    marginTop: 'auto' as const,
+    marginTop: 'auto',
   },
   key: {
-    width: '33.33%' as const,
+    width: '33.33%',
     height: Math.min(72, hp(9)),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   faded: { opacity: 0.5 },
   digit: { color: '#FFFFFF', fontFamily: 'MontserratMedium', fontSize: 28 },
@@ -288,14 +287,15 @@ const createStyles = ({ typography }: Theme) => ({
     marginVertical: hp(2),
     color: '#C7D2FE',
     fontFamily: 'MontserratRegular',
-    fontSize: typography.sizes.base,
-    textAlign: 'center' as const,
+    fontSize: 14,
+    lineHeight: 20,
+    textAlign: 'center',
   },
   overlay: {
-    position: 'absolute' as const,
+    position: 'absolute',
     inset: 0,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: 'rgba(10, 14, 40, 0.6)',
   },
 });

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { Text, View } from 'react-native';
 import { AUTHENTICATOR_ANDROID_URL, AUTHENTICATOR_IOS_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { ActivityIndicator, Image, Text, View } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUserVerification } from '@/core/data/userHooks';

@@ -10,6 +10,9 @@ import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
 
 const Stack = createStackNavigator<RootRoutes>();
 
+/** In a browser a screen would otherwise grow with its content, past a page that cannot be scrolled. */
+const FULL_HEIGHT = { flex: 1 };
+
 const goBack = () => {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
   navigationRef.goBack();
@@ -42,7 +45,7 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
 
   return (
     <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
-      <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: true }}>
+      <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}>
         {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
           <Stack.Screen
             key={name}

@@ -1,5 +1,6 @@
 import { useState, type RefObject } from 'react';
 import { ActivityIndicator, FlatList, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
 import { userApi } from '@/core/data/userApi';
@@ -19,6 +20,7 @@ const LABELS = distinctLabels(currencies);
 export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | null> }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
   const runOnce = useOneAtATime();
   const { profileQuery } = useUser();
   const [isBusy, setBusy] = useState(false);
@@ -58,6 +60,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
           data={LABELS}
           keyExtractor={(label) => label}
           initialNumToRender={12}
+          contentContainerStyle={{ paddingBottom: bottom + 12 }}
           renderItem={({ item: label }) => {
             const isChosen = codeOfLabel(label) === profile?.alternate_currency;
             return (

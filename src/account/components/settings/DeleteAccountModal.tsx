@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { Text } from 'react-native';
 import { useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';

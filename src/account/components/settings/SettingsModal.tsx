@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
@@ -67,7 +67,6 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   },
   header: {
     flexDirection: 'row' as const,
-    alignItems: 'center' as const,
     gap: 10,
     marginBottom: 12,
   },

@@ -35,9 +35,10 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     paddingHorizontal: 16,
     paddingVertical: 8,
   },
-  label: { color: colors.textMuted, fontFamily: 'MontserratMedium', fontSize: 14 },
+  label: { flexShrink: 0, color: colors.textMuted, fontFamily: 'MontserratMedium', fontSize: 14 },
   value: {
     flexShrink: 1,
+    minWidth: 0,
     color: colors.text,
     fontFamily: 'MontserratSemiBold',
     fontSize: 14,
@@ -52,7 +53,14 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     paddingVertical: 10,
   },
   line: { borderTopWidth: 1, borderTopColor: colors.border },
-  rowText: { flex: 1, color: colors.text, fontFamily: 'MontserratMedium', fontSize: 14, lineHeight: 20 },
+  rowText: {
+    flex: 1,
+    minWidth: 0,
+    color: colors.text,
+    fontFamily: 'MontserratMedium',
+    fontSize: 14,
+    lineHeight: 20,
+  },
   rowValue: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 14 },
   modalText: {
     marginBottom: 8,

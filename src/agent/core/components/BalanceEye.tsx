@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import { Animated, Pressable, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';

@@ -1,6 +1,6 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { memo } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles } from '@/core/theme/ThemeContext';
@@ -15,6 +15,7 @@ import {
   statusTone,
   transactionTitle,
 } from '../rules/history';
+import { LedgerRow } from './LedgerRow';
 import { useStatusColors, useTransactionIcon } from './transactionLook';
 
 interface TransactionRowProps {
@@ -37,37 +38,27 @@ export const TransactionRow = memo(function TransactionRow({
   const icon = useTransactionIcon(transaction);
   const spent = showBalance ? formatSwapSpent(transaction, symbolFor) : null;
   return (
-    <TouchableOpacity role="button" style={styles.row} onPress={() => onPress(transaction)}>
-      <View style={styles.icon}>
-        <Ionicons name={icon.name} size={wp(5)} color={icon.color} />
-      </View>
-      <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.title}>
-          {transactionTitle(transaction)}
-        </Text>
-        <Text style={styles.muted}>{rowTime(transaction.createdAt)}</Text>
-      </View>
-      <View style={styles.amounts}>
-        <Text style={styles.amount}>
-          {showBalance ? formatTransactionAmount(transaction, symbol, symbolFor) : HIDDEN_BALANCE}
-        </Text>
-        {spent ? <Text style={styles.muted}>{spent}</Text> : null}
+    <TouchableOpacity role="button" onPress={() => onPress(transaction)}>
+      <LedgerRow
+        icon={
+          <View style={styles.icon}>
+            <Ionicons name={icon.name} size={wp(5)} color={icon.color} />
+          </View>
+        }
+        title={transactionTitle(transaction)}
+        subtitle={rowTime(transaction.createdAt)}
+        amount={showBalance ? formatTransactionAmount(transaction, symbol, symbolFor) : HIDDEN_BALANCE}
+      >
+        {spent ? <Text style={styles.spent}>{spent}</Text> : null}
         <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>
           {statusLabel(transaction)}
         </Text>
-      </View>
+      </LedgerRow>
     </TouchableOpacity>
   );
 });
 
 const createStyles = ({ colors }: Theme) => ({
-  row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    paddingVertical: hp(1.5),
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.border,
-  },
   icon: {
     width: wp(10),
     height: wp(10),
@@ -76,15 +67,6 @@ const createStyles = ({ colors }: Theme) => ({
     borderRadius: wp(5),
     backgroundColor: colors.surfaceAlt,
   },
-  texts: { flex: 1, marginHorizontal: wp(3) },
-  title: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' as const },
-  muted: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
-  amounts: { alignItems: 'flex-end' as const },
-  amount: {
-    color: colors.text,
-    fontSize: hp(1.7),
-    fontWeight: '600' as const,
-    fontVariant: ['tabular-nums' as const],
-  },
+  spent: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
   status: { marginTop: 2, fontSize: hp(1.4), fontWeight: '600' as const },
 });

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import type { WalletKind } from '@/agent/core/rules/walletTransfer';
 import { hp } from '@/core/theme/size';

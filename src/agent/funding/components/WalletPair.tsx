@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { Ionicons } from '@/platform/Ionicons';
 import { Text, View } from 'react-native';
 import { raised } from '@/agent/core/components/cardTokens';
 import { Group } from '@/agent/core/components/transfer/Group';

@@ -2,7 +2,7 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { StepTabs } from './StepTabs';
 import { useWizard } from './useWizard';
 
-jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+jest.mock('@/platform/Ionicons', () => ({ Ionicons: 'Icon' }));
 jest.mock('./tapFeedback');
 
 const start = (stepCount = 4) => {

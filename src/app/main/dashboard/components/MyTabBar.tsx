@@ -14,6 +14,8 @@ const BAR_HEIGHT = 64;
 const LEAST_PADDING = 8;
 const CENTRE_SIZE = wp(16);
 const CENTRE_BOTTOM = 32;
+/** The bar keeps its height whatever the system's font size. */
+const LARGEST_LABEL = 1.5;
 const SPIN_MS = 1000;
 const CENTRE_ROUTE = 'Dashboard';
 
@@ -69,12 +71,15 @@ export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) 
       >
         <View style={styles.icon}>
           <MaterialCommunityIcons
+            aria-hidden
             name={ICONS[label] ?? 'credit-card-outline'}
             size={wp(label === 'Account' ? 6 : 5)}
             color={color}
           />
         </View>
-        <Text style={[styles.label, { color }]}>{label}</Text>
+        <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST_LABEL} style={[styles.label, { color }]}>
+          {label}
+        </Text>
       </Pressable>
     );
   });

@@ -32,6 +32,7 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
     backgroundColor: colors.white,
   },
   name: {
+    maxWidth: '100%' as const,
     marginTop: 12,
     color: colors.white,
     fontFamily: 'MontserratBold',
@@ -40,6 +41,7 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
     textAlign: 'center' as const,
   },
   email: {
+    maxWidth: '100%' as const,
     marginTop: 2,
     color: colors.primaryLight,
     fontFamily: 'MontserratRegular',

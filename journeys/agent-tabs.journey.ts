@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
+const rows = (page: Page) => page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
+
+test('the home tells what one owns, and keeps it from other eyes', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ holdings: { USDq: 1250.5 }, agents: ['Zoe'] }));
+  await expect(page.getByText('$1,250.50').first()).toBeVisible();
+  await expect(page.getByText('Zoe')).toBeVisible();
+  await press(page, 'Hide balances');
+  await expect(page.getByText(/1,250/)).toHaveCount(0);
+  await press(page, 'Show balances');
+  await press(page, 'View all assets');
+  await expect(page.getByRole('tab', { name: 'Assets' })).toHaveAttribute('aria-selected', 'true');
+  await expect(
+    page
+      .getByText(/1,250\.5/)
+      .filter({ visible: true })
+      .first(),
+  ).toBeVisible();
+});
+
+test('the activity is narrowed, and keeps its filter while another tab is open', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person({ movements: 10 }));
+  await openTab(page, 'Activity');
+  await expect(rows(page)).toHaveCount(10);
+  await press(page, 'All types');
+  await page.getByText('Withdrawal', { exact: true }).last().click();
+  await expect(rows(page)).toHaveCount(2);
+  await openTab(page, 'Home');
+  await openTab(page, 'Activity');
+  await expect(rows(page)).toHaveCount(2);
+  await press(page, 'Clear');
+  await expect(rows(page)).toHaveCount(10);
+  await rows(page).first().click();
+  await journey.arriveAt('AgentTransactionDetail');
+  await expect(page.getByText('Transaction ID')).toBeVisible();
+});
+
+test('of 5,000 movements only the rows near the screen are mounted', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ movements: 5000 }));
+  await openTab(page, 'Activity');
+  await expect(rows(page).first()).toBeVisible();
+  await page.mouse.move(200, 500);
+  for (let turn = 0; turn < 10; turn++) await page.mouse.wheel(0, 3000);
+  await page.waitForTimeout(500);
+  expect(await rows(page).count()).toBeLessThan(120);
+});
+
+test('what cannot be read says so, and can be read again', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.detour({ path: '/hedera-transactions', status: 500, body: {}, times: 8 });
+  await journey.openSignedIn(person);
+  await openTab(page, 'Activity');
+  await expect(page.getByText("Couldn't load your activity")).toBeVisible({ timeout: 20_000 });
+  await expect
+    .poll(async () => {
+      const retry = page.getByRole('button', { name: 'Retry' }).filter({ visible: true });
+      if (await retry.isVisible()) await retry.click();
+      return rows(page).count();
+    })
+    .toBe(8);
+});

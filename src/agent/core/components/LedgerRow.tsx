@@ -1,0 +1,56 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import type { Theme } from '@/core/theme/theme';
+import { useStyles } from '@/core/theme/ThemeContext';
+
+interface LedgerRowProps {
+  icon: ReactNode;
+  title?: string;
+  subtitle?: string;
+  amount: string;
+}
+
+/** What all rows with money in them look like: names to the left, figures one below the other to the right. */
+export const LedgerRow = ({ icon, title, subtitle, amount, children }: PropsWithChildren<LedgerRowProps>) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.row}>
+      {icon}
+      <View style={styles.names}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {subtitle ? (
+          <Text numberOfLines={1} style={styles.subtitle}>
+            {subtitle}
+          </Text>
+        ) : null}
+      </View>
+      <View style={styles.amounts}>
+        <Text style={styles.amount}>{amount}</Text>
+        {children}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = ({ colors }: Theme) => ({
+  row: {
+    flexDirection: 'row' as const,
+    alignItems: 'center' as const,
+    paddingVertical: hp(1.5),
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.border,
+  },
+  names: { flex: 1, marginHorizontal: wp(3) },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' as const },
+  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.45) },
+  amounts: { alignItems: 'flex-end' as const },
+  amount: {
+    color: colors.text,
+    fontSize: hp(1.75),
+    fontWeight: '600' as const,
+    fontVariant: ['tabular-nums' as const],
+  },
+});
