@@ -9,7 +9,7 @@ import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { PrimaryInput } from '@/ui/PrimaryInput';
+import { FormField } from '../components/FormField';
 import { CountryField } from '../components/verification/CountryField';
 import { getNationalIdNameByCountry } from '../rules/countryIDName';
 import {
@@ -34,13 +34,14 @@ export const KYCForm = () => {
   const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
   const [form, setForm] = useState(EMPTY_KYC_FORM);
   const [errors, setErrors] = useState<KycErrors>({});
-  const [focused, setFocused] = useState<KycField>();
+  const [mistake, setMistake] = useState<{ field?: string }>();
   const [iso2, setIso2] = useState('US');
   const [isBusy, setBusy] = useState(false);
   const [isHandedIn, setHandedIn] = useState(false);
 
   const idName = getNationalIdNameByCountry(form.country);
-  const isChecking = kycStatusQuery.isLoading || kycChannelQuery.isLoading;
+  // A first read that failed counts as loading again when it is repeated after a submission.
+  const isChecking = [kycStatusQuery, kycChannelQuery].some((read) => read.isLoading && !read.isFetched);
   // The record that this form itself has made is left through its alert.
   const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
   const externalUserId = kycChannelQuery.data?.external_user_id;
@@ -79,6 +80,7 @@ export const KYCForm = () => {
     runOnce(async () => {
       const found = validateForm(form, idName);
       setErrors(found);
+      setMistake({ field: Object.keys(found).find((field) => field !== 'country') });
       if (Object.keys(found).length === 0) await submit();
     });
 
@@ -97,10 +99,9 @@ export const KYCForm = () => {
     keyboardType,
     value: form[name],
     error: errors[name],
-    focused: focused === name && !errors[name],
+    // The form is longer than the screen: the first thing to mend has to come into sight.
+    focusFor: mistake?.field === name ? mistake : undefined,
     editable: !isBusy,
-    onFocus: () => setFocused(name),
-    onBlur: () => setFocused(undefined),
     onChangeText: (text: string) => updateFormData(name, text),
   });
 
@@ -110,9 +111,9 @@ export const KYCForm = () => {
         <Text style={[styles.text, styles.lead]}>
           Please enter your details to complete your verification.
         </Text>
-        <PrimaryInput {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
-        <PrimaryInput {...field('city', 'City', 'Enter your city')} />
-        <PrimaryInput {...field('state', 'State', 'Enter your state')} />
+        <FormField {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
+        <FormField {...field('city', 'City', 'Enter your city')} />
+        <FormField {...field('state', 'State', 'Enter your state')} />
         <CountryField
           iso2={iso2}
           name={form.country}
@@ -124,12 +125,12 @@ export const KYCForm = () => {
             updateFormData('phone_code', `+${country.callingCodes[0] ?? ''}`);
           }}
         />
-        <PrimaryInput
+        <FormField
           {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
           autoComplete="postal-code"
         />
-        <PrimaryInput {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
-        <PrimaryInput
+        <FormField {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
+        <FormField
           {...field('phone', 'Phone Number', 'Enter phone number', 'phone-pad')}
           autoComplete="tel"
           rightIcon={<Text style={styles.code}>{form.phone_code}</Text>}
