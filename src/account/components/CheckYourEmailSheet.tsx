@@ -1,6 +1,6 @@
 import { Ionicons } from '@/platform/Ionicons';
 import type { Ref } from 'react';
-import { Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -63,7 +63,7 @@ export const CheckYourEmailSheet = ({
       }}
       onClose={onClose}
     >
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.badge}>
           <Ionicons name="mail" size={60} color={colors.primary} />
         </View>
@@ -83,17 +83,18 @@ export const CheckYourEmailSheet = ({
           onPress={() => void openEmailApp().then(onEmailAppOpened)}
         />
         <QSTextButton title={backText} onPress={onBack} />
-      </View>
+      </ScrollView>
     </FixedBottomSheet>
   );
 };
 
 const createStyles = ({ colors, typography }: Theme) => ({
   content: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center' as const,
     justifyContent: 'center' as const,
     paddingHorizontal: wp(6),
+    paddingBottom: hp(2),
   },
   badge: {
     width: 100,
@@ -108,6 +109,7 @@ const createStyles = ({ colors, typography }: Theme) => ({
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
+    textAlign: 'center' as const,
   },
   text: {
     // As wide as the sheet, so that a long address breaks instead of leaving it.
