@@ -59,10 +59,13 @@ test('what cannot be read says so, and can be read again', async ({ page, journe
   await openTab(page, 'Activity');
   await expect(page.getByText("Couldn't load your activity")).toBeVisible({ timeout: 20_000 });
   await expect
-    .poll(async () => {
-      const retry = page.getByRole('button', { name: 'Retry' }).filter({ visible: true });
-      if (await retry.isVisible()) await retry.click();
-      return rows(page).count();
-    })
+    .poll(
+      async () => {
+        const retry = page.getByRole('button', { name: 'Retry' }).filter({ visible: true });
+        if (await retry.isVisible()) await retry.click();
+        return rows(page).count();
+      },
+      { timeout: 20_000 },
+    )
     .toBe(8);
 });

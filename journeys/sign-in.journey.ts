@@ -72,6 +72,33 @@ test.describe('a sign-in that is refused says why, and the person can go on', ()
   }
 });
 
+test.describe('a start with a stored session asks the server, and only a clear no ends it', () => {
+  for (const [status, home] of [
+    [403, 'Login'],
+    [500, 'AgentTabs'],
+  ] as const) {
+    test(`${status} leads to ${home}`, async ({ page, journey }) => {
+      await journey.openSignedIn(await journey.person());
+      await journey.detour({ path: '/auth/validate_token', status });
+      await page.reload();
+      await expect.poll(() => journey.routes()).toEqual([home]);
+      expect((await journey.stored('secure:auth_tokens')) === null).toBe(home === 'Login');
+    });
+  }
+
+  test('an expired one is not even asked for', async ({ page, journey }) => {
+    await journey.openSignedIn(await journey.person());
+    const asked = (await journey.calls('/auth/validate_token')).length;
+    await page.evaluate(() => {
+      const tokens = JSON.parse(localStorage.getItem('secure:auth_tokens')!);
+      localStorage.setItem('secure:auth_tokens', JSON.stringify({ ...tokens, expiry: 1 }));
+    });
+    await page.reload();
+    await expect.poll(() => journey.routes()).toEqual(['Login']);
+    expect(await journey.calls('/auth/validate_token')).toHaveLength(asked);
+  });
+});
+
 test('a back end that never answers ends in a connection problem', async ({ page, journey }) => {
   const person = await journey.person();
   await page.clock.install();
