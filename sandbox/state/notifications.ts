@@ -1,5 +1,5 @@
 import type { NotificationSetting, UserNotification } from '@/core/push/NotificationRepository';
-import { shareOfPerson, type Person } from './person';
+import { shareOfPerson } from './person';
 
 export const notificationKinds = [
   { slug: 'transfers', name: 'Transfers', description: 'Money that you send and receive' },
@@ -28,12 +28,3 @@ export const notificationsOf = shareOfPerson<Notifications>((_person, given) => 
   settings: [],
   deviceTokens: [],
 }));
-
-export const notify = (person: Person, type: string, params: UserNotification['params']) =>
-  notificationsOf(person).list.unshift({
-    id: ++lastId,
-    type,
-    params,
-    read_at: null,
-    created_at: new Date().toISOString(),
-  });

@@ -28,7 +28,6 @@ export const addPerson = (given: Given = {}): Person => {
 export const removePerson = (person: Person) => people.delete(person.id);
 
 export const allPeople = () => [...people.values()];
-export const personById = (id: number) => people.get(id);
 export const personByEmail = (email: string) =>
   allPeople().find((person) => person.email === email.trim().toLowerCase());
 /** By e-mail address or username, as people name each other. */

@@ -1,5 +1,3 @@
-import type { User } from '@/core/auth/session';
-
 /** What a person is made with: fields of any subject, by name. */
 export type Given = Record<string, unknown>;
 
@@ -33,5 +31,3 @@ export const shareOfPerson = <Share>(create: (person: Person, given: Given) => S
     return share;
   };
 };
-
-export type PublicUser = User;

@@ -87,7 +87,13 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   fill: { flex: 1 },
   primary: { flex: 1, marginVertical: hp(1.2) },
   stepTitle: { color: colors.text, fontSize: hp(2.2), fontWeight: '800' as const },
-  stepHint: { marginBottom: hp(1.6), color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  stepHint: {
+    marginTop: hp(0.4),
+    marginBottom: hp(1.6),
+    color: colors.textMuted,
+    fontSize: hp(1.6),
+    lineHeight: hp(2.3),
+  },
   sectionLabel: {
     marginHorizontal: wp(5),
     color: colors.textMuted,
