@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { Ionicons } from '@/platform/Ionicons';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentProfile } from './profile/screens/AgentProfile';
 import type { AgentTabParams } from './core/tabs';

@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -6,6 +5,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import type { AppMode } from '@/core/state/appMode';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
 import { AppModeSwitchRow } from './AppModeSwitchRow';
 import { PrimaryButton } from './PrimaryButton';
 

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Image, Text } from 'react-native';
 import { switchAppMode, type AppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface AppModeSwitchRowProps {

@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import {
   Pressable,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
+import { Ionicons } from '@/platform/Ionicons';
 
 interface CustomInputProps extends TextInputProps {
   password?: boolean;

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { ReactNode } from 'react';
 import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from './QSTextButton';
 import { useEntrance } from './useEntrance';
 

@@ -1,8 +1,8 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Animated, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from './PrimaryButton';
 import { useEntrance } from './useEntrance';
 

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useState, type ReactNode } from 'react';
 import { Pressable, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { SearchableListModal } from './SearchableListModal';
 import { labelOf, type DropdownOption } from './searchOptions';
 

@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { ComponentProps } from 'react';
 import {
   Text,
@@ -9,6 +8,7 @@ import {
 } from 'react-native';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 export type IconName = ComponentProps<typeof Ionicons>['name'];

@@ -1,10 +1,10 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { ReactNode } from 'react';
 import { FlatList, Pressable, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { SlideUpPanel } from './SlideUpPanel';
 import { labelOf, searchOptions, type DropdownOption } from './searchOptions';
 

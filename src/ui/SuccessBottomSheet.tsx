@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { FadeInUp, ZoomIn } from 'react-native-reanimated';
@@ -6,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AppBottomSheet, type BottomSheetHandle } from './AppBottomSheet';
 

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';

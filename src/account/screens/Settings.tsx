@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
@@ -9,6 +8,7 @@ import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { CurrencySheet } from '../components/settings/CurrencySheet';

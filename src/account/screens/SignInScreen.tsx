@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Text, View } from 'react-native';
@@ -10,6 +9,7 @@ import { useCoreStore } from '@/core/state/coreStore';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { BlockedAccountModal } from '../components/BlockedAccountModal';
 import { CheckLine } from '../components/CheckLine';

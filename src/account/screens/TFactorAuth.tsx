@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
@@ -18,6 +17,7 @@ import { showAlert } from '@/platform/alerts';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { TwoFacAcctLockMessage } from '../components/TwoFacAcctLockMessage';
 

@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Text, View } from 'react-native';
 import { AUTHENTICATOR_ANDROID_URL, AUTHENTICATOR_IOS_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -8,6 +7,7 @@ import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { forSystem } from '@/platform/forSystem';
+import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';

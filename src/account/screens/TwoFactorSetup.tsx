@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -8,6 +7,7 @@ import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
+import { Ionicons } from '@/platform/Ionicons';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';

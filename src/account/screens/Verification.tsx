@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { ActivityIndicator, Image, Text, View } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUserVerification } from '@/core/data/userHooks';
@@ -6,6 +5,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { InfoLink } from '@/ui/InfoLink';
 import { PrimaryButton } from '@/ui/PrimaryButton';

@@ -1,10 +1,10 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Text } from 'react-native';
 import { useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { serverText } from '../../rules/serverText';

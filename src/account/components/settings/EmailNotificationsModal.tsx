@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
@@ -8,6 +7,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';

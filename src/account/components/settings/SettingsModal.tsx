@@ -1,10 +1,10 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 
 export interface ModalControl {
   visible: boolean;

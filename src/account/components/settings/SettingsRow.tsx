@@ -1,7 +1,7 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useSettingsStyles } from './useSettingsStyles';
 

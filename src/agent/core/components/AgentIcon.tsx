@@ -1,7 +1,7 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { Ionicons } from '@/platform/Ionicons';
 
 const GLYPHS = { premium: 'diamond-outline', raffle: 'gift-outline', custom: 'sparkles' } as const;
 

@@ -1,6 +1,6 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 /** Hides the amounts of a screen, or shows them again. */

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
 import { HISTORY_PERIODS, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';

@@ -1,8 +1,8 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';

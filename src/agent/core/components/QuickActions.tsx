@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useState } from 'react';
 import { Animated, Pressable, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { useTabNavigation } from '../tabs';
 
 interface QuickActionProps {

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AgentTransaction } from '../data/records/history';
 import { useTokenSymbol } from '../hooks/useTokenSymbol';

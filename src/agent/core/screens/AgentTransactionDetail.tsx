@@ -1,10 +1,10 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { ScrollView, StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useStatusColors, useTransactionIcon } from '../components/transactionLook';

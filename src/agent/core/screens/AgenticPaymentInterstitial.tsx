@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { ScrollView, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
@@ -7,6 +6,7 @@ import { switchAppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 

@@ -1,8 +1,8 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { StyleSheet, View } from 'react-native';
 import type { WalletKind } from '@/agent/core/rules/walletTransfer';
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { Ionicons } from '@/platform/Ionicons';
 
 const { colors } = theme;
 const GLYPHS = { agent: 'sparkles', store: 'storefront-outline', main: 'wallet-outline' } as const;

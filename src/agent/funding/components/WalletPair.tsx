@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Text, View } from 'react-native';
 import { raised } from '@/agent/core/components/cardTokens';
 import { Group } from '@/agent/core/components/transfer/Group';
@@ -7,6 +6,7 @@ import type { WalletOption } from '@/agent/core/rules/walletTransfer';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { WalletIcon } from './WalletIcon';
 

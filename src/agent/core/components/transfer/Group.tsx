@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Children, Fragment, type PropsWithChildren } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
 import { useTransferStyles } from './transferStyles';

@@ -1,10 +1,10 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useState, type ReactNode } from 'react';
 import { FlatList, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
 import { searchPicker, type PickerText } from './searchPicker';

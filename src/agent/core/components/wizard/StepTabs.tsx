@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { Fragment } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import type { Theme } from '@/core/theme/theme';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 
 export interface WizardStep {
   key: string;

@@ -1,9 +1,9 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { useEffect, useState, type PropsWithChildren, type ReactNode } from 'react';
 import { Animated, Easing, Pressable, RefreshControl, ScrollView, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { Flag } from '../Flag';

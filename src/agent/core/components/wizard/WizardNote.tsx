@@ -1,7 +1,7 @@
-import { Ionicons } from '@/platform/Ionicons';
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
 import { useWizardStyles } from './useWizardStyles';
 

@@ -1,4 +1,3 @@
-import { Ionicons } from '@/platform/Ionicons';
 import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Text, View } from 'react-native';
@@ -10,6 +9,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AccountExits } from '@/ui/AccountExits';
 import { ErrorState } from '@/ui/ErrorState';
