@@ -54,18 +54,11 @@ test('of 5,000 movements only the rows near the screen are mounted', async ({ pa
 
 test('what cannot be read says so, and can be read again', async ({ page, journey }) => {
   const person = await journey.person();
-  await journey.detour({ path: '/hedera-transactions', status: 500, body: {}, times: 8 });
+  // The first try and its three repetitions.
+  await journey.detour({ path: '/user-transactions', status: 500, body: {}, times: 4 });
   await journey.openSignedIn(person);
   await openTab(page, 'Activity');
   await expect(page.getByText("Couldn't load your activity")).toBeVisible({ timeout: 20_000 });
-  await expect
-    .poll(
-      async () => {
-        const retry = page.getByRole('button', { name: 'Retry' }).filter({ visible: true });
-        if (await retry.isVisible()) await retry.click();
-        return rows(page).count();
-      },
-      { timeout: 20_000 },
-    )
-    .toBe(8);
+  await press(page, 'Retry');
+  await expect(rows(page)).toHaveCount(8);
 });
