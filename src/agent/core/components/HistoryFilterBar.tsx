@@ -6,7 +6,7 @@ import { useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
-import { HISTORY_PERIODS, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';
+import { HISTORY_PERIODS, isFiltered, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';
 import { TokenIcon } from './TokenIcon';
 import { PickerSheet } from './transfer/PickerSheet';
 
@@ -46,7 +46,6 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
   const styles = useStyles(createStyles);
   const [sheet, setSheet] = useState<'type' | 'token' | 'period'>();
   const close = () => setSheet(undefined);
-  const isActive = Boolean(filter.type || filter.symbol) || filter.period !== 'all';
   const all = (title: string) => ({ key: ALL, title, leading: <Glyph name="layers-outline" /> });
   const orNull = (key: string) => (key === ALL ? null : key);
   return (
@@ -72,8 +71,13 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
           isActive={filter.period !== 'all'}
           onPress={() => setSheet('period')}
         />
-        {isActive ? (
-          <TouchableOpacity role="button" hitSlop={8} onPress={() => onChange(NO_HISTORY_FILTER)}>
+        {isFiltered(filter) ? (
+          <TouchableOpacity
+            role="button"
+            hitSlop={8}
+            style={styles.clearButton}
+            onPress={() => onChange(NO_HISTORY_FILTER)}
+          >
             <Text style={styles.clear}>Clear</Text>
           </TouchableOpacity>
         ) : null}
@@ -136,5 +140,6 @@ const createStyles = ({ colors }: Theme) => ({
   activeChip: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
   chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' as const },
   activeText: { color: colors.primary },
+  clearButton: { minHeight: 44, justifyContent: 'center' as const },
   clear: { marginLeft: wp(1), color: colors.primary, fontSize: hp(1.6), fontWeight: '700' as const },
 });

@@ -51,6 +51,8 @@ export const useAgentHistory = () => {
     isRefetching: ledger.isRefetching || orders.isRefetching,
     error: ledger.error,
     refetch: async () => {
+      // Asked for outright, a read would run without its user.
+      if (!userId) return;
       await Promise.all([ledger.refetch(), orders.refetch()]);
     },
   };

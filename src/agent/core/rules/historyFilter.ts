@@ -20,6 +20,10 @@ export interface HistoryFilter {
 
 export const NO_HISTORY_FILTER: HistoryFilter = { type: null, symbol: null, period: 'all' };
 
+/** By what it holds: choosing "All" again makes a filter of its own that hides nothing. */
+export const isFiltered = ({ type, symbol, period }: HistoryFilter) =>
+  Boolean(type || symbol) || period !== 'all';
+
 const distinct = (texts: Iterable<string | undefined>) =>
   [...new Set(texts)].filter((text) => Boolean(text)).sort() as string[];
 
@@ -31,11 +35,12 @@ export const historyFilterOptions = (rows: AgentTransaction[], symbolFor: Symbol
 
 export const filterHistory = (
   rows: AgentTransaction[],
-  { type, symbol, period }: HistoryFilter,
+  filter: HistoryFilter,
   symbolFor: SymbolFor,
   now = Date.now(),
 ): AgentTransaction[] => {
-  if (!type && !symbol && period === 'all') return rows;
+  if (!isFiltered(filter)) return rows;
+  const { type, symbol, period } = filter;
   const days = HISTORY_PERIODS.find(({ key }) => key === period)?.days ?? null;
   const cutoff = days === null ? undefined : now - days * DAY_MS;
   return rows.filter(

@@ -12,7 +12,7 @@ import { TransactionRow } from '../components/TransactionRow';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
-import { filterHistory, historyFilterOptions, NO_HISTORY_FILTER } from '../rules/historyFilter';
+import { filterHistory, historyFilterOptions, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
 import { useTabNavigation } from '../tabs';
 
 const keyOf = (row: AgentTransaction, index: number) => `${row.id || row.transactionId}-${index}`;
@@ -81,17 +81,17 @@ export const AgentHistory = () => {
           />
         }
         ListEmptyComponent={
-          filter === NO_HISTORY_FILTER ? (
-            <EmptyState
-              icon="receipt-outline"
-              title="No activity yet"
-              subtitle="Deposits, transfers and swaps will show up here."
-            />
-          ) : (
+          isFiltered(filter) ? (
             <EmptyState
               icon="filter-outline"
               title="No matching activity"
               subtitle="Try another type, token or period."
+            />
+          ) : (
+            <EmptyState
+              icon="receipt-outline"
+              title="No activity yet"
+              subtitle="Deposits, transfers and swaps will show up here."
             />
           )
         }

@@ -51,7 +51,7 @@ export const AgentProfile = () => {
 
 const createStyles = ({ colors }: Theme) => ({
   content: { paddingBottom: hp(4) },
-  person: { alignItems: 'center' as const, paddingBottom: hp(2) },
+  person: { alignItems: 'center' as const, paddingHorizontal: wp(5), paddingBottom: hp(2) },
   avatar: {
     width: hp(9),
     height: hp(9),
@@ -61,8 +61,14 @@ const createStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.primary,
   },
   initials: { color: colors.onPrimary, fontSize: hp(3.2), fontWeight: '800' as const },
-  name: { marginTop: hp(1.2), color: colors.text, fontSize: hp(2.2), fontWeight: '800' as const },
-  email: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.6) },
+  name: {
+    marginTop: hp(1.2),
+    color: colors.text,
+    fontSize: hp(2.2),
+    fontWeight: '800' as const,
+    textAlign: 'center' as const,
+  },
+  email: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' as const },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   logout: { marginHorizontal: wp(4), marginTop: hp(2), marginBottom: 0 },
 });
