@@ -46,6 +46,7 @@ test('of 5,000 movements only the rows near the screen are mounted', async ({ pa
   await journey.openSignedIn(await journey.person({ movements: 5000 }));
   await openTab(page, 'Activity');
   await expect(rows(page).first()).toBeVisible();
+  await expect(page.getByRole('button', { name: 'All types' })).toBeInViewport({ ratio: 0.99 });
   await page.mouse.move(200, 500);
   for (let turn = 0; turn < 10; turn++) await page.mouse.wheel(0, 3000);
   await page.waitForTimeout(500);

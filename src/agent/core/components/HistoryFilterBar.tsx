@@ -125,7 +125,8 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
 };
 
 const createStyles = ({ colors }: Theme) => ({
-  bar: { flexGrow: 0 },
+  // A long list below would otherwise press the chips flat.
+  bar: { flexGrow: 0, flexShrink: 0 },
   content: { alignItems: 'center' as const, gap: wp(2), paddingHorizontal: wp(5), paddingBottom: hp(1) },
   chip: {
     flexDirection: 'row' as const,
