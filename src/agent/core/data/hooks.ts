@@ -34,7 +34,9 @@ export const useAgentAssets = () => {
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
     error: assets.error ?? ratesQuery.error ?? undefined,
     refetch: async () => {
-      await Promise.all([assets.refetch(), ratesQuery.refetch(), locked.refetch()]);
+      // Asked for outright, a read would run without its user.
+      const own = userId ? [assets.refetch(), locked.refetch()] : [];
+      await Promise.all([ratesQuery.refetch(), ...own]);
     },
   };
 };
@@ -73,7 +75,8 @@ export const useAgentFund = ({ prepareWallet = false }: { prepareWallet?: boolea
     isLoading: user.isLoading || walletQuery.isLoading,
     isRefetching: walletQuery.isRefetching || deposits.isRefetching,
     refetch: async () => {
-      await Promise.all([walletQuery.refetch(), fees.refetch(), deposits.refetch()]);
+      const own = userId ? [walletQuery.refetch(), deposits.refetch()] : [];
+      await Promise.all([fees.refetch(), ...own]);
     },
   };
 };
