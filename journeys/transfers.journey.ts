@@ -63,6 +63,20 @@ test('what cannot be sent says why, and stays in the form', async ({ page, journ
   await expect(page.getByText('We found nobody with this email or username')).toBeVisible();
 });
 
+test('the whole balance can be sent with a flat fee', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person({ holdings: { USDq: 1.22 } }), await journey.person()];
+  const fees = { transfer_fee: { unit: 'flat', value: 0.1 } };
+  await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 9 });
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await expect(page.getByText('0.1 USDq', { exact: true })).toBeVisible();
+  await press(page, 'Max');
+  await press(page, 'Continue');
+  await expect(page.getByRole('button', { name: 'Send verification code' })).toBeVisible();
+  const [preview] = await journey.calls('/transfer/preview', 'POST');
+  expect(preview?.body.amount).toBe(1.22);
+});
+
 test('an edit while the preview is on its way keeps the form', async ({ page, journey }) => {
   const [sender, receiver] = [await journey.person(), await journey.person()];
   await journey.openSignedIn(sender);

@@ -1,8 +1,5 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import { logFailure } from '@/core/data/userHooks';
-import { firstServerError } from '@/core/errors/errorPipeline';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { showAlert } from '@/platform/alerts';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
@@ -14,6 +11,7 @@ import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
 import { confirmationError, newPasswordError, resetTokenError } from '../rules/resetPassword';
+import { useFormRequest } from '../useFormRequest';
 
 const RESET_LINK = 'quimbelsarnix://reset-password';
 
@@ -23,7 +21,7 @@ export const ForgotPasswordScreen = () => {
   const navigation = useAppNavigation();
   const { resetToken } = useRouteParams<'Forgot'>() ?? {};
   const { resetPasswordRequest, resetPassword } = useAuth();
-  const runOnce = useOneAtATime();
+  const { isBusy, send } = useFormRequest();
   const sheet = useRef<FixedSheetHandle>(null);
 
   const [fields, setFields] = useState<Record<Field, string>>({
@@ -35,7 +33,6 @@ export const ForgotPasswordScreen = () => {
   const [errors, setErrors] = useState<Partial<Record<Field, string>>>({});
   const [isSent, setSent] = useState(false);
   const [isResetShown, setResetShown] = useState(Boolean(resetToken));
-  const [isBusy, setBusy] = useState(false);
 
   const errorOf: Record<Field, (text: string) => string> = {
     email: accountEmailError,
@@ -59,20 +56,6 @@ export const ForgotPasswordScreen = () => {
       check(name, text);
     },
   });
-
-  /** Runs one request; a refusal is told in the server's words, and everything typed stays. */
-  const send = (run: () => Promise<void>, logText: string, fallback: string) =>
-    runOnce(async () => {
-      setBusy(true);
-      try {
-        await run();
-      } catch (failure) {
-        logFailure(logText)(failure as Error);
-        showAlert('Error', firstServerError(failure) ?? fallback);
-      } finally {
-        setBusy(false);
-      }
-    });
 
   const handleResetPasswordRequest = () => {
     if (!check('email')) return;

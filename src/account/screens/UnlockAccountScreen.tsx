@@ -1,8 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import { logFailure } from '@/core/data/userHooks';
-import { firstServerError } from '@/core/errors/errorPipeline';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { showAlert } from '@/platform/alerts';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
@@ -13,6 +10,7 @@ import { EmailField, FormField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
+import { useFormRequest } from '../useFormRequest';
 
 const CLOSE_AFTER_MS = 500;
 
@@ -23,14 +21,13 @@ export const UnlockAccountScreen = () => {
   const navigation = useAppNavigation();
   const { unlockToken } = useRouteParams<'UnlockAccount'>() ?? {};
   const { unlockRequest, confirmUnlock } = useAuth();
-  const runOnce = useOneAtATime();
+  const { isBusy, send } = useFormRequest();
   const sheet = useRef<FixedSheetHandle>(null);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const hasToken = unlockToken !== undefined;
   const [text, setText] = useState(unlockToken ?? '');
   const [error, setError] = useState('');
-  const [isBusy, setBusy] = useState(false);
 
   useEffect(() => () => clearTimeout(closing.current), []);
 
@@ -41,20 +38,6 @@ export const UnlockAccountScreen = () => {
     setError(found);
     return !found;
   };
-
-  const send = (run: () => Promise<void>, logText: string, fallback: string) =>
-    runOnce(async () => {
-      if (!check(text)) return;
-      setBusy(true);
-      try {
-        await run();
-      } catch (failure) {
-        logFailure(logText)(failure as Error);
-        showAlert('Error', firstServerError(failure) ?? fallback);
-      } finally {
-        setBusy(false);
-      }
-    });
 
   const requestUnlock = () =>
     send(
@@ -80,6 +63,10 @@ export const UnlockAccountScreen = () => {
       'Confirm unlock error:',
       'Invalid or expired unlock token. Please try again or request a new unlock link.',
     );
+
+  const submit = () => {
+    if (check(text)) void (hasToken ? unlockAccount() : requestUnlock());
+  };
 
   const field = {
     value: text,
@@ -128,7 +115,7 @@ export const UnlockAccountScreen = () => {
       <PrimaryButton
         title={hasToken ? 'Unlock Account' : 'Request Unlock'}
         loading={isBusy}
-        onPress={() => void (hasToken ? unlockAccount() : requestUnlock())}
+        onPress={submit}
       />
       <QSTextButton title="Back to Sign In" icon="arrow-back" disabled={isBusy} onPress={leave} />
     </FormPage>

@@ -32,7 +32,8 @@ export const useSendTransfer = () => {
   if (chosenId === undefined && token) chooseToken(token.tokenId);
 
   const amount = parseAmount(amountText);
-  const total = feeInclusiveTotal(amount, feeRule);
+  // 1.12 and a fee of 0.1 add up to a hair more than the 1.22 that they come from.
+  const total = Number(feeInclusiveTotal(amount, feeRule).toFixed(9));
   const spendable = token ? spendableBalance(token) : 0;
   const to = recipient.trim();
 

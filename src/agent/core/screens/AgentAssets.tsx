@@ -46,7 +46,7 @@ const BalanceCard = ({
         <Text style={styles.onCardMuted}>Total balance</Text>
         <BalanceEye isShown={showBalance} onPress={onToggle} />
       </View>
-      <View style={styles.between}>
+      <View style={[styles.between, styles.totalLine]}>
         <Text adjustsFontSizeToFit numberOfLines={1} style={styles.total}>
           {showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
         </Text>
@@ -175,6 +175,8 @@ const createStyles = ({ colors }: Theme) => ({
     alignItems: 'center' as const,
     justifyContent: 'space-between' as const,
   },
+  // The button makes room for a long total.
+  totalLine: { flexWrap: 'wrap' as const, rowGap: hp(1) },
   card: { padding: wp(5), borderRadius: 24, backgroundColor: colors.primary, ...raised(colors.primary) },
   onCardMuted: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
   total: {
@@ -188,7 +190,6 @@ const createStyles = ({ colors }: Theme) => ({
     flexDirection: 'row' as const,
     alignItems: 'center' as const,
     minHeight: 44,
-    marginLeft: wp(3),
     paddingHorizontal: wp(4),
     borderRadius: 22,
     backgroundColor: ON_PRIMARY_TINT,

@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { logFailure } from '@/core/data/userHooks';
+import { firstServerError } from '@/core/errors/errorPipeline';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { showAlert } from '@/platform/alerts';
+
+/** Sends a form once. A refusal is told in the server's words, or by `fallback`; everything typed stays. */
+export const useFormRequest = () => {
+  const runOnce = useOneAtATime();
+  const [isBusy, setBusy] = useState(false);
+  const send = (run: () => Promise<void>, logText: string, fallback: string) =>
+    runOnce(async () => {
+      setBusy(true);
+      try {
+        await run();
+      } catch (failure) {
+        logFailure(logText)(failure as Error);
+        showAlert('Error', firstServerError(failure) ?? fallback);
+      } finally {
+        setBusy(false);
+      }
+    });
+  return { isBusy, send };
+};
