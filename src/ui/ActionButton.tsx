@@ -9,8 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 export interface ActionButtonProps extends TouchableOpacityProps {
@@ -70,11 +69,11 @@ export const ActionButton = ({
   );
 };
 
-const createStyles = ({ borderRadius, typography }: Theme) => ({
+const createStyles = themed(({ borderRadius, typography }) => ({
   button: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: 48,
     marginVertical: hp(2.5),
     paddingVertical: hp(2),
@@ -86,6 +85,6 @@ const createStyles = ({ borderRadius, typography }: Theme) => ({
     fontSize: typography.sizes.lg,
     fontWeight: typography.weights.bold,
     letterSpacing: 0.3,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-});
+}));

@@ -1,8 +1,7 @@
 import { Image, Text } from 'react-native';
 import { switchAppMode, type AppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -34,10 +33,10 @@ export const AppModeSwitchRow = ({ navigation, target }: AppModeSwitchRowProps) 
   );
 };
 
-const createStyles = ({ colors, typography }: Theme) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     marginHorizontal: wp(4),
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.6),
@@ -52,4 +51,4 @@ const createStyles = ({ colors, typography }: Theme) => ({
     fontWeight: typography.weights.extrabold,
   },
   mode: { color: colors.accent, fontWeight: typography.weights.semibold },
-});
+}));

@@ -2,8 +2,7 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { useState } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 
 /** The information glyph beside a label; it opens a small card that explains. */
 export const CustomTooltip = ({ title, content }: { title: string; content: string }) => {
@@ -41,12 +40,12 @@ export const CustomTooltip = ({ title, content }: { title: string; content: stri
   );
 };
 
-const createStyles = (_theme: Theme) => ({
+const createStyles = themed(() => ({
   glyph: { marginLeft: wp(2) },
   backdrop: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
   card: {
@@ -56,7 +55,7 @@ const createStyles = (_theme: Theme) => ({
     borderRadius: wp(3),
     backgroundColor: '#FFFFFF',
   },
-  header: { flexDirection: 'row' as const, alignItems: 'center' as const, marginBottom: wp(2) },
-  title: { flex: 1, fontSize: wp(4), fontWeight: 'bold' as const, color: '#000000' },
+  header: { flexDirection: 'row', alignItems: 'center', marginBottom: wp(2) },
+  title: { flex: 1, fontSize: wp(4), fontWeight: 'bold', color: '#000000' },
   content: { fontSize: wp(3.5), lineHeight: wp(5), color: '#374151' },
-});
+}));

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from './QSTextButton';
 import { useEntrance } from './useEntrance';
@@ -44,16 +43,16 @@ export const EmptyState = ({
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   block: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: hp(50),
     paddingHorizontal: wp(4),
     paddingVertical: hp(2.2),
   },
-  column: { alignItems: 'center' as const, maxWidth: wp(85) },
+  column: { alignItems: 'center', maxWidth: wp(85) },
   tile: {
     marginBottom: spacing.lg,
     padding: hp(2),
@@ -65,7 +64,7 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     fontSize: typography.sizes.xl,
     fontWeight: typography.weights.bold,
     letterSpacing: -0.3,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   subtitle: {
     marginTop: spacing.sm,
@@ -74,7 +73,7 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     fontWeight: typography.weights.medium,
     lineHeight: hp(2.8),
     opacity: 0.7,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-  children: { width: '100%' as const, marginTop: spacing.lg },
-});
+  children: { width: '100%', marginTop: spacing.lg },
+}));

@@ -1,7 +1,6 @@
 import { Animated, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from './PrimaryButton';
 import { useEntrance } from './useEntrance';
@@ -35,11 +34,11 @@ export const ErrorState = ({
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   block: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: hp(40),
     paddingHorizontal: wp(4),
   },
@@ -53,7 +52,7 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     color: colors.text,
     fontSize: typography.sizes.xl,
     fontWeight: typography.weights.bold,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   message: {
     maxWidth: wp(80),
@@ -62,7 +61,7 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     fontSize: typography.sizes.md,
     lineHeight: hp(2.6),
     opacity: 0.6,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-  retry: { alignSelf: 'stretch' as const },
-});
+  retry: { alignSelf: 'stretch' },
+}));

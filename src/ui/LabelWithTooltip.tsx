@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { CustomTooltip } from './CustomTooltip';
 
 /** A field's label, with an explanation when there is one. */
@@ -18,8 +17,8 @@ export const LabelWithTooltip = ({ label, tooltip }: { label: string; tooltip?: 
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
-  row: { flexDirection: 'row' as const, alignItems: 'center' as const, marginBottom: spacing.xs },
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', marginBottom: spacing.xs },
   label: {
     marginBottom: spacing.sm,
     color: colors.text,
@@ -28,4 +27,4 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     letterSpacing: 0.2,
   },
   tooltip: { marginBottom: spacing.sm },
-});
+}));

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, TextInput, View } from 'react-native';
 import { devConsole } from '@/core/logging/devConsole';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { clipboard } from '@/platform/clipboard';
 import { boxesFromPaste, isWaitingCode } from './otpBoxes';
 
@@ -106,11 +105,11 @@ export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) =>
   );
 };
 
-const createStyles = ({ colors, spacing, typography, borderRadius, shadows }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
   row: {
-    flexDirection: 'row' as const,
-    justifyContent: 'space-between' as const,
-    width: '100%' as const,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    width: '100%',
     marginBottom: spacing.lg,
   },
   box: {
@@ -124,8 +123,8 @@ const createStyles = ({ colors, spacing, typography, borderRadius, shadows }: Th
     color: colors.text,
     fontSize: typography.sizes.xxl,
     fontWeight: typography.weights.medium,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   filled: { borderColor: colors.lightGray, backgroundColor: colors.white },
   current: { borderColor: colors.primary, backgroundColor: colors.white, ...shadows.subtle },
-});
+}));

@@ -3,8 +3,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 type OptionItemProps = { title: string; subtitle?: string; onPress?: () => void } & (
@@ -35,10 +34,10 @@ export const OptionItem = (option: OptionItemProps) => {
   );
 };
 
-const createStyles = ({ colors, typography }: Theme) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     paddingHorizontal: hp(1.5),
     paddingVertical: hp(2.2),
     borderBottomWidth: 1,
@@ -48,8 +47,8 @@ const createStyles = ({ colors, typography }: Theme) => ({
   circle: {
     width: 42,
     height: 42,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 21,
     backgroundColor: colors.primaryLight,
   },
@@ -65,4 +64,4 @@ const createStyles = ({ colors, typography }: Theme) => ({
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.normal,
   },
-});
+}));

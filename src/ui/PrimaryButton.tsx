@@ -1,5 +1,4 @@
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActionButton, type ActionButtonProps } from './ActionButton';
 
 export type PrimaryButtonProps = ActionButtonProps;
@@ -9,8 +8,8 @@ export const PrimaryButton = (props: PrimaryButtonProps) => (
   <ActionButton look={{ ...useStyles(createLook), pressedOpacity: 0.85 }} {...props} />
 );
 
-const createLook = ({ colors }: Theme) => ({
+const createLook = themed(({ colors }) => ({
   button: { backgroundColor: colors.primary },
   disabled: { backgroundColor: colors.lightGray, opacity: 0.5 },
   label: { color: colors.white },
-});
+}));

@@ -1,8 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Pressable, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { SearchableListModal } from './SearchableListModal';
 import { labelOf, type DropdownOption } from './searchOptions';
@@ -94,7 +93,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   );
 };
 
-const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, typography, borderRadius }) => ({
   holder: { marginBottom: hp(2.2) },
   label: {
     marginBottom: hp(1),
@@ -104,8 +103,8 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     letterSpacing: -0.3,
   },
   field: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 48,
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.6),
@@ -128,4 +127,4 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.medium,
   },
-});
+}));

@@ -8,8 +8,7 @@ import {
   type TextInputProps,
   type ViewStyle,
 } from 'react-native';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { LabelWithTooltip } from './LabelWithTooltip';
 
 export interface PrimaryInputProps extends TextInputProps {
@@ -74,11 +73,11 @@ export const PrimaryInput = ({
   );
 };
 
-const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   holder: { marginBottom: spacing.lg },
   box: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     height: 56,
     paddingHorizontal: spacing.px.md,
     borderWidth: 1.5,
@@ -92,16 +91,16 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     flex: 1,
     // A browser would not let it shrink, and push the icon out of the box.
     minWidth: 0,
-    alignSelf: 'stretch' as const,
+    alignSelf: 'stretch',
     paddingVertical: 8,
     color: colors.text,
     fontSize: typography.sizes.md,
   },
   icon: { marginLeft: spacing.sm },
   pressableIcon: {
-    alignSelf: 'stretch' as const,
-    alignItems: 'flex-end' as const,
-    justifyContent: 'center' as const,
+    alignSelf: 'stretch',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
     minWidth: 44,
   },
   error: {
@@ -111,4 +110,4 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.medium,
   },
-});
+}));

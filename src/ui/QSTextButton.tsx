@@ -6,8 +6,7 @@ import {
   type TouchableOpacityProps,
   type ViewStyle,
 } from 'react-native';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -42,11 +41,11 @@ export const QSTextButton = ({
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   button: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: 44,
     marginTop: spacing.sm,
   },
@@ -56,4 +55,4 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     fontWeight: typography.weights.semibold,
   },
   besideIcon: { marginLeft: spacing.xs },
-});
+}));

@@ -2,8 +2,7 @@ import type { ReactNode } from 'react';
 import { FlatList, Pressable, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { SlideUpPanel } from './SlideUpPanel';
 import { labelOf, searchOptions, type DropdownOption } from './searchOptions';
@@ -104,15 +103,15 @@ export const SearchableListModal = <Option extends DropdownOption>({
   );
 };
 
-const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, typography, borderRadius }) => ({
   panel: { maxHeight: hp(85), borderTopLeftRadius: 28, borderTopRightRadius: 28 },
   // A long list keeps its height while a search makes it short.
   tall: { height: hp(85) },
-  header: { flexDirection: 'row' as const, alignItems: 'center' as const, padding: wp(5) },
+  header: { flexDirection: 'row', alignItems: 'center', padding: wp(5) },
   title: { flex: 1, color: colors.text, fontSize: typography.sizes.xl, fontWeight: typography.weights.bold },
   searchBox: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     marginHorizontal: wp(5),
     marginBottom: hp(1),
     paddingHorizontal: wp(3),
@@ -128,8 +127,8 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
   },
   line: { height: 1, marginHorizontal: wp(5), backgroundColor: colors.surfaceAlt },
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 52,
     paddingHorizontal: wp(5),
     paddingVertical: hp(1),
@@ -143,8 +142,8 @@ const createStyles = ({ colors, typography, borderRadius }: Theme) => ({
   chosen: { color: colors.primary },
   empty: {
     padding: hp(4),
-    textAlign: 'center' as const,
+    textAlign: 'center',
     color: colors.textMuted,
     fontSize: typography.sizes.md,
   },
-});
+}));

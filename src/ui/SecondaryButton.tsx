@@ -1,5 +1,4 @@
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActionButton, type ActionButtonProps } from './ActionButton';
 
 type SecondaryButtonProps = Omit<ActionButtonProps, 'iconContainerStyle' | 'indicatorStyle'>;
@@ -9,7 +8,7 @@ export const SecondaryButton = (props: SecondaryButtonProps) => (
   <ActionButton look={{ ...useStyles(createLook), pressedOpacity: 0.7 }} {...props} />
 );
 
-const createLook = ({ colors }: Theme) => ({
+const createLook = themed(({ colors }) => ({
   button: {
     borderWidth: 1.5,
     borderColor: `${colors.primary}80`,
@@ -23,4 +22,4 @@ const createLook = ({ colors }: Theme) => ({
   disabled: { borderColor: colors.lightGray, opacity: 0.5 },
   label: { color: colors.text },
   disabledLabel: { color: colors.lightGray },
-});
+}));

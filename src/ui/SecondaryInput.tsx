@@ -1,7 +1,6 @@
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 
 interface SecondaryInputProps extends TextInputProps {
   label?: string;
@@ -34,7 +33,7 @@ export const SecondaryInput = ({ label, error, containerStyle, ...field }: Secon
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   holder: { marginBottom: hp(2) },
   label: {
     marginBottom: spacing.sm,
@@ -57,7 +56,7 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     flex: 1,
     color: colors.text,
     fontSize: typography.sizes.md,
-    textAlignVertical: 'top' as const,
+    textAlignVertical: 'top',
   },
   error: {
     marginTop: spacing.xs,
@@ -65,4 +64,4 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.medium,
   },
-});
+}));

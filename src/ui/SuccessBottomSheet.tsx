@@ -3,8 +3,7 @@ import { Text, View } from 'react-native';
 import Animated, { FadeInUp, ZoomIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AppBottomSheet, type BottomSheetHandle } from './AppBottomSheet';
@@ -62,18 +61,18 @@ export const SuccessBottomSheet = ({
   );
 };
 
-const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   content: {
     flex: 1,
-    alignItems: 'center' as const,
+    alignItems: 'center',
     paddingTop: spacing.xl,
     paddingHorizontal: spacing.xl,
   },
   circle: {
     width: wp(30),
     height: wp(30),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     marginVertical: spacing.xl,
     borderWidth: 2,
     borderColor: `${colors.primary}20`,
@@ -93,14 +92,14 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     fontFamily: typography.fontFamilyBody,
     fontSize: typography.sizes.md,
     lineHeight: 24,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   button: {
-    alignSelf: 'stretch' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
     height: 56,
-    marginTop: 'auto' as const,
+    marginTop: 'auto',
     borderRadius: borderRadius.full,
     backgroundColor: colors.primary,
   },
@@ -109,4 +108,4 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
   },
-});
+}));

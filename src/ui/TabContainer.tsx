@@ -4,8 +4,7 @@ import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { NotificationBell } from './HeaderButton';
 import { useShellHeader } from './useShellHeader';
 
@@ -69,23 +68,23 @@ export const TabContainer = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
   header: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'space-between' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
     height: 60,
     paddingHorizontal: wp(5),
   },
   title: {
-    position: 'absolute' as const,
+    position: 'absolute',
     left: wp(5) + 48,
     right: wp(5) + 48,
     fontFamily: 'MontserratBold',
     fontSize: 16,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-  slot: { width: 48, height: 48, alignItems: 'flex-end' as const, justifyContent: 'center' as const },
+  slot: { width: 48, height: 48, alignItems: 'flex-end', justifyContent: 'center' },
   content: { flexGrow: 1, paddingBottom: 20 },
-});
+}));

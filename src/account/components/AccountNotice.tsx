@@ -2,8 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Modal, ScrollView, Text, View } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface NoticeButton {
@@ -60,17 +59,17 @@ export const AccountNotice = ({
   );
 };
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   backdrop: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
   card: {
-    alignItems: 'center' as const,
+    alignItems: 'center',
     width: wp(85),
-    maxHeight: '90%' as const,
+    maxHeight: '90%',
     padding: wp(6),
     borderRadius: borderRadius.xl,
     backgroundColor: colors.white,
@@ -80,24 +79,24 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: 19,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-  body: { flexGrow: 0, width: '100%' as const },
+  body: { flexGrow: 0, width: '100%' },
   message: {
     marginVertical: hp(2),
     color: colors.textMuted,
     fontFamily: 'MontserratRegular',
     fontSize: 15,
     lineHeight: 22,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   button: {
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
-    width: '100%' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: '100%',
     minHeight: 48,
     marginTop: hp(1),
     borderRadius: borderRadius.lg,
   },
   buttonText: { fontFamily: 'MontserratSemiBold', fontSize: 15 },
-});
+}));

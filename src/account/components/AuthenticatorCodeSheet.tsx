@@ -3,8 +3,7 @@ import { ScrollView, Text } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { OTPInput } from '@/ui/OTPInput';
@@ -56,13 +55,13 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   content: { paddingHorizontal: wp(6), paddingVertical: hp(2) },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: 19,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   text: {
     marginTop: 8,
@@ -71,6 +70,6 @@ const createStyles = ({ colors }: Theme) => ({
     fontFamily: 'MontserratRegular',
     fontSize: 15,
     lineHeight: 22,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-});
+}));

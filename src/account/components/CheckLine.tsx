@@ -1,7 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { Pressable } from 'react-native';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Checkbox } from '@/ui/Checkbox';
 
 interface CheckLineProps {
@@ -29,6 +28,6 @@ export const CheckLine = ({ label, children, ...box }: PropsWithChildren<CheckLi
   );
 };
 
-const createStyles = ({ spacing }: Theme) => ({
-  line: { flexDirection: 'row' as const, alignItems: 'center' as const, minHeight: 44, gap: spacing.px.sm },
-});
+const createStyles = themed(({ spacing }) => ({
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: spacing.px.sm },
+}));

@@ -1,8 +1,7 @@
 import type { Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
@@ -88,19 +87,19 @@ export const CheckYourEmailSheet = ({
   );
 };
 
-const createStyles = ({ colors, typography }: Theme) => ({
+const createStyles = themed(({ colors, typography }) => ({
   content: {
     flexGrow: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     paddingHorizontal: wp(6),
     paddingBottom: hp(2),
   },
   badge: {
     width: 100,
     height: 100,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 50,
     backgroundColor: colors.primaryLight,
   },
@@ -109,17 +108,17 @@ const createStyles = ({ colors, typography }: Theme) => ({
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   text: {
     // As wide as the sheet, so that a long address breaks instead of leaving it.
-    alignSelf: 'stretch' as const,
+    alignSelf: 'stretch',
     color: colors.textMuted,
     fontFamily: 'MontserratRegular',
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   email: { color: colors.text, fontFamily: 'MontserratBold' },
-  button: { alignSelf: 'stretch' as const, marginBottom: 0 },
-});
+  button: { alignSelf: 'stretch', marginBottom: 0 },
+}));

@@ -3,8 +3,7 @@ import { Keyboard, Pressable, StatusBar, Text, View } from 'react-native';
 import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 interface FormPageProps {
   title: string;
@@ -39,18 +38,18 @@ export const FormPage = ({ title, subtitle, overlays, children }: PropsWithChild
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   page: { flex: 1, backgroundColor: colors.background },
   content: { flexGrow: 1 },
   surface: {
     flex: 1,
-    alignItems: 'center' as const,
+    alignItems: 'center',
     paddingHorizontal: wp(6),
     paddingTop: hp(4),
     paddingBottom: hp(3),
-    cursor: 'auto' as const,
+    cursor: 'auto',
   },
-  form: { flex: 1, width: '100%' as const, maxWidth: 380 },
+  form: { flex: 1, width: '100%', maxWidth: 380 },
   title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   subtitle: {
     marginTop: spacing.xs,
@@ -60,4 +59,4 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
   },
-});
+}));

@@ -1,6 +1,5 @@
 import { Text } from 'react-native';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface TextLinkProps {
@@ -20,8 +19,8 @@ export const TextLink = ({ text, disabled, underlined, onPress }: TextLinkProps)
   );
 };
 
-const createStyles = ({ colors, typography }: Theme) => ({
-  area: { minHeight: 44, justifyContent: 'center' as const },
+const createStyles = themed(({ colors, typography }) => ({
+  area: { minHeight: 44, justifyContent: 'center' },
   text: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
-  underlined: { textDecorationLine: 'underline' as const },
-});
+  underlined: { textDecorationLine: 'underline' },
+}));

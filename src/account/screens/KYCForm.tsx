@@ -4,8 +4,7 @@ import { ActivityIndicator, Text, View, type KeyboardTypeOptions } from 'react-n
 import { useUserKYC } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -146,18 +145,18 @@ export const KYCForm = () => {
   );
 };
 
-const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   checking: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: colors.background,
   },
   page: { flex: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
   text: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.md },
   lead: { marginBottom: spacing.xxl, lineHeight: typography.lineHeights.normal },
   code: {
-    overflow: 'hidden' as const,
+    overflow: 'hidden',
     paddingHorizontal: spacing.px.sm,
     paddingVertical: spacing.xs,
     borderRadius: borderRadius.sm,
@@ -166,4 +165,4 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.semibold,
   },
-});
+}));

@@ -6,8 +6,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { launchIdentityCheck } from '@/platform/identityCheck';
 import { QSTextButton } from '@/ui/QSTextButton';
@@ -102,11 +101,11 @@ export const KYCScreen = () => {
   );
 };
 
-const createStyles = ({ colors, spacing, typography }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   page: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     paddingHorizontal: spacing.px.xl,
     backgroundColor: colors.background,
   },
@@ -115,15 +114,15 @@ const createStyles = ({ colors, spacing, typography }: Theme) => ({
     color: colors.text,
     fontSize: typography.sizes.lg,
     fontWeight: typography.weights.bold,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   text: {
     marginTop: spacing.sm,
     color: colors.textMuted,
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   button: { marginTop: spacing.xxxl, paddingHorizontal: spacing.px.lg },
   cancel: { color: '#000', fontWeight: typography.weights.bold },
-});
+}));

@@ -4,8 +4,7 @@ import { ActivityIndicator, Animated, Text, View } from 'react-native';
 import { useUserKYC } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -115,8 +114,8 @@ export const KYCStepTracker = () => {
   );
 };
 
-const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
-  loading: { flex: 1, alignItems: 'center' as const, justifyContent: 'center' as const },
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.lg, paddingBottom: spacing.xxxl },
   heading: { color: colors.text, fontSize: typography.sizes.xxl, fontWeight: typography.weights.bold },
   lead: { marginTop: spacing.sm, color: colors.textMuted, fontSize: typography.sizes.md },
@@ -137,7 +136,7 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
   refusalText: { marginTop: spacing.xs, color: '#991b1b', fontSize: typography.sizes.base },
   button: { marginTop: spacing.lg, marginBottom: 0 },
   success: {
-    alignItems: 'center' as const,
+    alignItems: 'center',
     padding: spacing.px.xl,
     borderRadius: borderRadius.xl,
     backgroundColor: '#ecfdf5',
@@ -148,7 +147,7 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     color: '#065f46',
     fontSize: typography.sizes.lg,
     fontWeight: typography.weights.semibold,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   badge: {
     marginTop: spacing.lg,
@@ -162,10 +161,10 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     fontWeight: typography.weights.bold,
   },
   support: {
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: 52,
     borderRadius: borderRadius.lg,
   },
   supportText: { color: colors.white, fontSize: typography.sizes.lg, fontWeight: typography.weights.bold },
-});
+}));

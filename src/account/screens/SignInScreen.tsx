@@ -6,8 +6,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -183,18 +182,18 @@ export const SignInScreen = () => {
   );
 };
 
-const useLoginStyles = ({ colors, spacing, typography }: Theme) => ({
-  remember: { alignSelf: 'flex-start' as const, marginTop: -spacing.sm, marginBottom: spacing.sm },
+const useLoginStyles = themed(({ colors, spacing, typography }) => ({
+  remember: { alignSelf: 'flex-start', marginTop: -spacing.sm, marginBottom: spacing.sm },
   rememberText: { color: colors.text, fontSize: typography.sizes.base },
-  forgot: { alignItems: 'flex-end' as const, marginTop: -spacing.sm },
+  forgot: { alignItems: 'flex-end', marginTop: -spacing.sm },
   button: { marginVertical: spacing.sm },
   biometric: { backgroundColor: colors.secondary },
   signUp: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
     marginTop: spacing.md,
   },
   text: { color: colors.textMuted, fontSize: typography.sizes.base },
-  help: { alignItems: 'center' as const, marginTop: 'auto' as const, paddingTop: spacing.lg },
-});
+  help: { alignItems: 'center', marginTop: 'auto', paddingTop: spacing.lg },
+}));

@@ -6,8 +6,7 @@ import { WEB_APP_URL, WEB_SITE_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { CheckLine } from '../components/CheckLine';
@@ -148,12 +147,12 @@ export const SignUpForm = () => {
   );
 };
 
-const useRegisterStyles = ({ colors, spacing, typography }: Theme) => ({
+const useRegisterStyles = themed(({ colors, spacing, typography }) => ({
   terms: {
     flex: 1,
-    flexDirection: 'row' as const,
-    flexWrap: 'wrap' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
   },
   termsText: { color: colors.text, fontSize: typography.sizes.base },
   error: {
@@ -164,9 +163,9 @@ const useRegisterStyles = ({ colors, spacing, typography }: Theme) => ({
   },
   button: { marginTop: spacing.lg, marginBottom: spacing.sm },
   signIn: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
   },
   text: { color: colors.textMuted, fontSize: typography.sizes.base },
-});
+}));

@@ -10,8 +10,7 @@ import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { carouselData, qsLogo } from './carouselData';
@@ -122,12 +121,12 @@ export const Splash = () => {
   );
 };
 
-const useSplashStyles = ({ colors, typography }: Theme) => ({
-  page: { flex: 1, alignItems: 'center' as const, backgroundColor: colors.background },
+const useSplashStyles = themed(({ colors, typography }) => ({
+  page: { flex: 1, alignItems: 'center', backgroundColor: colors.background },
   logo: { width: 200, height: 40, marginTop: hp(3) },
   // The pictures give way where the system's bars or a large font take the room of the buttons.
   carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: hp(50) },
-  slide: { width: wp(100), alignItems: 'center' as const },
+  slide: { width: wp(100), alignItems: 'center' },
   caption: {
     minHeight: hp(8),
     marginTop: hp(1),
@@ -136,14 +135,14 @@ const useSplashStyles = ({ colors, typography }: Theme) => ({
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
     lineHeight: typography.lineHeights.relaxed,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-  dots: { flexDirection: 'row' as const, alignItems: 'center' as const, height: 12, marginTop: hp(1) },
+  dots: { flexDirection: 'row', alignItems: 'center', height: 12, marginTop: hp(1) },
   dot: { width: 8, height: 8, marginHorizontal: 4, borderRadius: 4, backgroundColor: colors.lightGray },
   currentDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
   buttons: {
-    width: '100%' as const,
-    marginTop: 'auto' as const,
+    width: '100%',
+    marginTop: 'auto',
     paddingHorizontal: wp(6),
     paddingTop: hp(2),
     paddingBottom: hp(3),
@@ -151,4 +150,4 @@ const useSplashStyles = ({ colors, typography }: Theme) => ({
   button: { height: 50, marginVertical: hp(0.8), paddingVertical: 0 },
   login: { borderColor: colors.primary },
   loginText: { color: colors.primary },
-});
+}));

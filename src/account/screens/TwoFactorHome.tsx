@@ -3,8 +3,7 @@ import { AUTHENTICATOR_ANDROID_URL, AUTHENTICATOR_IOS_URL } from '@/core/config/
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { forSystem } from '@/platform/forSystem';
 import { Ionicons } from '@/platform/Ionicons';
@@ -62,12 +61,12 @@ export const TwoFactorHome = () => {
   );
 };
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   badge: {
-    alignSelf: 'center' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
     width: 112,
     height: 112,
     borderRadius: 56,
@@ -79,7 +78,7 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: 22,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   steps: {
     gap: 14,
@@ -90,4 +89,4 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   },
   step: { color: colors.text, fontFamily: 'MontserratMedium', fontSize: 15, lineHeight: 22 },
   button: { marginTop: 0, marginBottom: 12 },
-});
+}));

@@ -3,8 +3,7 @@ import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
 import { Ionicons } from '@/platform/Ionicons';
@@ -107,13 +106,13 @@ export const TwoFactorSetup = () => {
   );
 };
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   spinner: { flex: 1, minHeight: hp(60) },
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   subtitle: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 15 },
   keyBox: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     gap: 12,
     minHeight: 60,
     marginTop: 10,
@@ -145,4 +144,4 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     fontSize: 15,
     lineHeight: 22,
   },
-});
+}));

@@ -3,8 +3,7 @@ import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUserVerification } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { InfoLink } from '@/ui/InfoLink';
@@ -109,18 +108,18 @@ export const Verification = () => {
   );
 };
 
-const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   page: {
     flexGrow: 1,
-    alignItems: 'center' as const,
+    alignItems: 'center',
     paddingHorizontal: spacing.px.xl,
     paddingTop: spacing.lg,
     paddingBottom: spacing.xxxl,
   },
-  centred: { justifyContent: 'center' as const },
+  centred: { justifyContent: 'center' },
   circle: {
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     width: wp(20),
     height: wp(20),
     borderRadius: wp(10),
@@ -131,14 +130,14 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     color: colors.text,
     fontSize: typography.sizes.xxl,
     fontWeight: typography.weights.bold,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   call: {
     color: colors.warning,
     fontSize: typography.sizes.xl,
     fontWeight: typography.weights.bold,
     lineHeight: typography.lineHeights.relaxed,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   bar: {
     width: wp(15),
@@ -147,13 +146,13 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     borderRadius: 2,
     backgroundColor: colors.warning,
   },
-  button: { alignSelf: 'stretch' as const },
+  button: { alignSelf: 'stretch' },
   text: {
     marginTop: spacing.md,
     color: colors.textMuted,
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   widePicture: {
     width: wp(80),
@@ -161,4 +160,4 @@ const createStyles = ({ colors, spacing, typography, borderRadius }: Theme) => (
     marginTop: spacing.xxl,
     borderRadius: borderRadius.md,
   },
-});
+}));

@@ -8,8 +8,7 @@ import { useUser } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
@@ -80,19 +79,19 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
   );
 };
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   container: { paddingHorizontal: 20, backgroundColor: colors.white },
   title: {
     marginBottom: 12,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: 17,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   spinner: { flex: 1 },
   row: {
     minHeight: 48,
-    justifyContent: 'center' as const,
+    justifyContent: 'center',
     paddingHorizontal: 14,
     paddingVertical: 10,
     borderRadius: borderRadius.md,
@@ -100,4 +99,4 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   chosen: { backgroundColor: colors.primaryLight },
   label: { color: colors.text, fontFamily: 'MontserratRegular', fontSize: 14, lineHeight: 20 },
   chosenLabel: { color: colors.primary, fontFamily: 'MontserratSemiBold' },
-});
+}));

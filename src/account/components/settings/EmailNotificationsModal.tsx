@@ -4,8 +4,7 @@ import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUpdateUser, useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
@@ -98,24 +97,24 @@ export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificati
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  about: { minHeight: 44, justifyContent: 'center' as const },
+const createStyles = themed(({ colors }) => ({
+  about: { minHeight: 44, justifyContent: 'center' },
   aboutText: { marginBottom: 0 },
   choice: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     gap: 12,
     minHeight: 48,
-    cursor: 'auto' as const,
+    cursor: 'auto',
   },
   advice: { flex: 1, color: colors.text, fontFamily: 'MontserratMedium', fontSize: 14, lineHeight: 20 },
   privacy: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
     gap: 8,
     minHeight: 44,
     marginTop: 12,
   },
   privacyText: { color: colors.primary, fontFamily: 'MontserratSemiBold', fontSize: 14 },
-});
+}));

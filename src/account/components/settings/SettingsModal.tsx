@@ -2,8 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 
 export interface ModalControl {
@@ -50,11 +49,11 @@ export const SettingsModal = ({
   );
 };
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   backdrop: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     paddingVertical: 24,
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
@@ -66,7 +65,7 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     backgroundColor: colors.white,
   },
   header: {
-    flexDirection: 'row' as const,
+    flexDirection: 'row',
     gap: 10,
     marginBottom: 12,
   },
@@ -74,10 +73,10 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
   close: {
     width: 44,
     height: 44,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     marginVertical: -10,
     marginRight: -12,
   },
   body: { flexGrow: 0 },
-});
+}));

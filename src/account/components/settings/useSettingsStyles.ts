@@ -1,13 +1,12 @@
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   page: { flex: 1, paddingHorizontal: wp(5), paddingBottom: hp(4) },
   avatar: {
-    alignSelf: 'center' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
     width: hp(11),
     height: hp(11),
     marginTop: hp(1),
@@ -22,14 +21,14 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     fontSize: 15,
   },
   panel: {
-    overflow: 'hidden' as const,
+    overflow: 'hidden',
     borderRadius: borderRadius.xl,
     backgroundColor: colors.surfaceAlt,
   },
   pair: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'space-between' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
     gap: 16,
     minHeight: 48,
     paddingHorizontal: 16,
@@ -42,11 +41,11 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     color: colors.text,
     fontFamily: 'MontserratSemiBold',
     fontSize: 14,
-    textAlign: 'right' as const,
+    textAlign: 'right',
   },
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     gap: 14,
     minHeight: 56,
     paddingHorizontal: 16,
@@ -69,8 +68,8 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     fontSize: 14,
     lineHeight: 21,
   },
-  modalButton: { alignSelf: 'center' as const, marginTop: 16 },
-});
+  modalButton: { alignSelf: 'center', marginTop: 16 },
+}));
 
 /** The looks of the account settings and of their modals. */
 export const useSettingsStyles = () => useStyles(createStyles);

@@ -1,7 +1,6 @@
 import { ScrollView, Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { shortAddress } from '../rules/shortAddress';
@@ -49,7 +48,7 @@ export const AgentCards = ({ agents }: { agents: WalletOption[] }) => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   scroller: { marginHorizontal: -wp(5) },
   row: { paddingHorizontal: wp(5), gap: wp(3) },
   card: {
@@ -60,7 +59,7 @@ const createStyles = ({ colors }: Theme) => ({
     borderRadius: 18,
     backgroundColor: colors.surface,
   },
-  dashed: { borderStyle: 'dashed' as const, borderColor: colors.lightGray },
-  label: { marginTop: hp(1.2), color: colors.text, fontSize: hp(1.7), fontWeight: '700' as const },
+  dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
+  label: { marginTop: hp(1.2), color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
   muted: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
-});
+}));

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useCopyMark } from '../hooks/useCopyMark';
@@ -60,11 +59,11 @@ export const InfoRow = ({ label, value }: { label: string; value: ReactNode }) =
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'space-between' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
     minHeight: 44,
     paddingVertical: hp(0.8),
   },
@@ -73,8 +72,8 @@ const createStyles = ({ colors }: Theme) => ({
     flex: 1,
     color: colors.text,
     fontSize: hp(1.6),
-    fontWeight: '600' as const,
-    textAlign: 'right' as const,
+    fontWeight: '600',
+    textAlign: 'right',
   },
   glyph: { marginLeft: wp(2) },
-});
+}));

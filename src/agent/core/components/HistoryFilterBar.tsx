@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
@@ -124,13 +123,13 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   // A long list below would otherwise press the chips flat.
   bar: { flexGrow: 0, flexShrink: 0 },
-  content: { alignItems: 'center' as const, gap: wp(2), paddingHorizontal: wp(5), paddingBottom: hp(1) },
+  content: { alignItems: 'center', gap: wp(2), paddingHorizontal: wp(5), paddingBottom: hp(1) },
   chip: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: wp(3.5),
     borderWidth: 1,
@@ -139,8 +138,8 @@ const createStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.surface,
   },
   activeChip: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
-  chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' as const },
+  chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   activeText: { color: colors.primary },
-  clearButton: { minHeight: 44, justifyContent: 'center' as const },
-  clear: { marginLeft: wp(1), color: colors.primary, fontSize: hp(1.6), fontWeight: '700' as const },
-});
+  clearButton: { minHeight: 44, justifyContent: 'center' },
+  clear: { marginLeft: wp(1), color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+}));

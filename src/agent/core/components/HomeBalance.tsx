@@ -1,7 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { useAgentAssets } from '../data/hooks';
@@ -80,50 +79,50 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   card: {
-    overflow: 'hidden' as const,
+    overflow: 'hidden',
     padding: wp(5),
     borderRadius: 24,
     backgroundColor: colors.primary,
     ...raised(colors.primary),
   },
-  circle: { position: 'absolute' as const, borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
+  circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
   large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
   middle: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
   small: { top: wp(24), right: wp(18), width: wp(12), height: wp(12) },
   top: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'space-between' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
   },
   chip: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     paddingHorizontal: wp(3),
     paddingVertical: hp(0.7),
     borderRadius: 999,
     backgroundColor: ON_PRIMARY_TINT,
   },
-  chipText: { marginLeft: wp(1.5), color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' as const },
+  chipText: { marginLeft: wp(1.5), color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' },
   label: { marginTop: hp(2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  spinner: { alignSelf: 'flex-start' as const, height: hp(7.6) },
+  spinner: { alignSelf: 'flex-start', height: hp(7.6) },
   total: {
     color: colors.onPrimary,
     fontSize: hp(4.4),
     lineHeight: hp(5.4),
-    fontWeight: '800' as const,
-    fontVariant: ['tabular-nums' as const],
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
   },
   subline: { marginTop: hp(0.2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
   all: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: 46,
     marginTop: hp(2),
     borderRadius: 14,
     backgroundColor: ON_PRIMARY_TINT,
   },
-  allText: { marginRight: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' as const },
-});
+  allText: { marginRight: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
+}));

@@ -1,8 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface HomeSectionProps {
@@ -30,14 +29,14 @@ export const HomeSection = ({ title, onSeeAll, children }: PropsWithChildren<Hom
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   section: { marginTop: hp(3) },
   head: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'space-between' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
     marginBottom: hp(1),
   },
-  title: { color: colors.text, fontSize: hp(2), fontWeight: '800' as const },
-  all: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' as const },
-});
+  title: { color: colors.text, fontSize: hp(2), fontWeight: '800' },
+  all: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+}));

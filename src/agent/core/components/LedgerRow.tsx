@@ -1,8 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 interface LedgerRowProps {
   icon: ReactNode;
@@ -35,22 +34,22 @@ export const LedgerRow = ({ icon, title, subtitle, amount, children }: PropsWith
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     paddingVertical: hp(1.5),
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.border,
   },
   names: { flex: 1, marginHorizontal: wp(3) },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' as const },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.45) },
-  amounts: { alignItems: 'flex-end' as const },
+  amounts: { alignItems: 'flex-end' },
   amount: {
     color: colors.text,
     fontSize: hp(1.75),
-    fontWeight: '600' as const,
-    fontVariant: ['tabular-nums' as const],
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
   },
-});
+}));

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { Animated, Pressable, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { useTabNavigation } from '../tabs';
 
@@ -70,16 +69,16 @@ export const QuickActions = () => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  row: { flexDirection: 'row' as const, justifyContent: 'space-between' as const, marginTop: hp(2.5) },
-  action: { flex: 1, alignItems: 'center' as const },
+const createStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', justifyContent: 'space-between', marginTop: hp(2.5) },
+  action: { flex: 1, alignItems: 'center' },
   circle: {
     width: hp(6.8),
     height: hp(6.8),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: hp(3.4),
     backgroundColor: colors.primaryLight,
   },
-  label: { marginTop: hp(0.8), color: colors.text, fontSize: hp(1.5), fontWeight: '600' as const },
-});
+  label: { marginTop: hp(0.8), color: colors.text, fontSize: hp(1.5), fontWeight: '600' },
+}));

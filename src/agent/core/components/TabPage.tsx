@@ -2,8 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { StatusBar, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 /** A tab of agent mode: its title, shown in every state, over what it holds. */
 export const TabPage = ({ title, children }: PropsWithChildren<{ title?: string }>) => {
@@ -21,13 +20,13 @@ export const TabPage = ({ title, children }: PropsWithChildren<{ title?: string 
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
   title: {
     paddingHorizontal: wp(5),
     paddingVertical: hp(1.6),
     color: colors.text,
     fontSize: hp(2.6),
-    fontWeight: '800' as const,
+    fontWeight: '800',
   },
-});
+}));

@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AgentTransaction } from '../data/records/history';
@@ -58,15 +57,15 @@ export const TransactionRow = memo(function TransactionRow({
   );
 });
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   icon: {
     width: wp(10),
     height: wp(10),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: wp(5),
     backgroundColor: colors.surfaceAlt,
   },
   spent: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
-  status: { marginTop: 2, fontSize: hp(1.4), fontWeight: '600' as const },
-});
+  status: { marginTop: 2, fontSize: hp(1.4), fontWeight: '600' },
+}));

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { FlatList, RefreshControl, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
@@ -168,35 +167,35 @@ export const AgentAssets = () => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   between: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'space-between' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
   },
   // The button makes room for a long total.
-  totalLine: { flexWrap: 'wrap' as const, rowGap: hp(1) },
+  totalLine: { flexWrap: 'wrap', rowGap: hp(1) },
   card: { padding: wp(5), borderRadius: 24, backgroundColor: colors.primary, ...raised(colors.primary) },
   onCardMuted: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
   total: {
     flexShrink: 1,
     color: colors.onPrimary,
     fontSize: hp(4),
-    fontWeight: '800' as const,
-    fontVariant: ['tabular-nums' as const],
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
   },
   fund: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: wp(4),
     borderRadius: 22,
     backgroundColor: ON_PRIMARY_TINT,
   },
-  fundText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' as const },
+  fundText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
   breakdown: {
-    flexDirection: 'row' as const,
+    flexDirection: 'row',
     marginTop: hp(2),
     paddingTop: hp(1.6),
     borderTopWidth: 1,
@@ -207,13 +206,13 @@ const createStyles = ({ colors }: Theme) => ({
     marginTop: 2,
     color: colors.onPrimary,
     fontSize: hp(1.9),
-    fontWeight: '700' as const,
-    fontVariant: ['tabular-nums' as const],
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
   },
-  tiles: { flexDirection: 'row' as const, gap: wp(3), marginTop: hp(2) },
+  tiles: { flexDirection: 'row', gap: wp(3), marginTop: hp(2) },
   tile: { flex: 1, padding: wp(4), borderRadius: 18, backgroundColor: colors.surfaceAlt },
-  tileValue: { marginVertical: hp(0.5), color: colors.text, fontSize: hp(2.3), fontWeight: '800' as const },
+  tileValue: { marginVertical: hp(0.5), color: colors.text, fontSize: hp(2.3), fontWeight: '800' },
   muted: { color: colors.textMuted, fontSize: hp(1.45) },
-  section: { marginTop: hp(3), color: colors.text, fontSize: hp(2), fontWeight: '800' as const },
+  section: { marginTop: hp(3), color: colors.text, fontSize: hp(2), fontWeight: '800' },
   empty: { minHeight: hp(34) },
-});
+}));

@@ -1,8 +1,7 @@
 import { useCallback, useMemo, useState } from 'react';
 import { FlatList, RefreshControl, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { HistoryFilterBar } from '../components/HistoryFilterBar';
@@ -108,6 +107,6 @@ export const AgentHistory = () => {
   );
 };
 
-const createStyles = (_theme: Theme) => ({
+const createStyles = themed(() => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingBottom: hp(4) },
-});
+}));

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { RefreshControl, ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
 import { greetUser } from '@/ui/format';
@@ -150,25 +149,25 @@ export const AgentHome = () => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   fill: { flex: 1 },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
-  greeting: { flexDirection: 'row' as const, alignItems: 'center' as const, paddingVertical: hp(1.8) },
+  greeting: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.8) },
   hello: { color: colors.textMuted, fontSize: hp(1.6) },
-  name: { marginTop: 2, color: colors.text, fontSize: hp(2.4), fontWeight: '800' as const },
+  name: { marginTop: 2, color: colors.text, fontSize: hp(2.4), fontWeight: '800' },
   avatar: {
     width: 46,
     height: 46,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 23,
     backgroundColor: colors.primaryLight,
   },
-  initials: { color: colors.primary, fontSize: hp(1.8), fontWeight: '800' as const },
+  initials: { color: colors.primary, fontSize: hp(1.8), fontWeight: '800' },
   nothing: {
     paddingVertical: hp(2.5),
     color: colors.textMuted,
     fontSize: hp(1.6),
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-});
+}));

@@ -2,8 +2,7 @@ import { ScrollView, StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -116,22 +115,22 @@ export const AgentTransactionDetail = () => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
   header: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 52,
     paddingHorizontal: wp(5),
   },
-  title: { marginLeft: wp(3), color: colors.text, fontSize: hp(2.2), fontWeight: '700' as const },
+  title: { marginLeft: wp(3), color: colors.text, fontSize: hp(2.2), fontWeight: '700' },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
-  hero: { alignItems: 'center' as const, paddingVertical: hp(3) },
+  hero: { alignItems: 'center', paddingVertical: hp(3) },
   icon: {
     width: wp(16),
     height: wp(16),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: wp(8),
     backgroundColor: colors.surfaceAlt,
   },
@@ -140,10 +139,10 @@ const createStyles = ({ colors }: Theme) => ({
     marginVertical: hp(0.5),
     color: colors.text,
     fontSize: hp(3.4),
-    fontWeight: '800' as const,
-    fontVariant: ['tabular-nums' as const],
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
   },
-  status: { fontSize: hp(1.7), fontWeight: '700' as const },
+  status: { fontSize: hp(1.7), fontWeight: '700' },
   card: {
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
@@ -151,8 +150,8 @@ const createStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.surfaceAlt,
   },
   line: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 44,
     paddingVertical: hp(1),
   },
@@ -161,19 +160,19 @@ const createStyles = ({ colors }: Theme) => ({
     flex: 1,
     color: colors.text,
     fontSize: hp(1.6),
-    fontWeight: '600' as const,
-    textAlign: 'right' as const,
+    fontWeight: '600',
+    textAlign: 'right',
   },
   copy: { marginLeft: wp(2) },
   explorer: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
     minHeight: 50,
     marginTop: hp(2),
     borderWidth: 1.5,
     borderColor: colors.primary,
     borderRadius: 14,
   },
-  explorerText: { marginLeft: wp(2), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' as const },
-});
+  explorerText: { marginLeft: wp(2), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+}));

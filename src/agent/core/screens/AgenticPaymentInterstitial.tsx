@@ -4,8 +4,7 @@ import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { switchAppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -57,14 +56,14 @@ export const AgenticPaymentInterstitial = () => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.background },
-  content: { flexGrow: 1, justifyContent: 'center' as const, padding: wp(6) },
+  content: { flexGrow: 1, justifyContent: 'center', padding: wp(6) },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: hp(3),
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   subtitle: {
     marginTop: hp(1.5),
@@ -72,18 +71,18 @@ const createStyles = ({ colors }: Theme) => ({
     color: colors.textMuted,
     fontSize: hp(1.8),
     lineHeight: hp(2.6),
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-  feature: { flexDirection: 'row' as const, alignItems: 'center' as const, paddingVertical: hp(1.2) },
+  feature: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.2) },
   text: { flex: 1, marginLeft: wp(4), color: colors.text, fontSize: hp(1.8), lineHeight: hp(2.6) },
-  bold: { fontWeight: '700' as const },
+  bold: { fontWeight: '700' },
   note: {
     marginVertical: hp(2.5),
     color: colors.textMuted,
     fontSize: hp(1.6),
-    fontStyle: 'italic' as const,
+    fontStyle: 'italic',
     lineHeight: hp(2.4),
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   button: { marginVertical: hp(0.8) },
-});
+}));

@@ -4,8 +4,7 @@ import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
 import type { WalletOption } from '@/agent/core/rules/walletTransfer';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { WalletIcon } from './WalletIcon';
@@ -75,41 +74,41 @@ export const WalletPair = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     height: hp(10.5),
     paddingHorizontal: wp(4),
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
-  captionLine: { flexDirection: 'row' as const, alignItems: 'center' as const },
+  captionLine: { flexDirection: 'row', alignItems: 'center' },
   caption: { color: colors.textMuted, fontSize: hp(1.45) },
   tag: {
-    overflow: 'hidden' as const,
+    overflow: 'hidden',
     marginLeft: wp(2),
     paddingHorizontal: wp(1.8),
     borderRadius: 6,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
     fontSize: hp(1.25),
-    fontWeight: '700' as const,
+    fontWeight: '700',
   },
-  label: { marginVertical: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' as const },
+  label: { marginVertical: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
   swapLayer: {
-    position: 'absolute' as const,
+    position: 'absolute',
     top: 0,
     bottom: 0,
     right: wp(11),
-    justifyContent: 'center' as const,
+    justifyContent: 'center',
   },
   swap: {
     width: 44,
     height: 44,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 22,
     backgroundColor: colors.surface,
     ...raised(colors.dark),
   },
-});
+}));

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
@@ -30,13 +29,13 @@ export const MenuItem = ({ icon, title, badge, onPress }: MenuItemProps) => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  row: { flexDirection: 'row' as const, alignItems: 'center' as const, minHeight: hp(7) },
+const createStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: hp(7) },
   tile: {
     width: hp(4.6),
     height: hp(4.6),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: hp(2.3),
     backgroundColor: colors.primaryLight,
   },
@@ -45,7 +44,7 @@ const createStyles = ({ colors }: Theme) => ({
     marginHorizontal: wp(3.5),
     color: colors.text,
     fontSize: hp(1.8),
-    fontWeight: '600' as const,
+    fontWeight: '600',
   },
   chevron: { marginLeft: wp(2) },
-});
+}));

@@ -6,8 +6,7 @@ import { AGENTS_ENABLE_STORES, TOVIK_ENABLED } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { AccountExits } from '@/ui/AccountExits';
 import { MenuItem } from '../components/MenuItem';
 
@@ -49,26 +48,26 @@ export const AgentProfile = () => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   content: { paddingBottom: hp(4) },
-  person: { alignItems: 'center' as const, paddingHorizontal: wp(5), paddingBottom: hp(2) },
+  person: { alignItems: 'center', paddingHorizontal: wp(5), paddingBottom: hp(2) },
   avatar: {
     width: hp(9),
     height: hp(9),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: hp(4.5),
     backgroundColor: colors.primary,
   },
-  initials: { color: colors.onPrimary, fontSize: hp(3.2), fontWeight: '800' as const },
+  initials: { color: colors.onPrimary, fontSize: hp(3.2), fontWeight: '800' },
   name: {
     marginTop: hp(1.2),
     color: colors.text,
     fontSize: hp(2.2),
-    fontWeight: '800' as const,
-    textAlign: 'center' as const,
+    fontWeight: '800',
+    textAlign: 'center',
   },
-  email: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' as const },
+  email: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   logout: { marginHorizontal: wp(4), marginTop: hp(2), marginBottom: 0 },
-});
+}));

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
@@ -103,9 +102,9 @@ export const AmountEntry = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   block: {
-    alignItems: 'center' as const,
+    alignItems: 'center',
     marginBottom: hp(1.5),
     paddingVertical: hp(2.5),
     paddingHorizontal: wp(4),
@@ -113,12 +112,12 @@ const createStyles = ({ colors }: Theme) => ({
     borderRadius: 22,
     backgroundColor: colors.primaryLight,
   },
-  line: { flexDirection: 'row' as const, alignItems: 'center' as const },
-  prefix: { marginRight: wp(1), color: colors.textMuted, fontSize: hp(3.4), fontWeight: '700' as const },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  prefix: { marginRight: wp(1), color: colors.textMuted, fontSize: hp(3.4), fontWeight: '700' },
   input: { minWidth: wp(12), padding: 0 },
   underline: { width: wp(16), height: 2, marginTop: hp(0.5), marginBottom: hp(2), borderRadius: 1 },
   symbol: { marginHorizontal: wp(2) },
-  available: { flexDirection: 'row' as const, alignItems: 'center' as const, marginTop: hp(1.5) },
+  available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
   availableText: { color: colors.textMuted, fontSize: hp(1.6) },
   max: { marginLeft: wp(2.5) },
-});
+}));

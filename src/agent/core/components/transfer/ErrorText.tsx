@@ -1,7 +1,6 @@
 import { Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 /** Why something did not work; nothing while there is nothing to tell. */
 export const ErrorText = ({ message }: { message?: string }) => {
@@ -13,9 +12,9 @@ export const ErrorText = ({ message }: { message?: string }) => {
   ) : null;
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   text: {
-    overflow: 'hidden' as const,
+    overflow: 'hidden',
     marginTop: hp(1.5),
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.4),
@@ -25,4 +24,4 @@ const createStyles = ({ colors }: Theme) => ({
     fontSize: hp(1.65),
     lineHeight: hp(2.3),
   },
-});
+}));

@@ -1,8 +1,7 @@
 import { Children, Fragment, type PropsWithChildren } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
@@ -56,11 +55,11 @@ export const SectionLabel = ({ children }: PropsWithChildren) => {
   return <Text style={styles.label}>{children}</Text>;
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  indented: { marginLeft: '15%' as const, height: StyleSheet.hairlineWidth },
+const createStyles = themed(({ colors }) => ({
+  indented: { marginLeft: '15%', height: StyleSheet.hairlineWidth },
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 56,
     paddingHorizontal: wp(4),
   },
@@ -71,6 +70,6 @@ const createStyles = ({ colors }: Theme) => ({
     marginLeft: wp(1),
     color: colors.textMuted,
     fontSize: hp(1.5),
-    fontWeight: '600' as const,
+    fontWeight: '600',
   },
-});
+}));

@@ -1,7 +1,6 @@
 import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
@@ -67,7 +66,7 @@ export const OtpStep = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   lead: { marginTop: hp(0.8) },
   code: {
     height: hp(8.5),
@@ -79,10 +78,10 @@ const createStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.surface,
     color: colors.text,
     fontSize: hp(3.6),
-    fontWeight: '700' as const,
+    fontWeight: '700',
     letterSpacing: 12,
     // The space behind the last digit would push the text off its middle.
     paddingLeft: 12 + wp(2),
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
-});
+}));

@@ -2,8 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { FlatList, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
@@ -113,7 +112,7 @@ export const PickerSheet = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   sheet: {
     maxHeight: hp(70),
     paddingTop: hp(1.2),
@@ -123,7 +122,7 @@ const createStyles = ({ colors }: Theme) => ({
   },
   searchable: { height: hp(80), maxHeight: hp(80) },
   grab: {
-    alignSelf: 'center' as const,
+    alignSelf: 'center',
     width: 40,
     height: 4,
     borderRadius: 2,
@@ -134,11 +133,11 @@ const createStyles = ({ colors }: Theme) => ({
     paddingHorizontal: wp(5),
     color: colors.text,
     fontSize: hp(2.1),
-    fontWeight: '800' as const,
+    fontWeight: '800',
   },
   search: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     marginHorizontal: wp(5),
     marginBottom: hp(1),
     paddingHorizontal: wp(3.5),
@@ -147,18 +146,18 @@ const createStyles = ({ colors }: Theme) => ({
   },
   searchText: { flex: 1, height: 46, marginLeft: wp(2), color: colors.text, fontSize: hp(1.7) },
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 56,
     paddingHorizontal: wp(5),
     paddingVertical: hp(1),
   },
   disabled: { opacity: 0.35 },
   texts: { flex: 1, marginHorizontal: wp(3) },
-  rowTitle: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' as const },
+  rowTitle: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
   badge: {
-    overflow: 'hidden' as const,
+    overflow: 'hidden',
     marginLeft: wp(2),
     paddingHorizontal: wp(2),
     paddingVertical: hp(0.3),
@@ -166,8 +165,8 @@ const createStyles = ({ colors }: Theme) => ({
     backgroundColor: colors.surfaceAlt,
     color: colors.textMuted,
     fontSize: hp(1.4),
-    fontWeight: '700' as const,
+    fontWeight: '700',
   },
   primaryBadge: { backgroundColor: colors.primaryLight, color: colors.primary },
-  empty: { padding: hp(4), textAlign: 'center' as const },
-});
+  empty: { padding: hp(4), textAlign: 'center' },
+}));

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useTransferStyles } from './transferStyles';
@@ -57,13 +56,13 @@ export const SuccessStep = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  block: { flex: 1, alignItems: 'center' as const, justifyContent: 'center' as const },
+const createStyles = themed(({ colors }) => ({
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   badge: {
     width: hp(10),
     height: hp(10),
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: hp(5),
     backgroundColor: colors.successLight,
   },
@@ -74,8 +73,8 @@ const createStyles = ({ colors }: Theme) => ({
     paddingHorizontal: wp(4),
     color: colors.text,
     fontSize: hp(3.8),
-    fontWeight: '800' as const,
+    fontWeight: '800',
   },
-  centred: { textAlign: 'center' as const },
+  centred: { textAlign: 'center' },
   note: { marginTop: hp(2.5) },
-});
+}));

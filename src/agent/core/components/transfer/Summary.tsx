@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useTransferStyles } from './transferStyles';
 
 /** Label, value, whether it is the line that counts, and a colour of its own. */
@@ -28,12 +27,12 @@ export const Summary = ({ rows }: { rows: SummaryRow[] }) => {
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(0.8) },
   row: {
-    flexDirection: 'row' as const,
-    justifyContent: 'space-between' as const,
-    alignItems: 'flex-start' as const,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'flex-start',
     paddingVertical: hp(1.1),
   },
   label: { marginRight: wp(4), color: colors.textMuted, fontSize: hp(1.65) },
@@ -42,9 +41,9 @@ const createStyles = ({ colors }: Theme) => ({
     flexShrink: 1,
     color: colors.text,
     fontSize: hp(1.65),
-    fontWeight: '600' as const,
-    fontVariant: ['tabular-nums' as const],
-    textAlign: 'right' as const,
+    fontWeight: '600',
+    fontVariant: ['tabular-nums'],
+    textAlign: 'right',
   },
-  strongValue: { fontSize: hp(1.9), fontWeight: '800' as const },
-});
+  strongValue: { fontSize: hp(1.9), fontWeight: '800' },
+}));

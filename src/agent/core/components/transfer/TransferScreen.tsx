@@ -2,8 +2,7 @@ import type { PropsWithChildren, ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -47,15 +46,15 @@ export const TransferScreen = ({
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   header: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 52,
     paddingHorizontal: wp(4),
   },
-  title: { flex: 1, marginLeft: wp(2), color: colors.text, fontSize: hp(2.2), fontWeight: '700' as const },
+  title: { flex: 1, marginLeft: wp(2), color: colors.text, fontSize: hp(2.2), fontWeight: '700' },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
   footer: {
     paddingHorizontal: wp(5),
@@ -63,4 +62,4 @@ const createStyles = ({ colors }: Theme) => ({
     borderTopColor: colors.border,
     backgroundColor: colors.surface,
   },
-});
+}));

@@ -1,32 +1,31 @@
 import { StyleSheet } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '../cardTokens';
 
-const createStyles = ({ colors }: Theme) => ({
+const createStyles = themed(({ colors }) => ({
   lead: { color: colors.textMuted, fontSize: hp(1.7), lineHeight: hp(2.5) },
   amountInput: {
     minWidth: wp(30),
     maxWidth: wp(90),
     color: colors.text,
     fontSize: hp(5.6),
-    fontWeight: '700' as const,
-    textAlign: 'center' as const,
+    fontWeight: '700',
+    textAlign: 'center',
   },
   tokenPill: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     minHeight: 44,
     paddingHorizontal: wp(3.5),
     borderRadius: 999,
     backgroundColor: colors.surface,
     ...raised(colors.dark),
   },
-  tokenPillText: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' as const },
-  heading: { color: colors.text, fontSize: hp(2.6), fontWeight: '800' as const },
-  link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' as const },
-  linkArea: { minHeight: 44, alignItems: 'center' as const, justifyContent: 'center' as const },
+  tokenPillText: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  heading: { color: colors.text, fontSize: hp(2.6), fontWeight: '800' },
+  link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+  linkArea: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   card: {
     marginVertical: hp(0.8),
     borderRadius: 18,
@@ -34,7 +33,7 @@ const createStyles = ({ colors }: Theme) => ({
     ...raised(colors.dark),
   },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.border },
-});
+}));
 
 /** The looks that screens which move money share. */
 export const useTransferStyles = () => useStyles(createStyles);

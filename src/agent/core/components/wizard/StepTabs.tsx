@@ -1,8 +1,7 @@
 import { Fragment } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 
 export interface WizardStep {
@@ -72,18 +71,18 @@ export const StepTabs = ({ steps, current, isComplete, onSelect }: StepTabsProps
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  row: { flexDirection: 'row' as const, alignItems: 'center' as const },
+const createStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', alignItems: 'center' },
   line: { flex: 1, minWidth: wp(2), height: 2, marginHorizontal: wp(1.5) },
   step: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     flexShrink: 1,
     minHeight: 32,
   },
   circle: {
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     width: 28,
     height: 28,
     borderWidth: 1.5,
@@ -93,13 +92,13 @@ const createStyles = ({ colors }: Theme) => ({
   reachable: { borderColor: colors.lightGray },
   done: { borderColor: colors.success, backgroundColor: colors.success },
   current: { borderColor: colors.primary, backgroundColor: colors.primary },
-  number: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '700' as const },
+  number: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '700' },
   currentNumber: { color: colors.onPrimary },
   label: {
     flexShrink: 1,
     marginLeft: wp(1.5),
     color: colors.text,
     fontSize: hp(1.6),
-    fontWeight: '700' as const,
+    fontWeight: '700',
   },
-});
+}));

@@ -4,8 +4,7 @@ import { useState, type ComponentProps } from 'react';
 import { Animated, Easing, Image, Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
@@ -111,36 +110,36 @@ export const MyTabBar = ({ state, descriptors, navigation }: BottomTabBarProps) 
   );
 };
 
-const createStyles = ({ colors }: Theme) => ({
-  holder: { position: 'absolute' as const, right: 0, bottom: 0, left: 0 },
+const createStyles = themed(({ colors }) => ({
+  holder: { position: 'absolute', right: 0, bottom: 0, left: 0 },
   bar: {
-    position: 'absolute' as const,
+    position: 'absolute',
     right: 0,
     bottom: 0,
     left: 0,
-    flexDirection: 'row' as const,
+    flexDirection: 'row',
     borderTopWidth: 1,
     borderTopColor: colors.divider,
     backgroundColor: colors.white,
     elevation: 4,
   },
   gap: { width: CENTRE_SIZE },
-  tab: { flex: 1, alignItems: 'center' as const, justifyContent: 'center' as const },
-  icon: { height: wp(6), justifyContent: 'center' as const },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  icon: { height: wp(6), justifyContent: 'center' },
   label: { marginVertical: wp(1), fontFamily: 'MontserratMedium', fontSize: wp(2.5) },
   centre: {
-    position: 'absolute' as const,
+    position: 'absolute',
     left: (wp(100) - CENTRE_SIZE) / 2,
     zIndex: 10,
     width: CENTRE_SIZE,
     height: CENTRE_SIZE,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderWidth: 4,
     borderColor: colors.primary,
     borderRadius: CENTRE_SIZE / 2,
     backgroundColor: colors.white,
     elevation: 4,
   },
-  brand: { width: wp(8), height: wp(8), resizeMode: 'contain' as const },
-});
+  brand: { width: wp(8), height: wp(8), resizeMode: 'contain' },
+}));

@@ -1,8 +1,7 @@
 import { Modal, Pressable, Text, View } from 'react-native';
 import type { AppNavigation } from '@/core/navigation/hooks';
 import { wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 
@@ -46,13 +45,13 @@ export const ReferEarnModal = ({ visible, onClose, navigation }: ReferEarnModalP
   );
 };
 
-const createStyles = ({ colors, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   backdrop: {
     flex: 1,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     backgroundColor: colors.overlay,
-    cursor: 'auto' as const,
+    cursor: 'auto',
   },
   card: {
     width: wp(86),
@@ -60,7 +59,7 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     borderRadius: borderRadius.xxl,
     backgroundColor: colors.white,
   },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: 19, textAlign: 'center' as const },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: 19, textAlign: 'center' },
   text: {
     marginTop: 8,
     marginBottom: 8,
@@ -68,9 +67,9 @@ const createStyles = ({ colors, borderRadius }: Theme) => ({
     fontFamily: 'MontserratRegular',
     fontSize: 14,
     lineHeight: 21,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   button: { marginTop: 12, marginBottom: 0 },
-});
+}));
 
 const useReferEarnModalStyles = () => useStyles(createStyles);

@@ -1,12 +1,11 @@
 import { hp, wp } from '@/core/theme/size';
-import type { Theme } from '@/core/theme/theme';
-import { useStyles } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const AVATAR = 88;
 
-const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
+const createStyles = themed(({ colors, shadows, borderRadius }) => ({
   header: {
-    alignItems: 'center' as const,
+    alignItems: 'center',
     paddingHorizontal: wp(5),
     paddingVertical: hp(3),
     borderBottomLeftRadius: 28,
@@ -21,37 +20,37 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
     borderRadius: AVATAR / 2,
   },
   badge: {
-    position: 'absolute' as const,
+    position: 'absolute',
     right: -2,
     bottom: -2,
     width: 30,
     height: 30,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 15,
     backgroundColor: colors.white,
   },
   name: {
-    maxWidth: '100%' as const,
+    maxWidth: '100%',
     marginTop: 12,
     color: colors.white,
     fontFamily: 'MontserratBold',
     fontSize: 19,
     lineHeight: 26,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   email: {
-    maxWidth: '100%' as const,
+    maxWidth: '100%',
     marginTop: 2,
     color: colors.primaryLight,
     fontFamily: 'MontserratRegular',
     fontSize: 14,
     lineHeight: 20,
-    textAlign: 'center' as const,
+    textAlign: 'center',
   },
   verify: {
     minHeight: 44,
-    justifyContent: 'center' as const,
+    justifyContent: 'center',
     marginTop: 14,
     paddingHorizontal: 22,
     borderRadius: borderRadius.full,
@@ -67,8 +66,8 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
     ...shadows.medium,
   },
   row: {
-    flexDirection: 'row' as const,
-    alignItems: 'center' as const,
+    flexDirection: 'row',
+    alignItems: 'center',
     gap: 14,
     minHeight: 60,
   },
@@ -76,8 +75,8 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
   disc: {
     width: 38,
     height: 38,
-    alignItems: 'center' as const,
-    justifyContent: 'center' as const,
+    alignItems: 'center',
+    justifyContent: 'center',
     borderRadius: 19,
   },
   rowTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratSemiBold', fontSize: 14 },
@@ -86,7 +85,7 @@ const createStyles = ({ colors, shadows, borderRadius }: Theme) => ({
     marginVertical: 20,
     borderRadius: borderRadius.full,
   },
-});
+}));
 
 /** The looks of the account page and of its placeholder. */
 export const useAccountStyles = () => useStyles(createStyles);
