@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hp } from '@/core/theme/size';
+import { hp, legible } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
@@ -50,7 +50,7 @@ export const AgentTabs = () => {
         tabBarAllowFontScaling: false,
         tabBarLabelStyle: {
           fontFamily: theme.typography.fontFamilyBody,
-          fontSize: hp(1.3),
+          fontSize: legible(hp(1.3)),
           fontWeight: '600',
         },
       }}

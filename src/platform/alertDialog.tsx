@@ -1,19 +1,16 @@
 import { Alert } from 'react-native';
-import type { AlertRequest } from './alerts';
+import type { AlertButton, AlertRequest } from './alerts';
 
-/** Shows one alert; `onGone` follows once, however it ends. */
-export const presentAlert = ({ title, message, buttons, cancelable }: AlertRequest, onGone: () => void) => {
+/** Shows one alert in the place of any other. `onEnd` follows with the pressed button, or with none. */
+export const presentAlert = (
+  { title, message, buttons, cancelable }: AlertRequest,
+  onEnd: (button?: AlertButton) => void,
+) => {
   Alert.alert(
     title,
     message,
-    buttons.map((button) => ({
-      ...button,
-      onPress: () => {
-        button.onPress?.();
-        onGone();
-      },
-    })),
-    { cancelable, onDismiss: onGone },
+    buttons.map((button) => ({ ...button, onPress: () => onEnd(button) })),
+    { cancelable, onDismiss: () => onEnd() },
   );
 };
 

@@ -4,7 +4,7 @@ import type { AlertButton, AlertRequest } from './alerts';
 
 interface Shown {
   alert: AlertRequest;
-  onGone: () => void;
+  onEnd: (button?: AlertButton) => void;
 }
 
 let shown: Shown | null = null;
@@ -20,12 +20,11 @@ const subscribe = (listener: () => void) => {
   return () => listeners.delete(listener);
 };
 
-export const presentAlert = (alert: AlertRequest, onGone: () => void) => show({ alert, onGone });
+export const presentAlert = (alert: AlertRequest, onEnd: Shown['onEnd']) => show({ alert, onEnd });
 
-const close = ({ onGone }: Shown, button?: AlertButton) => {
+const close = ({ onEnd }: Shown, button?: AlertButton) => {
   show(null);
-  button?.onPress?.();
-  onGone();
+  onEnd(button);
 };
 
 /** Draws the alerts of a browser as Android draws its own. */

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { presentAlert } from './alertDialog';
 
 export interface AlertButton {
@@ -14,25 +15,77 @@ export interface AlertRequest {
   cancelable: boolean;
 }
 
-const waiting: AlertRequest[] = [];
-let isShowing = false;
+/** The screen that an alert belongs to. */
+export interface AlertOwner {
+  isInFront: () => boolean;
+  isClosed: () => boolean;
+}
 
-const showNext = () => {
-  const next = waiting.shift();
-  isShowing = next !== undefined;
-  if (next) presentAlert(next, showNext);
+interface AlertOptions {
+  cancelable?: boolean;
+  /** The alert waits until this screen is in front, and goes when it has closed. Without one it always shows. */
+  owner?: AlertOwner;
+  /** It is the last word: what waits, and what comes before it was answered, is dropped. */
+  isFinal?: boolean;
+}
+
+interface QueuedAlert extends AlertRequest {
+  owner?: AlertOwner;
+  isFinal: boolean;
+}
+
+let queue: QueuedAlert[] = [];
+let open: QueuedAlert | undefined;
+/** A new one each time the open alert is handed over; the callbacks of an earlier one count no more. */
+let handover = {};
+
+const end = (button: AlertButton | undefined) => {
+  open = undefined;
+  try {
+    button?.onPress?.();
+  } catch (failure) {
+    console.error('The button of an alert failed', failure instanceof Error ? failure.message : '');
+  }
+  showNextAlert();
 };
 
+const handOver = (alert: AlertRequest) => {
+  const mine = (handover = {});
+  presentAlert(alert, (button) => {
+    if (mine === handover) end(button);
+  });
+};
+
+/** Shows the first alert whose screen is in front. To be called whenever another screen has come there. */
+export const showNextAlert = () => {
+  queue = queue.filter(({ owner }) => !owner?.isClosed());
+  // The phone drops an alert that is raised while the app is not in front, and tells nobody.
+  if (open || AppState.currentState === 'background') return;
+  open = queue.find(({ owner }) => owner?.isInFront() ?? true);
+  if (!open) return;
+  queue = queue.filter((alert) => alert !== open);
+  handOver(open);
+};
+
+AppState.addEventListener('change', (state) => {
+  if (state !== 'active') return;
+  // Nobody can tell whether the phone still shows the open one.
+  if (open) handOver(open);
+  else showNextAlert();
+});
+
 /**
- * Shows a modal alert. One raised while another is up waits for its turn: the phone would otherwise
- * replace the first, and with it the only way on.
+ * Shows a modal alert. One raised while another is up waits for its turn: the phone would otherwise replace
+ * the first, and with it the only way on. What follows a request goes through `useScreen` instead.
  */
 export const showAlert = (
   title: string,
   message?: string,
   buttons: AlertButton[] = [{ text: 'OK' }],
-  { cancelable = true }: { cancelable?: boolean } = {},
+  { cancelable = true, owner, isFinal = false }: AlertOptions = {},
 ) => {
-  waiting.push({ title, message, buttons, cancelable });
-  if (!isShowing) showNext();
+  if (open?.isFinal || queue.some((alert) => alert.isFinal)) return;
+  if (isFinal) queue = [];
+  queue.push({ title, message, buttons, cancelable, owner, isFinal });
+  showNextAlert();
 };

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
-import { wp } from '@/core/theme/size';
+import { legible, wp } from '@/core/theme/size';
 
 interface CustomTextProps {
   style?: StyleProp<TextStyle>;
@@ -16,7 +16,7 @@ const sizeOf = (style: StyleProp<TextStyle>): TextStyle => {
   const { fontSize, lineHeight }: TextStyle =
     style && typeof style === 'object' && !Array.isArray(style) ? (style as TextStyle) : {};
   return {
-    fontSize: wp(fontSize || DEFAULT_SIZE),
+    fontSize: legible(wp(fontSize || DEFAULT_SIZE)),
     lineHeight: lineHeight || wp(fontSize ? fontSize + 1 : DEFAULT_LINE),
   };
 };

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from './QSTextButton';
@@ -48,7 +48,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: hp(50),
+    minHeight: panelHeight(50),
     paddingHorizontal: wp(4),
     paddingVertical: hp(2.2),
   },

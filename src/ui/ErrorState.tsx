@@ -1,5 +1,5 @@
 import { Animated, Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from './PrimaryButton';
@@ -39,7 +39,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: hp(40),
+    minHeight: panelHeight(40),
     paddingHorizontal: wp(4),
   },
   tile: {

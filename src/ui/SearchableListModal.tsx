@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { FlatList, Pressable, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { SlideUpPanel } from './SlideUpPanel';
@@ -104,9 +104,9 @@ export const SearchableListModal = <Option extends DropdownOption>({
 };
 
 const createStyles = themed(({ colors, typography, borderRadius }) => ({
-  panel: { maxHeight: hp(85), borderTopLeftRadius: 28, borderTopRightRadius: 28 },
+  panel: { maxHeight: panelHeight(85), borderTopLeftRadius: 28, borderTopRightRadius: 28 },
   // A long list keeps its height while a search makes it short.
-  tall: { height: hp(85) },
+  tall: { height: panelHeight(85) },
   header: { flexDirection: 'row', alignItems: 'center', padding: wp(5) },
   title: { flex: 1, color: colors.text, fontSize: typography.sizes.xl, fontWeight: typography.weights.bold },
   searchBox: {

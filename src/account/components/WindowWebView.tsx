@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { panelHeight, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { WebView } from '@/platform/webView';
 
@@ -11,5 +11,5 @@ export const WindowWebView = ({ url, title }: { url: string; title: string }) =>
 );
 
 const styles = StyleSheet.create({
-  page: { width: wp(100), height: hp(100), backgroundColor: theme.colors.background },
+  page: { width: wp(100), height: panelHeight(100), backgroundColor: theme.colors.background },
 });

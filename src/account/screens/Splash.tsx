@@ -9,7 +9,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -34,7 +34,7 @@ export const Splash = () => {
   const isInFront = useIsFocused();
   const { sessionStatus, user, validateToken, signout } = useAuth();
   const [slide, setSlide] = useState(0);
-  const [pictureHeight, setPictureHeight] = useState(hp(50));
+  const [pictureHeight, setPictureHeight] = useState(panelHeight(50));
   const styles = useStyles(useSplashStyles);
 
   const leaveTo = (name: 'Login' | 'AgentTabs' | 'BottomNavigator') =>
@@ -125,7 +125,7 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, alignItems: 'center', backgroundColor: colors.background },
   logo: { width: 200, height: 40, marginTop: hp(3) },
   // The pictures give way where the system's bars or a large font take the room of the buttons.
-  carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: hp(50) },
+  carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: panelHeight(50) },
   slide: { width: wp(100), alignItems: 'center' },
   caption: {
     minHeight: hp(8),

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
@@ -107,7 +107,7 @@ export const TwoFactorSetup = () => {
 };
 
 const createStyles = themed(({ colors, borderRadius }) => ({
-  spinner: { flex: 1, minHeight: hp(60) },
+  spinner: { flex: 1, minHeight: panelHeight(60) },
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   subtitle: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 15 },
   keyBox: {

@@ -4,6 +4,7 @@ import { useEffect, useRef } from 'react';
 import { sessionManager } from '@/core/auth/sessionManager';
 import { logger } from '@/core/logging/logger';
 import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
+import { showNextAlert } from '@/platform/alerts';
 import { listenForNavigator } from '@/platform/backButton';
 import { offerRoutes } from '@/platform/openRoute';
 import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
@@ -41,6 +42,7 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
     routeName.current = navigationRef.getCurrentRoute()?.name ?? 'unknown';
     logger.debug('[Navigation] Route changed to:', { route: routeName.current });
     sessionManager.registerActivity();
+    showNextAlert();
   };
 
   return (

@@ -1,4 +1,4 @@
-import { HttpFailure } from '@/core/http/HttpFailure';
+import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { NormalizedError } from './NormalizedError';
 
 type Body = Record<string, unknown>;
@@ -26,7 +26,7 @@ const explanationIn = (body: unknown): string | undefined => {
   return (
     (isRecord(errors) ? describeFieldErrors(errors) : textsOf(errors)[0]) ??
     (isRecord(error) ? textOf(error.message) : textOf(error)) ??
-    textOf(message)
+    textOf(textsOf(message).join('. '))
   );
 };
 
@@ -61,8 +61,10 @@ export class ErrorPipeline {
 
   private normalizeRequest(failure: HttpFailure): NormalizedError {
     const { response } = failure;
-    if (!response)
-      return new NormalizedError({ code: 'NETWORK_ERROR', message: failure.message, original: failure });
+    if (!response) {
+      const code = failure.code === NOT_SENT ? 'UNKNOWN_ERROR' : 'NETWORK_ERROR';
+      return new NormalizedError({ code, message: failure.message, original: failure });
+    }
     return new NormalizedError({
       code: codeFor(response.status),
       message: explanationIn(response.data) ?? failure.message,

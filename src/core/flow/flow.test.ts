@@ -3,6 +3,7 @@ import { AppState } from 'react-native';
 import { useSecondsUntil } from './countdown';
 import { createLatestOnly } from './latestOnly';
 import { createOneAtATime } from './oneAtATime';
+import { NOT_SENT } from '@/core/http/HttpFailure';
 import { isPendingFailure } from './pendingFailure';
 
 test('a second call in the same frame does nothing; the next one after a failure does', async () => {
@@ -56,6 +57,7 @@ test.each([
   [{ code: 'NETWORK_ERROR', message: 'No answer' }, true],
   [{ code: 'X', original: { code: 'ECONNABORTED' } }, true],
   [{ message: 'Network Error' }, true],
+  [{ code: 'NETWORK_ERROR', original: { code: NOT_SENT } }, false],
   [new Error('Wrong amount'), false],
   [undefined, false],
 ])('the outcome after %j is unknown: %s', (failure, unknown) => {

@@ -1,3 +1,5 @@
+import { NOT_SENT } from '@/core/http/HttpFailure';
+
 interface FailureLike {
   code?: unknown;
   message?: unknown;
@@ -20,7 +22,9 @@ export const isPendingFailure = (thrown: unknown): boolean => {
   const original = asFailure(failure.original);
   const status = failure.status ?? failure.response?.status;
   if (GATEWAY_GAVE_UP.includes(Number(status))) return true;
-  if ([failure.code, original.code].some((code) => TIMED_OUT.includes(String(code)))) return true;
+  const codes = [failure.code, original.code].map(String);
+  if (codes.includes(NOT_SENT)) return false;
+  if (codes.some((code) => TIMED_OUT.includes(code))) return true;
   if (status !== undefined && status !== null) return false;
   return (
     failure.code === 'NETWORK_ERROR' ||

@@ -127,7 +127,9 @@ test.each([
     422,
     { message: 'full_messages: Email is taken, Name is too short', field: 'email' },
   ],
-  [{}, 500, { message: 'Request failed with status code 500' }],
+  [{ message: ['Too small', 'Not a number'] }, 400, { message: 'Too small. Not a number' }],
+  // No words of ours: each screen has its own.
+  [{}, 500, { message: '' }],
 ])('the answer %j is explained', async (body, status, expected) => {
   answerWith(() => ({ status, body }));
   const pipeline = getErrorPipeline();

@@ -2,7 +2,7 @@ import { isAuthEndpoint } from '@/core/auth/authRoutes';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { sessionManager } from '@/core/auth/sessionManager';
 import { Logger } from '@/core/logging/logger';
-import { HttpFailure, type HttpRequest, type HttpResponse } from './HttpFailure';
+import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { send } from './transport';
 
 export interface ApiClientConfig {
@@ -127,13 +127,15 @@ export class ApiClient {
 
   async requestWithMeta<Data>(record: HttpRequest): Promise<ResponseWithMeta<Data>> {
     let request = record;
+    let isSent = false;
     try {
       for (const middleware of this.requestMiddleware) request = await middleware(request);
+      isSent = true;
       let response = await send(this.config.baseURL, request);
       for (const middleware of this.responseMiddleware) response = await middleware(response);
       return { ...response, data: unwrap(response.data) as Data };
     } catch (thrown) {
-      return this.fail(request, thrown);
+      return this.fail(request, thrown, isSent);
     }
   }
 
@@ -187,11 +189,14 @@ export class ApiClient {
     };
   }
 
-  private async fail(request: HttpRequest, thrown: unknown): Promise<never> {
+  private async fail(request: HttpRequest, thrown: unknown, isSent: boolean): Promise<never> {
     const failure =
       thrown instanceof HttpFailure
         ? thrown
-        : new HttpFailure(thrown instanceof Error ? thrown.message : String(thrown), { config: request });
+        : new HttpFailure(thrown instanceof Error ? thrown.message : String(thrown), {
+            config: request,
+            ...(!isSent && { code: NOT_SENT }),
+          });
     if (await this.isSessionRejected(request, failure)) await this.authProvider?.onAuthFailure?.();
     for (const middleware of this.errorMiddleware) await middleware(failure);
     throw failure;

@@ -20,6 +20,9 @@ interface FailureFacts {
   response?: HttpResponse;
 }
 
+/** The code of a request that failed on the device, before anything had left it. */
+export const NOT_SENT = 'ERR_NOT_SENT';
+
 /**
  * What every request fails with that got no answer, or one outside 200 to 299. Request and answer can
  * carry passwords and session headers, so they stand behind getters that no listing of members shows.

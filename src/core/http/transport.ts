@@ -23,9 +23,12 @@ const toResponse = ({ data, headers, status, statusText }: AxiosResponse): HttpR
   statusText,
 });
 
-/** Callers look for the words "timeout" and "network" to tell an unknown outcome from a refusal. */
+/**
+ * Callers look for the words "timeout" and "network" to tell an unknown outcome from a refusal. A refusal has
+ * no words but the server's own: each screen has better ones to fall back on.
+ */
 const messageFor = (error: AxiosError): string => {
-  if (error.response) return `Request failed with status code ${error.response.status}`;
+  if (error.response) return '';
   return error.code === 'ECONNABORTED'
     ? 'The server did not answer before the timeout. Please try again.'
     : 'The server cannot be reached. Please check your network connection.';

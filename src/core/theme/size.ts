@@ -1,10 +1,21 @@
 import { Dimensions, PixelRatio } from 'react-native';
 
+/** On a lower window, sizes in percent of the height stay what they are on this one. */
+const LEAST_HEIGHT = 800;
+const SMALLEST_TEXT = 12;
+
 // Taken once at start: turning the phone or resizing the window changes no size.
 const { width, height } = Dimensions.get('window');
 
 /** A percentage of the window's width, in points. */
 export const wp = (percent: number) => PixelRatio.roundToNearestPixel((width * percent) / 100);
 
-/** A percentage of the window's height, in points. */
-export const hp = (percent: number) => PixelRatio.roundToNearestPixel((height * percent) / 100);
+/** A percentage of the window's height, in points, for texts, gaps and buttons. */
+export const hp = (percent: number) =>
+  PixelRatio.roundToNearestPixel((Math.max(height, LEAST_HEIGHT) * percent) / 100);
+
+/** The same for panels, pages and pictures, which have to fit into a low window. */
+export const panelHeight = (percent: number) => PixelRatio.roundToNearestPixel((height * percent) / 100);
+
+/** A text's size, never too small to read. */
+export const legible = (size: number) => Math.max(SMALLEST_TEXT, size);

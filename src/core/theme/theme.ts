@@ -1,5 +1,5 @@
 import { Colors } from './Colors';
-import { hp, wp } from './size';
+import { hp, legible, wp } from './size';
 
 const colors = {
   primary: Colors.purple,
@@ -39,7 +39,15 @@ const typography = {
   fontFamilyDisplay: 'System',
   fontFamilyBody: 'System',
   fontFamilyMono: 'Courier',
-  sizes: { xs: hp(1.3), sm: hp(1.4), base: hp(1.6), md: hp(1.7), lg: hp(1.9), xl: hp(2.2), xxl: hp(2.8) },
+  sizes: {
+    xs: legible(hp(1.3)),
+    sm: legible(hp(1.4)),
+    base: hp(1.6),
+    md: hp(1.7),
+    lg: hp(1.9),
+    xl: hp(2.2),
+    xxl: hp(2.8),
+  },
   weights: {
     light: '300',
     normal: '400',

@@ -1,5 +1,5 @@
 import { ScrollView, Text } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -61,5 +61,5 @@ const createStyles = themed(({ colors }) => ({
   },
   dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
   label: { marginTop: hp(1.2), color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
-  muted: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
+  muted: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },
 }));

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { formatAmount, HIDDEN_BALANCE } from '../rules/formats';
 import type { NamedAsset } from '../rules/pegging';
@@ -17,7 +17,7 @@ export const AssetRow = ({ asset, showBalance }: { asset: NamedAsset; showBalanc
       amount={showBalance ? formatAmount(asset.balance) : HIDDEN_BALANCE}
     >
       {asset.isPending ? (
-        <Text style={{ marginTop: 2, color: colors.warning, fontSize: hp(1.4), fontWeight: '600' }}>
+        <Text style={{ marginTop: 2, color: colors.warning, fontSize: legible(hp(1.4)), fontWeight: '600' }}>
           Settling…
         </Text>
       ) : null}

@@ -1,6 +1,6 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 interface LedgerRowProps {
@@ -44,7 +44,7 @@ const createStyles = themed(({ colors }) => ({
   },
   names: { flex: 1, marginHorizontal: wp(3) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.45) },
+  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
   amounts: { alignItems: 'flex-end' },
   amount: {
     color: colors.text,

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 
 export type BadgeTone = 'success' | 'warning' | 'info' | 'danger' | 'neutral';
@@ -28,5 +28,5 @@ export const StatusBadge = ({ label, tone }: { label: string; tone: BadgeTone })
 
 const styles = StyleSheet.create({
   pill: { alignSelf: 'flex-start', paddingHorizontal: wp(2.5), paddingVertical: hp(0.4), borderRadius: 999 },
-  label: { fontSize: hp(1.4), fontWeight: '700' },
+  label: { fontSize: legible(hp(1.4)), fontWeight: '700' },
 });

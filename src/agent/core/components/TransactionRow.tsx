@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -66,6 +66,6 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: wp(5),
     backgroundColor: colors.surfaceAlt,
   },
-  spent: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.4) },
-  status: { marginTop: 2, fontSize: hp(1.4), fontWeight: '600' },
+  spent: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },
+  status: { marginTop: 2, fontSize: legible(hp(1.4)), fontWeight: '600' },
 }));

@@ -82,5 +82,16 @@ export const agentQueries = {
     }),
 };
 
-/** After money has moved, or may have: everything of agent mode is read again. */
+/** Reads everything of agent mode again. */
 export const refreshAgents = () => queryClient.invalidateQueries({ queryKey: agentsKeys.all });
+
+const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000];
+
+/**
+ * After each confirmation that succeeded, is pending, or whose code "has already been used": what one owns is
+ * read until it is true, also when the screen has closed.
+ */
+export const followMoney = () => {
+  void refreshAgents();
+  for (const ms of MONEY_ARRIVES_WITHIN_MS) setTimeout(() => void refreshAgents(), ms);
+};

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, RefreshControl, Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -212,7 +212,7 @@ const createStyles = themed(({ colors }) => ({
   tiles: { flexDirection: 'row', gap: wp(3), marginTop: hp(2) },
   tile: { flex: 1, padding: wp(4), borderRadius: 18, backgroundColor: colors.surfaceAlt },
   tileValue: { marginVertical: hp(0.5), color: colors.text, fontSize: hp(2.3), fontWeight: '800' },
-  muted: { color: colors.textMuted, fontSize: hp(1.45) },
+  muted: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
   section: { marginTop: hp(3), color: colors.text, fontSize: hp(2), fontWeight: '800' },
-  empty: { minHeight: hp(34) },
+  empty: { minHeight: panelHeight(34) },
 }));

@@ -3,7 +3,7 @@ import { raised } from '@/agent/core/components/cardTokens';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
 import type { WalletOption } from '@/agent/core/rules/walletTransfer';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -83,7 +83,7 @@ const createStyles = themed(({ colors }) => ({
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
   captionLine: { flexDirection: 'row', alignItems: 'center' },
-  caption: { color: colors.textMuted, fontSize: hp(1.45) },
+  caption: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
   tag: {
     overflow: 'hidden',
     marginLeft: wp(2),
@@ -91,7 +91,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 6,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
-    fontSize: hp(1.25),
+    fontSize: legible(hp(1.25)),
     fontWeight: '700',
   },
   label: { marginVertical: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },

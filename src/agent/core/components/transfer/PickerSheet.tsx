@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { FlatList, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -114,13 +114,13 @@ export const PickerSheet = ({
 
 const createStyles = themed(({ colors }) => ({
   sheet: {
-    maxHeight: hp(70),
+    maxHeight: panelHeight(70),
     paddingTop: hp(1.2),
     borderTopLeftRadius: 24,
     borderTopRightRadius: 24,
     backgroundColor: colors.surface,
   },
-  searchable: { height: hp(80), maxHeight: hp(80) },
+  searchable: { height: panelHeight(80), maxHeight: panelHeight(80) },
   grab: {
     alignSelf: 'center',
     width: 40,
@@ -164,7 +164,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 8,
     backgroundColor: colors.surfaceAlt,
     color: colors.textMuted,
-    fontSize: hp(1.4),
+    fontSize: legible(hp(1.4)),
     fontWeight: '700',
   },
   primaryBadge: { backgroundColor: colors.primaryLight, color: colors.primary },

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '../cardTokens';
 
@@ -129,7 +129,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.sm,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
-    fontSize: hp(1.3),
+    fontSize: legible(hp(1.3)),
     fontWeight: '700',
   },
   metaRow: {
@@ -138,7 +138,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     alignItems: 'center',
     gap: wp(2.5),
   },
-  meta: { color: colors.textMuted, fontSize: hp(1.4) },
+  meta: { color: colors.textMuted, fontSize: legible(hp(1.4)) },
   metaPill: {
     overflow: 'hidden',
     paddingHorizontal: wp(2),
@@ -146,7 +146,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.sm,
     backgroundColor: '#FEF3C7',
     color: '#92400E',
-    fontSize: hp(1.3),
+    fontSize: legible(hp(1.3)),
     fontWeight: '700',
   },
   blocked: { color: colors.error, fontSize: hp(1.5) },

@@ -3,7 +3,7 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { useState, type ComponentProps } from 'react';
 import { Animated, Easing, Image, Pressable, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { wp } from '@/core/theme/size';
+import { legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -126,7 +126,7 @@ const createStyles = themed(({ colors }) => ({
   gap: { width: CENTRE_SIZE },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   icon: { height: wp(6), justifyContent: 'center' },
-  label: { marginVertical: wp(1), fontFamily: 'MontserratMedium', fontSize: wp(2.5) },
+  label: { marginVertical: wp(1), fontFamily: 'MontserratMedium', fontSize: legible(wp(2.5)) },
   centre: {
     position: 'absolute',
     left: (wp(100) - CENTRE_SIZE) / 2,

@@ -1,0 +1,50 @@
+import {
+  NavigationContext,
+  NavigationRouteContext,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native';
+import { use } from 'react';
+import { showAlert, type AlertButton, type AlertOwner } from '@/platform/alerts';
+import { navigationRef } from './navigationRef';
+
+type State = NavigationState | PartialState<NavigationState> | undefined;
+
+const holds = (state: State, key: string): boolean =>
+  state?.routes.some((route) => route.key === key || holds(route.state, key)) ?? false;
+
+/**
+ * The screen around a component, for what follows a request: the person may have gone elsewhere meanwhile,
+ * and an answer acts only on the screen that asked.
+ */
+export const useScreen = () => {
+  const navigation = use(NavigationContext);
+  const key = use(NavigationRouteContext)?.key;
+
+  const owner: AlertOwner = {
+    isInFront: () => navigation?.isFocused() ?? true,
+    isClosed: () => key !== undefined && navigationRef.isReady() && !holds(navigationRef.getRootState(), key),
+  };
+
+  return {
+    isInFront: owner.isInFront,
+    /** Goes on now, or when the person is back on this screen; never once it has closed. */
+    whenInFront: (run: () => void) => {
+      if (!navigation || navigation.isFocused()) {
+        run();
+        return;
+      }
+      const stopListening = navigation.addListener('focus', () => {
+        stopListening();
+        run();
+      });
+    },
+    /** Waits like `whenInFront`. */
+    showAlert: (
+      title: string,
+      message?: string,
+      buttons?: AlertButton[],
+      options?: { cancelable?: boolean },
+    ) => showAlert(title, message, buttons, { ...options, owner }),
+  };
+};

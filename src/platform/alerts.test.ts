@@ -1,0 +1,74 @@
+import { AppState } from 'react-native';
+import { presentAlert } from './alertDialog';
+import { showAlert, showNextAlert, type AlertButton } from './alerts';
+
+jest.mock('./alertDialog', () => ({ presentAlert: jest.fn() }));
+
+const presented = () => jest.mocked(presentAlert).mock.calls;
+const titles = () => presented().map(([{ title }]) => title);
+const press = (button?: AlertButton, place = presented().length - 1) => presented()[place]![1](button);
+const moveApp = (state: 'active' | 'background') => {
+  Object.assign(AppState, { currentState: state });
+  jest.mocked(AppState.addEventListener).mock.calls.forEach(([, listener]) => listener(state as never));
+};
+
+beforeEach(() => jest.mocked(presentAlert).mockClear());
+
+test('alerts come one after the other, also past a button that fails', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  showAlert('First');
+  showAlert('Second');
+  expect(titles()).toEqual(['First']);
+  press({
+    text: 'OK',
+    onPress: () => {
+      throw new Error('no');
+    },
+  });
+  expect(titles()).toEqual(['First', 'Second']);
+  press();
+});
+
+test('nothing is raised behind the app, and the open alert is handed over at each return', () => {
+  moveApp('background');
+  showAlert('Late');
+  expect(titles()).toEqual([]);
+  moveApp('active');
+  moveApp('background');
+  moveApp('active');
+  expect(titles()).toEqual(['Late', 'Late']);
+  showAlert('Next');
+  press(undefined, 0);
+  expect(titles()).toEqual(['Late', 'Late']);
+  press(undefined, 1);
+  expect(titles()).toEqual(['Late', 'Late', 'Next']);
+  press();
+});
+
+test('an alert waits for its screen, and goes with it', () => {
+  const screen = { front: false, closed: false };
+  const owner = { isInFront: () => screen.front, isClosed: () => screen.closed };
+  showAlert('Of another screen', '', [], { owner });
+  showAlert('Of no screen');
+  expect(titles()).toEqual(['Of no screen']);
+  press();
+  screen.front = true;
+  showNextAlert();
+  expect(titles()).toEqual(['Of no screen', 'Of another screen']);
+  showAlert('Too late', '', [], { owner });
+  screen.closed = true;
+  press();
+  expect(titles()).toHaveLength(2);
+});
+
+test('after the last word nothing else is said', () => {
+  showAlert('Open');
+  showAlert('Oops!');
+  showAlert('Session expired', '', [], { isFinal: true });
+  showAlert('Oops again!');
+  press();
+  press();
+  expect(titles()).toEqual(['Open', 'Session expired']);
+  showAlert('Welcome back');
+  expect(titles()).toHaveLength(3);
+});
