@@ -57,7 +57,11 @@ export const Settings = () => {
     resetRootTo('Splash');
   };
 
-  const modal = (name: OpenModal) => ({ visible: open === name, onClose: () => setOpen(undefined) });
+  // A dialog is drawn above every screen; it waits while another one is open over this.
+  const modal = (name: OpenModal) => ({
+    visible: open === name && isFocused,
+    onClose: () => setOpen(undefined),
+  });
   const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
     <Ionicons name={name} size={22} color={color} />
   );
