@@ -50,6 +50,7 @@ export const DeleteAccountModal = ({
       // The session has ended with the account, wherever the person is by now.
       showAlert('Deleted', 'Account deleted successfully!', [{ text: 'Okay', onPress: onDeleted }], {
         cancelable: false,
+        isFinal: true,
       });
     });
   };

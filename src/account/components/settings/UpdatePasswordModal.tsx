@@ -46,6 +46,7 @@ export const UpdatePasswordModal = ({
             onSuccess: () =>
               showAlert('Updated', 'Password updated successfully!', [{ text: 'Okay', onPress: onUpdated }], {
                 cancelable: false,
+                isFinal: true,
               }),
             onError: (failure) => {
               const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
