@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
-import { useUser } from '@/core/data/userHooks';
+import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
@@ -36,7 +36,7 @@ export const Settings = () => {
   const isFocused = useIsFocused();
   const styles = useSettingsStyles();
   const { colors } = useTheme();
-  const { signout } = useAuth();
+  const { signout, user } = useAuth();
   const { profileQuery } = useUser();
   const biometrics = useBiometricSwitch();
   const currencySheet = useRef<FixedSheetHandle>(null);
@@ -141,7 +141,10 @@ export const Settings = () => {
 
       <CurrencySheet sheet={currencySheet} />
       <EmailNotificationsModal {...modal('email')} onPrivacy={() => navigation.navigate('Privacy')} />
-      <DisableTwoFactorModal {...modal('twoFactor')} onDisabled={() => void profileQuery.refetch()} />
+      <DisableTwoFactorModal
+        {...modal('twoFactor')}
+        onDisabled={() => noteSavedProfile(user?.id, { otp_required_for_login: false })}
+      />
       <UpdatePasswordModal
         {...modal('password')}
         currentPassword={currentPassword}

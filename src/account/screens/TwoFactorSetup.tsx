@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { noteSavedProfile } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
@@ -49,6 +51,7 @@ export const TwoFactorSetup = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { showAlert } = useScreen();
+  const { user } = useAuth();
   const setupKey = useSetupKey();
   const [copiedText, setCopiedText] = useState<string>();
   const sheet = useRef<BottomSheetHandle>(null);
@@ -61,6 +64,7 @@ export const TwoFactorSetup = () => {
   };
 
   const finish = () => {
+    noteSavedProfile(user?.id, { otp_required_for_login: true });
     sheet.current?.close();
     showAlert(
       'Success',
