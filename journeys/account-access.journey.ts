@@ -19,14 +19,18 @@ test('a new user signs up, confirms the address and signs in', async ({ page, jo
   await expect(page.getByRole('alert')).toHaveCount(5);
   await expect(field(page, 'First Name')).toBeFocused();
 
-  await field(page, 'First Name').fill('Grace');
-  await field(page, 'Last Name').fill('Okafor');
-  await field(page, 'Email').fill(taken.email);
-  await field(page, 'Password').fill('Secret-1!'.replace('-', ''));
-  await field(page, 'Confirm Password').fill('Secret1!');
   await page.getByRole('checkbox').click();
-  await press(page, 'Sign Up');
+  await field(page, 'First Name').click();
+  for (const text of ['Grace', 'Okafor', taken.email, 'Secret1!', 'Secret1!', '']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
   await expect(page.getByText('Email has already been taken')).toBeVisible();
+  await press(page, 'OK');
+
+  await journey.detour({ path: '/api/auth', method: 'POST', status: 403, body: {} });
+  await press(page, 'Sign Up');
+  await expect(page.getByText('Something went wrong. Please try again.')).toBeVisible();
   await press(page, 'OK');
 
   await journey.detour({ path: '/api/auth', method: 'POST', drop: 'before' });
@@ -75,6 +79,39 @@ test('a forgotten password is replaced with the mailed token', async ({ page, jo
   await page.getByRole('alertdialog').getByRole('button', { name: 'Sign In' }).click();
   await signIn(page, person.email, 'letters 2');
   await journey.arriveAt('AgentTabs');
+});
+
+test.describe('a sheet closes at every try', () => {
+  for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+    test(`with animations: ${reducedMotion}`, async ({ page, journey }) => {
+      const person = await journey.person();
+      await page.emulateMedia({ reducedMotion });
+      await journey.open();
+      await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+      await journey.openRoute('Forgot');
+      await field(page, 'Email').fill(person.email);
+      const title = page.getByRole('heading', { name: 'Check Your Email' });
+      const pullDown = async () => {
+        const { x, y } = (await title.boundingBox())!;
+        await page.mouse.move(x, y);
+        await page.mouse.down();
+        await page.mouse.move(x, y + 400, { steps: 10 });
+        await page.mouse.up();
+      };
+      for (const close of [
+        () => page.keyboard.press('Escape'),
+        () => press(page, 'Back to Form'),
+        pullDown,
+      ]) {
+        await press(page, 'Request Reset');
+        await expect(title).toBeInViewport({ ratio: 1 });
+        await page.waitForTimeout(500);
+        await close();
+        await expect(title).toBeHidden();
+        await press(page, 'Resend reset instructions');
+      }
+    });
+  }
 });
 
 test('a locked account is unlocked, and every way out of the sheet leads to the sign-in', async ({
@@ -138,7 +175,7 @@ test('moving between signing up and signing in loses nothing, and leaves no old 
   await expect(field(page, 'First Name')).toHaveValue('Grace');
 });
 
-test.describe('without an answer everything typed stays, and the next try goes through', () => {
+test.describe('without an answer, or words in it, everything typed stays, and the next try goes through', () => {
   const email = { Email: 'nobody@example.com' };
   const cases = [
     { route: 'Forgot', typed: email, button: 'Request Reset' },
@@ -166,7 +203,8 @@ test.describe('without an answer everything typed stays, and the next try goes t
       if (mode) await press(page, mode);
       for (const [name, text] of Object.entries(typed)) await field(page, name).fill(text);
       await journey.detour({ path: '/api/auth/', drop: 'before' });
-      for (const told of [/try again/, /^(?!.*try again)/]) {
+      await journey.detour({ path: '/api/auth/', status: 403, body: {} });
+      for (const told of [/try again/, /try again/, /^(?!.*try again)/]) {
         await press(page, button);
         await expect(page.getByRole('alertdialog')).toHaveText(told);
         await press(page, 'OK');

@@ -38,7 +38,7 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await expect(page.getByText('Invalid verification code. Please try again.')).toBeVisible();
   await press(page, 'OK');
   await enterDigits(page, await journey.authenticatorCode(person));
-  await press(page, 'Verify');
+  await page.keyboard.press('Enter');
   await expect(page.getByText('Two-factor authentication has been successfully verified.')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByRole('button', { name: 'Disable Two Factor Authentication' })).toBeVisible();
@@ -144,6 +144,56 @@ test('a new password ends the session, and the next sign-in needs it', async ({ 
   await press(page, 'OK');
   await signIn(page, person.email, 'Longer-1');
   await journey.arriveAt('AgentTabs');
+});
+
+test('an answer waits until the person is back on its screen, and is dropped when that has closed', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('Settings');
+  const alert = page.getByRole('alertdialog');
+  const updateSlowly = async () => {
+    await journey.detour({ path: '/v1/users/settings', method: 'PUT', delayMs: 1000 });
+    await press(page, 'Email Notifications');
+    await press(page, 'Update');
+  };
+  await updateSlowly();
+  await page.getByText('Receive Important Product Updates from QuimbelSarnix.').click();
+  await journey.arriveAt('Privacy');
+  await page.waitForTimeout(2000);
+  await expect(alert).toBeHidden();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(alert).toContainText('Updated Successfully');
+  await press(page, 'OK');
+
+  await updateSlowly();
+  await press(page, 'Close');
+  await press(page, 'Go back');
+  await journey.arriveAt('AgentTabs');
+  await page.waitForTimeout(2000);
+  await expect(alert).toBeHidden();
+});
+
+test('a new password is told wherever the person is', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.openRoute('Settings');
+  await press(page, 'Update Password');
+  await journey.detour({ path: '/update_password', delayMs: 1000 });
+  await field(page, 'Current Password').click();
+  for (const text of [person.password, 'Longer-1', 'Longer-1']) {
+    await page.keyboard.type(text);
+    await page.keyboard.press('Enter');
+  }
+  await press(page, 'Close');
+  await press(page, 'Go back');
+  await journey.arriveAt('AgentTabs');
+  await expect(page.getByText('Password updated successfully!')).toBeVisible();
+  await press(page, 'Okay');
+  await journey.arriveAt('Splash');
+  expect(await journey.routes()).toEqual(['Splash']);
 });
 
 test('an account is deleted with its password only, and nothing else is said', async ({ page, journey }) => {

@@ -83,6 +83,23 @@ test('a check that is closed, or cannot start, leads back', async ({ page, journ
   await journey.arriveAt('AccountVerification');
 });
 
+test('details that are accepted after the person has left the form lead nowhere', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('KYCForm');
+  await fillIn(page);
+  await journey.detour({ path: '/v1/kyc_user_details', method: 'POST', delayMs: 1000 });
+  await field(page, 'Phone Number').press('Enter');
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('BottomNavigator');
+  await page.waitForTimeout(2000);
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(await journey.routes()).toEqual(['BottomNavigator']);
+  expect((await journey.calls('/v1/kyc_user_details', 'POST'))[0]?.status).toBe(201);
+});
+
 test('a refused user is led to support', async ({ page, journey }) => {
   const person = await journey.person({ verification_status: 'Denied' });
   await journey.openSignedIn(person, { mode: 'legacy' });

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { logFailure } from '@/core/data/userHooks';
 import { firstServerError } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { showAlert } from '@/platform/alerts';
+import { useScreen } from '@/core/navigation/useScreen';
 
 /** Sends a form once. A refusal is told in the server's words, or by `fallback`; everything typed stays. */
 export const useFormRequest = () => {
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
   const [isBusy, setBusy] = useState(false);
   const send = (run: () => Promise<void>, logText: string, fallback: string) =>
     runOnce(async () => {

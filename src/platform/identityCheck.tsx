@@ -14,6 +14,9 @@ export interface IdentityCheckResult {
   status: string;
 }
 
+/** The module calls every end a success that is no error; in these states nothing was handed in. */
+const UNFINISHED = ['Ready', 'Initial', 'Incomplete'];
+
 /** Opens the provider's screens over the app; resolves when they close. */
 export const launchIdentityCheck = async (options: IdentityCheckOptions): Promise<IdentityCheckResult> => {
   const { accessToken, renewToken, onStatusChanged, onDismissed } = options;
@@ -21,7 +24,7 @@ export const launchIdentityCheck = async (options: IdentityCheckOptions): Promis
     .withHandlers({ onStatusChanged: ({ newStatus }) => onStatusChanged(newStatus) })
     .withDebug(true)
     .build();
-  const result = await check.launch();
+  const { success, status } = await check.launch();
   onDismissed();
-  return result;
+  return { success: success && !UNFINISHED.includes(status), status };
 };

@@ -10,6 +10,7 @@ import {
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
+import { useFormField } from './Form';
 
 interface CustomInputProps extends TextInputProps {
   password?: boolean;
@@ -29,11 +30,13 @@ export const CustomInput = ({
 }: CustomInputProps) => {
   const [isFocused, setFocused] = useState(false);
   const [isHidden, setHidden] = useState(password);
+  const line = useFormField({});
   return (
     <View style={[styles.holder, { width }]}>
       <View style={[styles.row, isFocused && styles.focused]}>
         <TextInput
           aria-label={placeholder}
+          {...line}
           {...field}
           style={styles.text}
           placeholder={placeholder}

@@ -11,6 +11,7 @@ interface FixedBottomSheetProps {
   openDuration?: number;
   closeOnDragDown?: boolean;
   closeOnPressMask?: boolean;
+  isContentDraggable?: boolean;
   customStyles?: {
     wrapper?: StyleProp<ViewStyle>;
     container?: StyleProp<ViewStyle>;

@@ -10,10 +10,12 @@ interface OTPInputProps {
   /** Read once, when the input is first shown. */
   value?: string;
   onChange: (code: string) => void;
+  /** Enter, once every box is filled. */
+  onSubmit?: () => void;
 }
 
 /** A row of boxes for a one-time code. It takes a code that waits in the clipboard by itself. */
-export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) => {
+export const OTPInput = ({ length = 6, value = '', onChange, onSubmit }: OTPInputProps) => {
   const styles = useStyles(createStyles);
   const [boxes, setBoxes] = useState(() => Array.from({ length }, (_, place) => value[place] ?? ''));
   const [current, setCurrent] = useState(0);
@@ -35,13 +37,18 @@ export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) =>
     setCurrent(place);
   };
 
+  const finish = () => {
+    // A keyboard on the screen makes room for the button; with a real one Enter comes next.
+    if (!onSubmit || Keyboard.isVisible()) Keyboard.dismiss();
+  };
+
   const paste = (text: string) => {
     const next = boxesFromPaste(text, length);
     if (!next) return;
     change(next);
     const filled = next.join('').length;
     focus(Math.min(filled, length - 1));
-    if (filled === length) Keyboard.dismiss();
+    if (filled === length) finish();
   };
 
   const handleText = (place: number, text: string) => {
@@ -51,12 +58,8 @@ export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) =>
     }
     setBox(place, text);
     if (!text) return;
-    if (place < length - 1) {
-      focus(place + 1);
-    } else {
-      fields.current[place]?.blur();
-      Keyboard.dismiss();
-    }
+    if (place < length - 1) focus(place + 1);
+    else finish();
   };
 
   const handleKey = (place: number, key: string) => {
@@ -98,6 +101,9 @@ export const OTPInput = ({ length = 6, value = '', onChange }: OTPInputProps) =>
           maxLength={place === 0 ? 2 * length : 1}
           onFocus={() => setCurrent(place)}
           onChangeText={(text) => handleText(place, text)}
+          onSubmitEditing={() => {
+            if (latest.current.every(Boolean)) onSubmit?.();
+          }}
           onKeyPress={({ nativeEvent }) => handleKey(place, nativeEvent.key)}
         />
       ))}

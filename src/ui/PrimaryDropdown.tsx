@@ -47,6 +47,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   const [search, setSearch] = useState('');
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const name = label ?? placeholder;
   const closeAndForget = () => {
     setOpen(false);
     setSearch('');
@@ -56,7 +57,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
       {label ? <Text style={styles.label}>{required ? `${label} *` : label}</Text> : null}
       <Pressable
         role="combobox"
-        aria-label={label ?? placeholder}
+        aria-label={value ? `${name}, ${value}` : name}
         aria-expanded={isOpen}
         disabled={disabled}
         style={[styles.field, error ? styles.failed : null, fieldStyle]}

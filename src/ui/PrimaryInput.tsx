@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
 
 export interface PrimaryInputProps extends TextInputProps {
@@ -41,12 +42,13 @@ export const PrimaryInput = ({
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const line = useFormField({ ref, editable: field.editable });
   return (
     <View style={[styles.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
       <View style={[styles.box, focused && styles.focused, error ? styles.failed : null]}>
         <TextInput
-          ref={ref}
+          {...line}
           style={styles.text}
           placeholderTextColor={colors.lightGray}
           aria-label={label || field.placeholder}

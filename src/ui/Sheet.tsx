@@ -19,6 +19,7 @@ import { StyleSheet, useWindowDimensions, type StyleProp, type ViewStyle } from 
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
 import { useContextBridge } from './ContextBridge';
@@ -36,7 +37,7 @@ export interface SheetProps {
   snapPoints: (string | number)[];
   closeOnDragDown?: boolean;
   closeOnPressMask?: boolean;
-  /** Lets the whole sheet be dragged, not its handle alone: only where nothing inside scrolls. */
+  /** Lets the whole sheet be dragged, not its handle alone. What scrolls inside is then a `SheetScrollView`. */
   isContentDraggable?: boolean;
   openDuration?: number;
   onOpen?: () => void;
@@ -49,6 +50,9 @@ export interface SheetProps {
   children?: ReactNode;
   ref?: Ref<SheetHandle>;
 }
+
+/** Content that scrolls where it is longer than its sheet, and is dragged with it where it is not. */
+export { BottomSheetScrollView as SheetScrollView } from '@gorhom/bottom-sheet';
 
 /**
  * The library lays content out for the highest snap point. This keeps its foot in sight at the lower ones,
@@ -96,6 +100,7 @@ export const Sheet = ({
   const insets = useSafeAreaInsets();
   const bridge = useContextBridge();
   const screen = use(NavigationContext);
+  const { whenInFront } = useScreen();
 
   // The sheet reaches down behind the keyboard, and never up under the status bar.
   const highest = windowHeight - insets.top - GAP;
@@ -109,6 +114,7 @@ export const Sheet = ({
   // asked for last is kept here, and done when the sheet has arrived.
   const phase = useRef<'closed' | 'opening' | 'open' | 'closing'>('closed');
   const wanted = useRef<number | null>(null);
+  const forgetOpening = useRef<() => void>(undefined);
 
   // The library may call the handler of an earlier render.
   const latestOnClose = useRef(onClose);
@@ -145,15 +151,24 @@ export const Sheet = ({
     if (reopenAt !== null) present(reopenAt);
   };
 
+  const moveTo = (index: number) => {
+    wanted.current = index;
+    if (phase.current === 'closed') present(index);
+    if (phase.current === 'opening') setStartIndex(index);
+    if (phase.current === 'open') requestAnimationFrame(() => modal.current?.snapToIndex(index));
+    onOpen?.();
+  };
+
   useImperativeHandle(ref, () => ({
     open: (index = 0) => {
-      wanted.current = index;
-      if (phase.current === 'closed') present(index);
-      if (phase.current === 'opening') setStartIndex(index);
-      if (phase.current === 'open') requestAnimationFrame(() => modal.current?.snapToIndex(index));
-      onOpen?.();
+      forgetOpening.current?.();
+      // An answer may ask for it after the person has gone to another screen.
+      forgetOpening.current = whenInFront(() => moveTo(index));
     },
-    close: dismiss,
+    close: () => {
+      forgetOpening.current?.();
+      dismiss();
+    },
   }));
 
   useEffect(() => {
@@ -182,7 +197,11 @@ export const Sheet = ({
       enableContentPanningGesture={isContentDraggable}
       accessible={false}
       onAnimate={arrive}
-      onChange={onChange}
+      onChange={(index) => {
+        // Without animations the phone skips `onAnimate`.
+        if (index >= 0) arrive();
+        onChange?.(index);
+      }}
       onDismiss={leave}
       backdropComponent={(props: BottomSheetBackdropProps) => (
         <BottomSheetBackdrop

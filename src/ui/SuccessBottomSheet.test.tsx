@@ -67,6 +67,17 @@ test.each([
   expect(screen.queryByText('Success!')).toBeNull();
 });
 
+test('a caller that leaves its screen hears nothing of the closing that follows', () => {
+  jest.useFakeTimers();
+  handleModalClose.mockClear();
+  handleModalClose.mockImplementationOnce(() => drag());
+  render(page(true));
+  wait();
+  fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
+  wait();
+  expect(handleModalClose).toHaveBeenCalledTimes(1);
+});
+
 test('a flag that is cleared while the sheet still opens closes it', () => {
   jest.useFakeTimers();
   handleModalClose.mockClear();

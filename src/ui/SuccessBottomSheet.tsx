@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { FadeInUp, ZoomIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -26,11 +27,21 @@ export const SuccessBottomSheet = ({
   const styles = useStyles(createStyles);
   const { colors, spacing } = useTheme();
   const insets = useSafeAreaInsets();
+  const { whenInFront } = useScreen();
+  const isAnswered = useRef(false);
 
   useEffect(() => {
+    isAnswered.current = !showSuccessModal;
     if (showSuccessModal) sheet.current?.open(0);
     else sheet.current?.close();
   }, [showSuccessModal]);
+
+  // Once for each showing: a caller that leaves its screen closes the sheet as well, before it can clear the flag.
+  const answer = () => {
+    if (isAnswered.current) return;
+    isAnswered.current = true;
+    handleModalClose();
+  };
 
   return (
     <AppBottomSheet
@@ -40,7 +51,7 @@ export const SuccessBottomSheet = ({
       backgroundStyle={{ backgroundColor: colors.background }}
       // The closing that follows the caller's own clearing of the flag is no news to it.
       onClose={() => {
-        if (showSuccessModal) handleModalClose();
+        if (showSuccessModal) whenInFront(answer);
       }}
     >
       <View style={[styles.content, { paddingBottom: Math.max(insets.bottom, spacing.xl) }]}>
@@ -53,7 +64,7 @@ export const SuccessBottomSheet = ({
         <Animated.Text entering={FadeInUp.delay(600)} style={styles.message}>
           {message}
         </Animated.Text>
-        <TouchableOpacity role="button" activeOpacity={0.8} style={styles.button} onPress={handleModalClose}>
+        <TouchableOpacity role="button" activeOpacity={0.8} style={styles.button} onPress={answer}>
           <Text style={styles.label}>Continue</Text>
         </TouchableOpacity>
       </View>

@@ -1,13 +1,14 @@
 import { useState, type Ref } from 'react';
-import { ScrollView, Text } from 'react-native';
+import { Text } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
+import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { OTPInput } from '@/ui/OTPInput';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SheetScrollView } from '@/ui/Sheet';
 import { useTwoFactor } from '../data/securityHooks';
 
 const CODE_LENGTH = 6;
@@ -22,6 +23,7 @@ interface AuthenticatorCodeSheetProps {
 export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeSheetProps) => {
   const styles = useStyles(createStyles);
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
   const { verifyTwoFactorAuth, loadingVerify } = useTwoFactor();
   const [code, setCode] = useState('');
 
@@ -37,20 +39,25 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
     });
 
   return (
-    <AppBottomSheet ref={ref} snapPoints={SNAP_POINTS}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <AppBottomSheet ref={ref} snapPoints={SNAP_POINTS} isContentDraggable>
+      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.title}>
           Provide Authenticator Token
         </Text>
         <Text style={styles.text}>Enter the 6-digit code from your authenticator app</Text>
-        <OTPInput length={CODE_LENGTH} value={code} onChange={setCode} />
+        <OTPInput
+          length={CODE_LENGTH}
+          value={code}
+          onChange={setCode}
+          onSubmit={() => void handleVerification()}
+        />
         <PrimaryButton
           title="Verify"
           disabled={code.length !== CODE_LENGTH}
           loading={loadingVerify}
           onPress={() => void handleVerification()}
         />
-      </ScrollView>
+      </SheetScrollView>
     </AppBottomSheet>
   );
 };

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -7,6 +7,7 @@ import { canOpenUrl, openUrl } from '@/platform/links';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
+import { SheetScrollView } from '@/ui/Sheet';
 
 const MAIL_APPS = {
   gmail: 'googlegmail://',
@@ -56,13 +57,14 @@ export const CheckYourEmailSheet = ({
       height={550}
       closeOnDragDown
       closeOnPressMask
+      isContentDraggable
       customStyles={{
         container: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
         draggableIcon: { width: 60, backgroundColor: colors.lightGray },
       }}
       onClose={onClose}
     >
-      <ScrollView contentContainerStyle={styles.content}>
+      <SheetScrollView contentContainerStyle={styles.content}>
         <View style={styles.badge}>
           <Ionicons name="mail" size={60} color={colors.primary} />
         </View>
@@ -82,7 +84,7 @@ export const CheckYourEmailSheet = ({
           onPress={() => void openEmailApp().then(onEmailAppOpened)}
         />
         <QSTextButton title={backText} onPress={onBack} />
-      </ScrollView>
+      </SheetScrollView>
     </FixedBottomSheet>
   );
 };

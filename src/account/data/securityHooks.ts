@@ -34,13 +34,17 @@ export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
 };
 
 export const useUpdatePassword = ({ repo = securityRepository }: Options = {}) => {
-  const { mutate, isPending, error } = useMutation({
+  const { mutateAsync, isPending, error } = useMutation({
     mutationFn: (change: PasswordChange) => repo.updatePassword(change),
     onError: logFailure('Unable to update password'),
   });
   return {
     loading: isPending,
     error,
-    updatePassword: (change: PasswordChange, handlers?: Handlers) => mutate(change, handlers),
+    // The cache forgets the handlers of a closed screen, and a new password is told in any case.
+    updatePassword: (change: PasswordChange, { onSuccess, onError, onSettled }: Handlers = {}) =>
+      void mutateAsync(change)
+        .then(onSuccess, (failure: Error) => onError?.(failure))
+        .finally(onSettled),
   };
 };

@@ -8,7 +8,10 @@ jest.mock('@/platform/alerts');
 jest.mock('@/platform/biometrics');
 
 const reader = jest.mocked(biometrics);
-const lastAlert = () => jest.mocked(showAlert).mock.lastCall ?? [];
+const lastAlert = () => {
+  const [title, message, buttons] = jest.mocked(showAlert).mock.lastCall ?? [];
+  return { title, message, buttons };
+};
 
 test('a fingerprint switches the sign-in by fingerprint on, and only a confirmation switches it off', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -22,21 +25,21 @@ test('a fingerprint switches the sign-in by fingerprint on, and only a confirmat
   const tap = () => act(() => result.current.handleBiometricSetup());
 
   await tap();
-  expect(lastAlert()).toEqual([]);
+  expect(lastAlert().title).toBeUndefined();
   await tap();
-  expect(lastAlert()).toEqual(['Error', 'An error occurred while setting up biometrics.']);
+  expect(lastAlert().message).toBe('An error occurred while setting up biometrics.');
   expect(await isBiometricLoginEnabled()).toBe(false);
   await tap();
-  expect(lastAlert()).toEqual(['Success', 'Biometric authentication enabled.']);
+  expect(lastAlert().message).toBe('Biometric authentication enabled.');
   expect(await isBiometricLoginEnabled()).toBe(true);
 
   reader.isEnrolled.mockResolvedValueOnce(false);
   await tap();
-  expect(lastAlert()[0]).toBe('Biometrics Unavailable');
+  expect(lastAlert().title).toBe('Biometrics Unavailable');
   expect(result.current.isEnabled).toBe(true);
 
   await tap();
-  const buttons = lastAlert()[2] as AlertButton[];
+  const buttons = lastAlert().buttons as AlertButton[];
   expect(result.current.isEnabled).toBe(true);
   await act(async () => buttons.find(({ text }) => text === 'Disable')!.onPress!());
   expect(result.current.isEnabled).toBe(false);

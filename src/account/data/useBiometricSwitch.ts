@@ -2,13 +2,14 @@ import { useEffect, useState } from 'react';
 import { isBiometricLoginEnabled, setBiometricLogin } from '@/core/auth/biometricLogin';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
-import { showAlert } from '@/platform/alerts';
+import { useScreen } from '@/core/navigation/useScreen';
 import { biometrics } from '@/platform/biometrics';
 
 /** Whether a fingerprint may repeat the sign-in, and the way to change it. */
 export const useBiometricSwitch = () => {
   const [isEnabled, setEnabled] = useState(false);
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
 
   useEffect(() => {
     isBiometricLoginEnabled().then(setEnabled, () => undefined);

@@ -19,8 +19,11 @@ test.each([
   expect(rules.map((errorOf) => errorOf(email) === '')).toEqual(accepted);
 });
 
-test('a long text without an address is judged at once', () => {
-  const from = Date.now();
-  expect(resendEmailError('a'.repeat(60))).toBe('Please enter a valid email');
-  expect(Date.now() - from).toBeLessThan(100);
-});
+test.each(['a'.repeat(60), '@.'.repeat(50_000), 'ada@' + 'a.'.repeat(50_000) + 'com'])(
+  'a long text is judged at once',
+  (text) => {
+    const from = Date.now();
+    expect(rules.map((errorOf) => errorOf(text) === '')).toEqual([false, false, false, false]);
+    expect(Date.now() - from).toBeLessThan(100);
+  },
+);

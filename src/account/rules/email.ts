@@ -1,20 +1,25 @@
 // Each form has a rule of its own: what one back end path accepts, another refuses.
 
+const LONGEST_ADDRESS = 254;
+
 const ANY_ADDRESS = /^\S+@\S+\.\S+$/;
 const SINGLE_AT = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const PLAIN_LOCAL_PART = /^[a-z0-9]+(\.[a-z0-9]+)*$/i;
 const WORDS = /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/;
 
+/** The length comes first: the patterns take seconds over a long text. */
+const fits = (pattern: RegExp, address: string) => address.length <= LONGEST_ADDRESS && pattern.test(address);
+
 /** Signing in, a forgotten password, a locked account: the text as typed. */
 export const accountEmailError = (email: string): string => {
   if (email.trim() === '') return 'Please fill out this field.';
-  return ANY_ADDRESS.test(email) ? '' : 'Please enter a valid email address.';
+  return fits(ANY_ADDRESS, email) ? '' : 'Please enter a valid email address.';
 };
 
 export const signUpEmailError = (email: string): string => {
   const address = email.trim();
   if (address === '') return 'Email is required';
-  if (!SINGLE_AT.test(address)) return 'Email is invalid';
+  if (!fits(SINGLE_AT, address)) return 'Email is invalid';
   return PLAIN_LOCAL_PART.test(address.split('@')[0]!) ? '' : 'Invalid email address format';
 };
 
@@ -22,12 +27,12 @@ export const signUpEmailError = (email: string): string => {
 export const newCodeEmailError = (email: string): string => {
   const address = email.trim();
   if (address === '') return 'Please enter your email address';
-  return SINGLE_AT.test(address) ? '' : 'Please enter a valid email address';
+  return fits(SINGLE_AT, address) ? '' : 'Please enter a valid email address';
 };
 
 /** The confirmation instructions once more. */
 export const resendEmailError = (email: string): string => {
   const address = email.trim();
   if (address === '') return 'Please enter email';
-  return WORDS.test(address) ? '' : 'Please enter a valid email';
+  return fits(WORDS, address) ? '' : 'Please enter a valid email';
 };

@@ -30,4 +30,5 @@ test.each([
   ['full_messages: Email has already been taken', 'Email has already been taken'],
   ['full_messages: ', 'full_messages: '],
   ['Busy', 'Busy'],
+  ['', 'Something went wrong. Please try again.'],
 ])('a refusal %j reads %j', (message, text) => expect(signUpFailureText(message)).toBe(text));

@@ -51,4 +51,5 @@ export const signUpErrors = (fields: SignUpFields): SignUpErrors => {
 const FIELD_ERRORS = /full_messages:\s*(.*)/;
 
 /** The sentences of a refusal, without the label that the server's field errors carry. */
-export const signUpFailureText = (message: string): string => FIELD_ERRORS.exec(message)?.[1] || message;
+export const signUpFailureText = (message: string): string =>
+  FIELD_ERRORS.exec(message)?.[1] || message || 'Something went wrong. Please try again.';

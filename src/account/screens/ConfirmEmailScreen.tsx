@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
-import { failureBody, firstServerError } from '@/core/errors/errorPipeline';
+import { firstServerError } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
-import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
@@ -15,17 +15,19 @@ import { EmailField, FormField } from '../components/FormField';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { newCodeEmailError } from '../rules/email';
+import { serverText } from '../rules/serverText';
 
-const newCodeFailure = (failure: unknown): string => {
-  const { message, error } = failureBody(failure) ?? {};
-  const told = [firstServerError(failure), message, error].find((text) => typeof text === 'string' && text);
-  return (told as string | undefined) ?? 'Failed to send confirmation code. Please try again.';
-};
+const newCodeFailure = (failure: unknown): string =>
+  firstServerError(failure) ??
+  serverText(failure, 'message') ??
+  serverText(failure, 'error') ??
+  'Failed to send confirmation code. Please try again.';
 
 export const ConfirmEmailScreen = () => {
   const navigation = useAppNavigation();
   const { confirmAccount, confirmationRequest } = useAuth();
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
   const [token, setToken] = useState('');
   const [email, setEmail] = useState('');
   const [wantsNewCode, setWantsNewCode] = useState(false);
@@ -98,6 +100,7 @@ export const ConfirmEmailScreen = () => {
       <FormPage
         title="Request New Code"
         subtitle="Enter your email address to receive a new confirmation code."
+        onSubmit={sendNewCode}
       >
         <EmailField
           placeholder="Enter your email address"
@@ -120,6 +123,7 @@ export const ConfirmEmailScreen = () => {
     <FormPage
       title="Confirm Your Email"
       subtitle="Enter the confirmation token you received in your email to activate your account."
+      onSubmit={confirm}
     >
       <FormField
         label="Confirmation Token"

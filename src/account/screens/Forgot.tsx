@@ -5,14 +5,15 @@ import { WEB_APP_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
-import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';
 import { Container } from '@/ui/Container';
 import { CustomInput } from '@/ui/CustomInput';
 import { CustomText } from '@/ui/CustomText';
+import { Form } from '@/ui/Form';
 import { resendEmailError } from '../rules/email';
 
 /** Without an answer, or with a server in trouble, nobody knows about the address: it stays to try again. */
@@ -28,6 +29,7 @@ export const Forgot = () => {
   const navigation = useAppNavigation();
   const { confirmationRequest } = useAuth();
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
   const [email, setEmail] = useState('');
   const [error, setError] = useState('');
   const [isBusy, setBusy] = useState(false);
@@ -79,14 +81,16 @@ export const Forgot = () => {
         <CustomText style={styles.text}>
           {"Enter your account email and we'll send an email with instructions to verify your account."}
         </CustomText>
-        <CustomInput
-          placeholder="Email"
-          keyboardType="email-address"
-          textContentType="emailAddress"
-          autoCapitalize="none"
-          value={email}
-          onChangeText={setEmail}
-        />
+        <Form onSubmit={() => void send()}>
+          <CustomInput
+            placeholder="Email"
+            keyboardType="email-address"
+            textContentType="emailAddress"
+            autoCapitalize="none"
+            value={email}
+            onChangeText={setEmail}
+          />
+        </Form>
         <CustomText style={styles.error}>{error}</CustomText>
         <Button
           placeholder="Send Verification Instructions"

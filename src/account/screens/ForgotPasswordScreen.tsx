@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { showAlert } from '@/platform/alerts';
+import { useScreen } from '@/core/navigation/useScreen';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
@@ -22,6 +22,7 @@ export const ForgotPasswordScreen = () => {
   const { resetToken } = useRouteParams<'Forgot'>() ?? {};
   const { resetPasswordRequest, resetPassword } = useAuth();
   const { isBusy, send } = useFormRequest();
+  const { showAlert } = useScreen();
   const sheet = useRef<FixedSheetHandle>(null);
 
   const [fields, setFields] = useState<Record<Field, string>>({
@@ -98,6 +99,7 @@ export const ForgotPasswordScreen = () => {
           ? 'Check your email for reset instructions or enter the reset token and new password below.'
           : "Enter your email address and we'll send you a link to reset your password"
       }
+      onSubmit={isResetShown ? handleResetPassword : handleResetPasswordRequest}
       overlays={
         <CheckYourEmailSheet
           ref={sheet}

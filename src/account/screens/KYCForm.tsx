@@ -1,12 +1,13 @@
 import { StackActions } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Text, View, type KeyboardTypeOptions } from 'react-native';
 import { useUserKYC } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
+import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { FormField } from '../components/FormField';
 import { CountryField } from '../components/verification/CountryField';
@@ -30,6 +31,7 @@ export const KYCForm = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
+  const { showAlert, whenInFront } = useScreen();
   const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
   const [form, setForm] = useState(EMPTY_KYC_FORM);
   const [errors, setErrors] = useState<KycErrors>({});
@@ -37,6 +39,7 @@ export const KYCForm = () => {
   const [iso2, setIso2] = useState('US');
   const [isBusy, setBusy] = useState(false);
   const [isHandedIn, setHandedIn] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
 
   const idName = getNationalIdNameByCountry(form.country);
   // A first read that failed counts as loading again when it is repeated after a submission.
@@ -45,9 +48,12 @@ export const KYCForm = () => {
   const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
   const externalUserId = kycChannelQuery.data?.external_user_id;
 
-  useEffect(() => {
-    if (!isChecking && wasDoneBefore) navigation.dispatch(nextStep(externalUserId));
-  }, [isChecking, wasDoneBefore, externalUserId, navigation]);
+  const isNeedless = !isChecking && wasDoneBefore;
+
+  const goOn = (id: string | undefined) => whenInFront(() => navigation.dispatch(nextStep(id)));
+
+  const skip = useEffectEvent(() => goOn(externalUserId));
+  useEffect(() => (isNeedless ? skip() : undefined), [isNeedless]);
 
   const updateFormData = (field: KycField, typed: string) => {
     const value = field === 'phone' ? cleanPhone(typed) : typed;
@@ -61,13 +67,15 @@ export const KYCForm = () => {
       const created = await submitKycAsync({ ...form, phone: phoneToSend(form.phone, form.phone_code) });
       if (!created?.id) return;
       setHandedIn(true);
-      const { data } = await kycChannelQuery.refetch();
-      showAlert(
-        'Success',
-        'KYC Details Submitted Successfully',
-        [{ text: 'OK', onPress: () => navigation.dispatch(nextStep(data?.external_user_id)) }],
-        { cancelable: false },
-      );
+      // What the next step needs is read while the person reads this.
+      const channel = kycChannelQuery.refetch();
+      const leave = () => {
+        setLeaving(true);
+        void channel.then(({ data }) => goOn(data?.external_user_id));
+      };
+      showAlert('Success', 'KYC Details Submitted Successfully', [{ text: 'OK', onPress: leave }], {
+        cancelable: false,
+      });
     } catch {
       showAlert('Error', 'Failed to submit KYC. Please try again.');
     } finally {
@@ -83,7 +91,7 @@ export const KYCForm = () => {
       if (Object.keys(found).length === 0) await submit();
     });
 
-  if (isChecking || wasDoneBefore) {
+  if (isChecking || wasDoneBefore || isLeaving) {
     return (
       <View style={styles.checking}>
         <ActivityIndicator size="large" color={colors.primary} />
@@ -110,30 +118,32 @@ export const KYCForm = () => {
         <Text style={[styles.text, styles.lead]}>
           Please enter your details to complete your verification.
         </Text>
-        <FormField {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
-        <FormField {...field('city', 'City', 'Enter your city')} />
-        <FormField {...field('state', 'State', 'Enter your state')} />
-        <CountryField
-          iso2={iso2}
-          name={form.country}
-          error={errors.country}
-          disabled={isBusy}
-          onSelect={(country) => {
-            setIso2(country.iso2);
-            updateFormData('country', country.label);
-            updateFormData('phone_code', `+${country.callingCodes[0] ?? ''}`);
-          }}
-        />
-        <FormField
-          {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
-          autoComplete="postal-code"
-        />
-        <FormField {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
-        <FormField
-          {...field('phone', 'Phone Number', 'Enter phone number', 'phone-pad')}
-          autoComplete="tel"
-          rightIcon={<Text style={styles.code}>{form.phone_code}</Text>}
-        />
+        <Form onSubmit={() => void handleSubmit()}>
+          <FormField {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
+          <FormField {...field('city', 'City', 'Enter your city')} />
+          <FormField {...field('state', 'State', 'Enter your state')} />
+          <CountryField
+            iso2={iso2}
+            name={form.country}
+            error={errors.country}
+            disabled={isBusy}
+            onSelect={(country) => {
+              setIso2(country.iso2);
+              updateFormData('country', country.label);
+              updateFormData('phone_code', `+${country.callingCodes[0] ?? ''}`);
+            }}
+          />
+          <FormField
+            {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
+            autoComplete="postal-code"
+          />
+          <FormField {...field('national_id_number', idName, `Enter your ${idName}`)} autoCorrect={false} />
+          <FormField
+            {...field('phone', 'Phone Number', 'Enter phone number', 'phone-pad')}
+            autoComplete="tel"
+            rightIcon={<Text style={styles.code}>{form.phone_code}</Text>}
+          />
+        </Form>
         <PrimaryButton
           title={isBusy ? 'Submitting...' : 'Submit'}
           disabled={isBusy}

@@ -6,6 +6,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { launchIdentityCheck } from '@/platform/identityCheck';
@@ -18,20 +19,20 @@ export const KYCScreen = () => {
   const styles = useStyles(createStyles);
   const { externalUserId } = useRouteParams<'KYCScreen'>() ?? {};
   const { tokens, user, isHydrating } = useAuth();
+  const { whenInFront } = useScreen();
   const isStarted = useRef(false);
-  const isShown = useRef(true);
 
-  const leave = () => {
-    if (!isShown.current) return;
-    isShown.current = false;
+  const goBack = () => {
     if (navigation.canGoBack()) navigation.goBack();
   };
+  const leave = () => whenInFront(goBack);
 
-  const leaveWithError = (text: string) => {
-    if (!isShown.current) return;
-    showAlert('Error', text);
-    leave();
-  };
+  const leaveWithError = (text: string) =>
+    whenInFront(() => {
+      // Not the alert of this screen, which would go with it.
+      showAlert('Error', text);
+      goBack();
+    });
 
   const submitVerification = async (session: AuthTokens, id: string) => {
     try {
@@ -49,7 +50,7 @@ export const KYCScreen = () => {
       const renewToken = () => requestCheckToken(userId, id);
       const accessToken = await renewToken();
       // Someone who went back meanwhile wants no camera.
-      if (!isShown.current) return;
+      await new Promise<void>(whenInFront);
       const result = await launchIdentityCheck({
         accessToken,
         renewToken,
@@ -69,18 +70,12 @@ export const KYCScreen = () => {
     isStarted.current = true;
     if (!tokens || !user) leaveWithError('Session expired.');
     else if (externalUserId) void launchSumsubSDK(tokens, user.id, externalUserId);
+    else leaveWithError('Could not start verification.');
   });
 
   useEffect(() => {
     if (!isHydrating) open();
   }, [isHydrating]);
-
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
 
   return (
     <View style={styles.page}>

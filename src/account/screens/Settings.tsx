@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
 import { Text, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
-import { useUser } from '@/core/data/userHooks';
+import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resetRootTo } from '@/core/navigation/navigationRef';
@@ -36,7 +36,7 @@ export const Settings = () => {
   const isFocused = useIsFocused();
   const styles = useSettingsStyles();
   const { colors } = useTheme();
-  const { signout } = useAuth();
+  const { signout, user } = useAuth();
   const { profileQuery } = useUser();
   const biometrics = useBiometricSwitch();
   const currencySheet = useRef<FixedSheetHandle>(null);
@@ -57,7 +57,11 @@ export const Settings = () => {
     resetRootTo('Splash');
   };
 
-  const modal = (name: OpenModal) => ({ visible: open === name, onClose: () => setOpen(undefined) });
+  // A dialog is drawn above every screen; it waits while another one is open over this.
+  const modal = (name: OpenModal) => ({
+    visible: open === name && isFocused,
+    onClose: () => setOpen(undefined),
+  });
   const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
     <Ionicons name={name} size={22} color={color} />
   );
@@ -137,7 +141,10 @@ export const Settings = () => {
 
       <CurrencySheet sheet={currencySheet} />
       <EmailNotificationsModal {...modal('email')} onPrivacy={() => navigation.navigate('Privacy')} />
-      <DisableTwoFactorModal {...modal('twoFactor')} onDisabled={() => void profileQuery.refetch()} />
+      <DisableTwoFactorModal
+        {...modal('twoFactor')}
+        onDisabled={() => noteSavedProfile(user?.id, { otp_required_for_login: false })}
+      />
       <UpdatePasswordModal
         {...modal('password')}
         currentPassword={currentPassword}

@@ -6,8 +6,8 @@ import { WEB_APP_URL, WEB_SITE_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { CheckLine } from '../components/CheckLine';
 import { EmailField, FormField, PasswordField } from '../components/FormField';
@@ -27,18 +27,12 @@ const EMPTY = {
   terms: false,
 };
 
-const openTerms = async () => {
+/** Whether the page has opened. */
+const openTerms = (): Promise<boolean> => {
   const url = `${WEB_SITE_URL}/terms/`;
-  const isOpen = await canOpenUrl(url)
+  return canOpenUrl(url)
     .then((canOpen) => canOpen && openUrl(url).then(() => true))
     .catch(() => false);
-  if (!isOpen) showAlert('Error', "Don't know how to open this URL");
-};
-
-const showFailure = (failure: unknown) => {
-  const { code, message } = failure as NormalizedError;
-  if (code === 'NETWORK_ERROR') showAlert('Connection Problem', message);
-  else showAlert('Error', signUpFailureText(message));
 };
 
 export const SignUpForm = () => {
@@ -46,6 +40,7 @@ export const SignUpForm = () => {
   const styles = useStyles(useRegisterStyles);
   const { signup } = useAuth();
   const runOnce = useOneAtATime();
+  const { showAlert, whenInFront } = useScreen();
   const [fields, setFields] = useState(EMPTY);
   const [errors, setErrors] = useState<SignUpErrors>({});
   const [isBusy, setBusy] = useState(false);
@@ -58,6 +53,16 @@ export const SignUpForm = () => {
     editable: !isBusy,
     onChangeText: (value: string) => setFields((current) => ({ ...current, [name]: value })),
   });
+
+  const showTerms = async () => {
+    if (!(await openTerms())) showAlert('Error', "Don't know how to open this URL");
+  };
+
+  const showFailure = (failure: unknown) => {
+    const { code, message } = failure as NormalizedError;
+    if (code === 'NETWORK_ERROR') showAlert('Connection Problem', message);
+    else showAlert('Error', signUpFailureText(message));
+  };
 
   const submit = async () => {
     setBusy(true);
@@ -78,7 +83,7 @@ export const SignUpForm = () => {
       return;
     }
     setBusy(false);
-    navigation.navigate('ConfirmEmail');
+    whenInFront(() => navigation.navigate('ConfirmEmail'));
     void singularService.fireSingularEvent('Signup', {
       key: 'New signup',
       email: fields.email,
@@ -96,7 +101,11 @@ export const SignUpForm = () => {
     });
 
   return (
-    <FormPage title="Let's get started 🎉" subtitle="Create an account and start trading with QuimbelSarnix">
+    <FormPage
+      title="Let's get started 🎉"
+      subtitle="Create an account and start trading with QuimbelSarnix"
+      onSubmit={() => void handleSignUp()}
+    >
       <FormField label="First Name" placeholder="Your first name" {...text('firstName')} />
       <FormField label="Last Name" placeholder="Your last name" {...text('lastName')} />
       <EmailField placeholder="Your email address" {...text('email')} />
@@ -125,7 +134,7 @@ export const SignUpForm = () => {
       >
         <View style={styles.terms}>
           <Text style={styles.termsText}>{"I accept QuimbelSarnix's "}</Text>
-          <TextLink underlined text="Terms of service" disabled={isBusy} onPress={() => void openTerms()} />
+          <TextLink underlined text="Terms of service" disabled={isBusy} onPress={() => void showTerms()} />
         </View>
       </CheckLine>
       {errors.terms ? (

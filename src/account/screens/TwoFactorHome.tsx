@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { AUTHENTICATOR_ANDROID_URL, AUTHENTICATOR_IOS_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { forSystem } from '@/platform/forSystem';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
@@ -19,16 +19,18 @@ const STEPS = [
   '3. Then, Enter a setup key"',
 ];
 
-const openStorePage = () =>
-  openUrl(STORE_PAGE).catch(() =>
-    showAlert('Error', 'The store could not be opened. Please search for Google Authenticator there.'),
-  );
-
 /** How to get the app that makes the codes of a two-factor sign-in. */
 export const TwoFactorHome = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const { showAlert } = useScreen();
+
+  const openStorePage = () =>
+    openUrl(STORE_PAGE).catch(() =>
+      showAlert('Error', 'The store could not be opened. Please search for Google Authenticator there.'),
+    );
+
   return (
     <Container title="Two-Factor Authentication" navigation={navigation}>
       <View style={styles.page}>

@@ -1,10 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, Text, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { noteSavedProfile } from '@/core/data/userHooks';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
 import { Ionicons } from '@/platform/Ionicons';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
@@ -25,6 +27,7 @@ const TALL = 1;
 /** A new setup key for each visit; none while it is on its way, an empty one when it did not come. */
 const useSetupKey = () => {
   const { enableTwoFactorAuth } = useTwoFactor();
+  const { showAlert } = useScreen();
   const [setupKey, setSetupKey] = useState<string>();
   const isAsked = useRef(false);
   useEffect(() => {
@@ -47,6 +50,8 @@ export const TwoFactorSetup = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const { showAlert } = useScreen();
+  const { user } = useAuth();
   const setupKey = useSetupKey();
   const [copiedText, setCopiedText] = useState<string>();
   const sheet = useRef<BottomSheetHandle>(null);
@@ -59,6 +64,7 @@ export const TwoFactorSetup = () => {
   };
 
   const finish = () => {
+    noteSavedProfile(user?.id, { otp_required_for_login: true });
     sheet.current?.close();
     showAlert(
       'Success',

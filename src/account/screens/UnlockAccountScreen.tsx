@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { showAlert } from '@/platform/alerts';
+import { useScreen } from '@/core/navigation/useScreen';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
@@ -22,6 +22,7 @@ export const UnlockAccountScreen = () => {
   const { unlockToken } = useRouteParams<'UnlockAccount'>() ?? {};
   const { unlockRequest, confirmUnlock } = useAuth();
   const { isBusy, send } = useFormRequest();
+  const { showAlert, whenInFront } = useScreen();
   const sheet = useRef<FixedSheetHandle>(null);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -86,6 +87,7 @@ export const UnlockAccountScreen = () => {
           ? 'Enter the unlock token to unlock your account.'
           : "Enter your email address and we'll send you instructions to unlock your account."
       }
+      onSubmit={submit}
       overlays={
         <CheckYourEmailSheet
           ref={sheet}
@@ -98,7 +100,7 @@ export const UnlockAccountScreen = () => {
             closing.current = setTimeout(() => sheet.current?.close(), CLOSE_AFTER_MS);
           }}
           // However it closes, the way on is signing in.
-          onClose={leave}
+          onClose={() => whenInFront(leave)}
         />
       }
     >

@@ -4,7 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { AUTH_SESSION_KEY, queryClient } from './queryClient';
 import { useDashboardData, useDashboardSync } from './useDashboardData';
-import { useUser, useUserKYC, useUserVerification } from './userHooks';
+import { useUpdateUser, useUser, useUserKYC, useUserVerification } from './userHooks';
 
 const wrapper = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -101,7 +101,31 @@ test('the wallet summary reads amounts as numbers or text, and a new currency ke
   expect(sent.find(({ method }) => method === 'PUT')!.body).toEqual({
     settings: { ...profile, alternate_currency: 'KES' },
   });
-  expect(sent.filter(({ path }) => path === '/v1/dashboard')).toHaveLength(2);
+  await waitFor(() => expect(sent.filter(({ path }) => path === '/v1/dashboard')).toHaveLength(2));
+});
+
+test('a change is told as soon as it is saved, and shows, while the reads behind it still run', async () => {
+  let isSlow = false;
+  answerWith(({ method }) => {
+    if (method !== 'GET') return { body: { data: { id: 3 } } };
+    return isSlow ? new Promise(() => {}) : { body: { data: { id: 7, alternate_currency: 'EUR' } } };
+  });
+  const { result } = renderHook(
+    () => ({ ...useUser(), ...useUpdateUser(), ...useUserKYC(), ...useDashboardSync({}) }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.profileQuery.data).toBeDefined());
+  isSlow = true;
+  const onSuccess = jest.fn();
+  act(() => result.current.updateProfile({ receive_customer_emails: true }, { onSuccess }));
+  await waitFor(() => expect(onSuccess).toHaveBeenCalledTimes(1));
+  await act(() => result.current.updateCurrency('KES - Kenyan Shilling (KENYA)'));
+  await act(() => result.current.submitKycAsync({ city: 'Accra' } as never));
+  expect(result.current.profileQuery.data).toEqual({
+    id: 7,
+    alternate_currency: 'KES',
+    receive_customer_emails: true,
+  });
 });
 
 test('the wallet summary is read again at each focus and every five minutes, until the screen is gone', async () => {

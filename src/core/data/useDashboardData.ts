@@ -6,7 +6,7 @@ import { currencies, type CurrencyRecord } from './currencies';
 import { codeOfLabel, entityLabel, labelOfCode } from './currencyLabels';
 import { dashboardRepository, type DashboardRepository } from './DashboardRepository';
 import { queryClient } from './queryClient';
-import { useUser, useUserVerification } from './userHooks';
+import { noteSavedProfile, useUser, useUserVerification } from './userHooks';
 import { userQueryKeys } from './userQueryKeys';
 import { userRepository, type UserRepository } from './UserRepository';
 
@@ -45,14 +45,14 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
   const availableBalance = dashboard?.wallet_balances?.available_balances?.USDT ?? 0;
 
   const updateCurrency = async (label: string): Promise<void> => {
-    const reread = (queryKey: readonly unknown[]) => queryClient.invalidateQueries({ queryKey });
+    const change = { alternate_currency: codeOfLabel(label) };
     try {
-      await users.updateProfile({ ...profile, alternate_currency: codeOfLabel(label) });
-      await reread(userQueryKeys.profile(id));
-      await reread(DASHBOARD_KEY);
+      await users.updateProfile({ ...profile, ...change });
+      noteSavedProfile(id, change);
+      void queryClient.invalidateQueries({ queryKey: DASHBOARD_KEY });
     } catch (failure) {
       devConsole.error(failure);
-      await reread(userQueryKeys.profile(id));
+      void queryClient.invalidateQueries({ queryKey: userQueryKeys.profile(id) });
     }
   };
 

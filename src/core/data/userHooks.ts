@@ -32,8 +32,18 @@ export const logFailure = (text: string) => (failure: Error) => {
   logger.error(text, { code, message, status });
 };
 
-const invalidate = (keys: readonly (readonly unknown[])[]) =>
-  Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+/** Nobody waits for it: a change is saved once the server says so, however long the reads behind it take. */
+const readAgain = (...keys: (readonly unknown[])[]) => {
+  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
+};
+
+/** What was saved shows at once, while the profile is read again behind it. */
+export const noteSavedProfile = (id: number | null | undefined, settings: Partial<UserProfile>) => {
+  if (!id) return;
+  const queryKey = userQueryKeys.profile(id);
+  queryClient.setQueryData<UserProfile>(queryKey, (profile) => profile && { ...profile, ...settings });
+  readAgain(queryKey);
+};
 
 const useUserId = () => useAuth().user?.id ?? null;
 
@@ -86,7 +96,7 @@ export const useUpdateUser = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
   const { mutate, isPending, error } = useMutation({
     mutationFn: (settings: Partial<UserProfile>) => repo.updateProfile(settings),
-    onSuccess: () => (id === null ? undefined : invalidate([userQueryKeys.profile(id)])),
+    onSuccess: (_saved, settings) => noteSavedProfile(id, settings),
     onError: logFailure('Failed to update profile:'),
   });
   return {
@@ -113,8 +123,9 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
   });
   const { mutate, mutateAsync, isPending, error } = useMutation({
     mutationFn: (details: KycDetails) => repo.updateKycForm(details),
-    onSuccess: () =>
-      id === null ? undefined : invalidate([userQueryKeys.kycStatus(id), userQueryKeys.verification(id)]),
+    onSuccess: () => {
+      if (id !== null) readAgain(userQueryKeys.kycStatus(id), userQueryKeys.verification(id));
+    },
     onError: logFailure('KYC submission failed'),
   });
   return {

@@ -13,9 +13,11 @@ type State = NavigationState | PartialState<NavigationState> | undefined;
 const holds = (state: State, key: string): boolean =>
   state?.routes.some((route) => route.key === key || holds(route.state, key)) ?? false;
 
+const doNothing = () => undefined;
+
 /**
  * The screen around a component, for what follows a request: the person may have gone elsewhere meanwhile,
- * and an answer acts only on the screen that asked.
+ * and an answer acts only on the screen that asked. It works in tabs and in sheets as well.
  */
 export const useScreen = () => {
   const navigation = use(NavigationContext);
@@ -28,16 +30,22 @@ export const useScreen = () => {
 
   return {
     isInFront: owner.isInFront,
-    /** Goes on now, or when the person is back on this screen; never once it has closed. */
-    whenInFront: (run: () => void) => {
+    /**
+     * Goes on now, or when the person is back on this screen; never once it has closed. What it answers
+     * takes a waiting one back.
+     */
+    whenInFront: (run: () => void): (() => void) => {
       if (!navigation || navigation.isFocused()) {
         run();
-        return;
+        return doNothing;
       }
       const stopListening = navigation.addListener('focus', () => {
+        // Another that waited may have left the screen again.
+        if (!navigation.isFocused()) return;
         stopListening();
         run();
       });
+      return stopListening;
     },
     /** Waits like `whenInFront`. */
     showAlert: (

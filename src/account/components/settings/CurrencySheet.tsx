@@ -1,15 +1,16 @@
 import { useState, type RefObject } from 'react';
 import { ActivityIndicator, FlatList, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useAuth } from '@/core/auth/useAuth';
 import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
 import { userApi } from '@/core/data/userApi';
-import { useUser } from '@/core/data/userHooks';
+import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 
@@ -21,6 +22,8 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
+  const { user } = useAuth();
   const { profileQuery } = useUser();
   const [isBusy, setBusy] = useState(false);
   const profile = profileQuery.data;
@@ -32,7 +35,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
       logger.debug('Updating currency to:', { currencyCode });
       try {
         await userApi.updateProfile({ ...profile, alternate_currency: currencyCode });
-        await profileQuery.refetch();
+        noteSavedProfile(user?.id, { alternate_currency: currencyCode });
         sheet.current?.close();
         showAlert('Success', 'Currency updated successfully');
       } catch (failure) {

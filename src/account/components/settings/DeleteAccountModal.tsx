@@ -2,12 +2,13 @@ import { Text } from 'react-native';
 import { useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
-import { serverText } from '../../rules/serverText';
+import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -26,6 +27,7 @@ export const DeleteAccountModal = ({
   const styles = useSettingsStyles();
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
+  const screen = useScreen();
   const { deleteAccountMutation } = useUser();
 
   const handleDelete = () => {
@@ -37,16 +39,18 @@ export const DeleteAccountModal = ({
       try {
         await deleteAccountMutation.mutateAsync(currentPassword);
       } catch (failure) {
-        showAlert('Error', serverText(failure, 'message'));
+        screen.showAlert('Error', serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
         if (failure instanceof NormalizedError && failure.status === 404) {
-          showAlert('Error', 'Invalid password!');
+          screen.showAlert('Error', 'Invalid password!');
         }
         return;
       }
       modal.onClose();
       onCurrentPassword('');
+      // The session has ended with the account, wherever the person is by now.
       showAlert('Deleted', 'Account deleted successfully!', [{ text: 'Okay', onPress: onDeleted }], {
         cancelable: false,
+        isFinal: true,
       });
     });
   };
@@ -57,6 +61,7 @@ export const DeleteAccountModal = ({
       title="Warning: You cannot undo this."
       titleColor={colors.error}
       icon={<Ionicons name="warning" size={24} color={colors.error} />}
+      onSubmit={handleDelete}
     >
       <Text style={styles.modalText}>
         Before you proceed, please ensure that you do not have funds on QuimbelSarnix.

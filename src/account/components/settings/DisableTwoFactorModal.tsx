@@ -3,11 +3,11 @@ import { Text } from 'react-native';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
-import { showAlert } from '@/platform/alerts';
+import { useScreen } from '@/core/navigation/useScreen';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { useTwoFactor } from '../../data/securityHooks';
-import { serverText } from '../../rules/serverText';
+import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -18,11 +18,12 @@ interface DisableTwoFactorModalProps extends ModalControl {
 export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactorModalProps) => {
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
   const { disableTwoFactorAuth, loadingDisable } = useTwoFactor();
   const [password, setPassword] = useState('');
 
   const reportFailure = (failure: unknown) => {
-    const told = serverText(failure, 'error');
+    const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
     devConsole.error('Error disabling two-factor authentication:', told);
     if (failure instanceof NormalizedError && failure.status === 422) {
       showAlert('Error', 'Incorrect password. Unable to disable two-factor authentication.');
@@ -51,7 +52,11 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   };
 
   return (
-    <SettingsModal {...modal} title="Disable Two-Factor Authentication">
+    <SettingsModal
+      {...modal}
+      title="Disable Two-Factor Authentication"
+      onSubmit={verifyPasswordAndDisableTwoFactor}
+    >
       <Text style={styles.modalText}>
         Please enter your current password to disable two-factor authentication.
       </Text>

@@ -4,14 +4,14 @@ import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUpdateUser, useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
-import { serverText } from '../../rules/serverText';
+import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -38,6 +38,7 @@ export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificati
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
+  const { showAlert } = useScreen();
   const { updateProfile, loading } = useUpdateUser();
   const [isOn, toggle] = useOptIn();
   const advice = isOn ? 'Uncheck the box to unsubscribe. ' : 'Check the box to subscribe.';
@@ -58,7 +59,7 @@ export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificati
                   'Error',
                   failure instanceof NormalizedError && failure.status === 422
                     ? 'Please enter the current password to save changes.'
-                    : serverText(failure, 'error'),
+                    : (serverText(failure, 'error') ?? UNKNOWN_TROUBLE),
                 ),
               onSettled,
             },

@@ -4,6 +4,7 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { Form } from '@/ui/Form';
 
 export interface ModalControl {
   visible: boolean;
@@ -14,6 +15,8 @@ interface SettingsModalProps extends ModalControl {
   title: string;
   titleColor?: string;
   icon?: ReactNode;
+  /** What the main button does; the last field's key does the same. */
+  onSubmit?: () => void;
 }
 
 /** A card over the settings, for one change. */
@@ -23,6 +26,7 @@ export const SettingsModal = ({
   title,
   titleColor,
   icon,
+  onSubmit,
   children,
 }: PropsWithChildren<SettingsModalProps>) => {
   const styles = useStyles(createStyles);
@@ -41,7 +45,7 @@ export const SettingsModal = ({
             </Pressable>
           </View>
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.body}>
-            {children}
+            <Form onSubmit={onSubmit}>{children}</Form>
           </ScrollView>
         </View>
       </KeyboardAvoidingView>

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
+import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
 import { useUpdatePassword } from '../../data/securityHooks';
 import { passwordChangeError } from '../../rules/changePassword';
-import { serverText } from '../../rules/serverText';
+import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
@@ -25,6 +26,7 @@ export const UpdatePasswordModal = ({
 }: UpdatePasswordModalProps) => {
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
+  const screen = useScreen();
   const { updatePassword, loading } = useUpdatePassword();
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
@@ -40,14 +42,16 @@ export const UpdatePasswordModal = ({
       () =>
         new Promise<void>((onSettled) =>
           updatePassword(change, {
+            // The session has ended with the old password, wherever the person is by now.
             onSuccess: () =>
               showAlert('Updated', 'Password updated successfully!', [{ text: 'Okay', onPress: onUpdated }], {
                 cancelable: false,
+                isFinal: true,
               }),
             onError: (failure) => {
-              const told = serverText(failure, 'error');
+              const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
               devConsole.error('Error updating password:', told);
-              showAlert('Oops!', told);
+              screen.showAlert('Oops!', told);
             },
             onSettled,
           }),
@@ -56,7 +60,7 @@ export const UpdatePasswordModal = ({
   };
 
   return (
-    <SettingsModal {...modal} title="Update Password">
+    <SettingsModal {...modal} title="Update Password" onSubmit={handlePasswordUpdate}>
       <CustomInput
         password
         placeholder="Current Password"

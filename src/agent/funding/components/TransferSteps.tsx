@@ -7,6 +7,7 @@ import type { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
 import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { onBackPress } from '@/platform/backButton';
+import { Form } from '@/ui/Form';
 
 interface TransferStepsProps {
   title: string;
@@ -58,7 +59,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
   };
 
   const bodies = {
-    form,
+    form: <Form onSubmit={isFormReady ? () => void flow.submitPreview() : undefined}>{form}</Form>,
     confirm,
     otp: (
       <OtpStep

@@ -58,7 +58,6 @@ const SendForm = ({ send }: { send: Send }) => {
           icon="person-outline"
           kind="username"
           placeholder="Email or username"
-          returnKeyType="next"
           value={send.recipient}
           onChangeText={send.setRecipient}
         />

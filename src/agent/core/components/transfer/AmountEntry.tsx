@@ -4,6 +4,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useFormField } from '@/ui/Form';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { TokenIcon } from '../TokenIcon';
 import { useTransferStyles } from './transferStyles';
@@ -45,6 +46,7 @@ export const AmountEntry = ({
 }: AmountEntryProps) => {
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
+  const line = useFormField({ ref: field });
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
@@ -61,7 +63,7 @@ export const AmountEntry = ({
       <View style={styles.line}>
         {prefix ? <Text style={styles.prefix}>{prefix}</Text> : null}
         <TextInput
-          ref={field}
+          {...line}
           aria-label="Amount"
           style={[shared.amountInput, styles.input, { width: widthOf(shown || '0') }]}
           keyboardType="decimal-pad"

@@ -3,6 +3,7 @@ import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-na
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { useFormField } from '@/ui/Form';
 import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
 import { useTransferStyles } from './transferStyles';
@@ -34,6 +35,7 @@ interface FieldRowProps extends TextInputProps {
 export const FieldRow = ({ icon, kind, onChangeText, ...field }: FieldRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const line = useFormField({ editable: field.editable });
   return (
     <View style={styles.row}>
       <Ionicons name={icon} size={hp(2.3)} color={colors.textMuted} />
@@ -41,6 +43,7 @@ export const FieldRow = ({ icon, kind, onChangeText, ...field }: FieldRowProps) 
         aria-label={field.placeholder}
         placeholderTextColor={colors.lightGray}
         style={styles.field}
+        {...line}
         {...(kind && INPUT_PROPS[kind])}
         {...field}
         onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}

@@ -35,7 +35,7 @@ const useSessionTimeout = (failure: Error | null) => {
       'Session Timed Out',
       'Your session has expired. Please log in again.',
       [{ text: 'OK', onPress: () => void startOver() }],
-      { cancelable: false },
+      { cancelable: false, isFinal: true },
     );
   });
 

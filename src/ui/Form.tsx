@@ -1,0 +1,76 @@
+import {
+  createContext,
+  use,
+  useEffect,
+  useId,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type PropsWithChildren,
+  type Ref,
+} from 'react';
+import type { TextInput, TextInputProps } from 'react-native';
+
+interface Entry {
+  id: string;
+  input: TextInput;
+}
+
+interface FormLine {
+  /** In the order in which they stand on the screen. */
+  entries: Entry[];
+  join: (entry: Entry) => () => void;
+  onSubmit?: () => void;
+}
+
+const FormContext = createContext<FormLine | null>(null);
+
+/** As the DOM has it, and React Native after it. */
+const FOLLOWING = 4;
+
+const byPlace = (a: Entry, b: Entry) => (a.input.compareDocumentPosition(b.input) & FOLLOWING ? -1 : 1);
+
+interface FormProps {
+  /** What the main button does. */
+  onSubmit?: () => void;
+}
+
+/** Its fields know their next one: the keyboard's own key leads on, and sends the form from the last. */
+export const Form = ({ onSubmit, children }: PropsWithChildren<FormProps>) => {
+  const [entries, setEntries] = useState<Entry[]>([]);
+  const [join] = useState(() => (entry: Entry) => {
+    setEntries((current) => [...current, entry].sort(byPlace));
+    return () => setEntries((current) => current.filter((each) => each !== entry));
+  });
+  return <FormContext value={{ entries, join, onSubmit }}>{children}</FormContext>;
+};
+
+interface FieldOptions {
+  ref?: Ref<TextInput>;
+  editable?: boolean;
+}
+
+/** What a text field of one line takes to be part of the form around it; nothing where there is none. */
+export const useFormField = ({ ref, editable }: FieldOptions): TextInputProps & { ref: Ref<TextInput> } => {
+  const form = use(FormContext);
+  const id = useId();
+  const input = useRef<TextInput>(null);
+  // One that starts read-only opens something else; one that becomes so only waits for an answer.
+  const [isTypedIn] = useState(editable !== false);
+  const join = isTypedIn ? form?.join : undefined;
+
+  useImperativeHandle(ref, () => input.current!, []);
+  useEffect(() => (input.current ? join?.({ id, input: input.current }) : undefined), [id, join]);
+
+  const place = form?.entries.findIndex((entry) => entry.id === id) ?? -1;
+  if (!form || place < 0) return { ref: input };
+  const next = form.entries[place + 1]?.input;
+  if (next)
+    return {
+      ref: input,
+      returnKeyType: 'next',
+      submitBehavior: 'submit',
+      onSubmitEditing: () => next.focus(),
+    };
+  return { ref: input, returnKeyType: form.onSubmit ? 'go' : 'done', onSubmitEditing: form.onSubmit };
+};
