@@ -2,11 +2,10 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
 import { Text, View } from 'react-native';
-import { useAuth } from '@/core/auth/useAuth';
+import { isYes } from '@/core/auth/session';
 import { useUser } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
@@ -36,14 +35,13 @@ export const Settings = () => {
   const isFocused = useIsFocused();
   const styles = useSettingsStyles();
   const { colors } = useTheme();
-  const { signout } = useAuth();
   const { profileQuery } = useUser();
   const biometrics = useBiometricSwitch();
   const currencySheet = useRef<FixedSheetHandle>(null);
   const [open, setOpen] = useState<OpenModal>();
   const [currentPassword, setCurrentPassword] = useState('');
   const profile = profileQuery.data;
-  const hasTwoFactor = profile?.otp_required_for_login === true;
+  const hasTwoFactor = isYes(profile?.otp_required_for_login);
 
   const readAgain = useEffectEvent(() => {
     if (!profileQuery.isLoading) void profileQuery.refetch({ cancelRefetch: false });
@@ -51,11 +49,6 @@ export const Settings = () => {
   useEffect(() => {
     if (isFocused) readAgain();
   }, [isFocused]);
-
-  const startOver = async () => {
-    await signout();
-    resetRootTo('Splash');
-  };
 
   const modal = (name: OpenModal) => ({ visible: open === name, onClose: () => setOpen(undefined) });
   const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
@@ -142,13 +135,11 @@ export const Settings = () => {
         {...modal('password')}
         currentPassword={currentPassword}
         onCurrentPassword={setCurrentPassword}
-        onUpdated={() => void startOver()}
       />
       <DeleteAccountModal
         {...modal('delete')}
         currentPassword={currentPassword}
         onCurrentPassword={setCurrentPassword}
-        onDeleted={() => void startOver()}
       />
     </Container>
   );

@@ -104,7 +104,7 @@ test('the wallet summary reads amounts as numbers or text, and a new currency ke
   expect(sent.filter(({ path }) => path === '/v1/dashboard')).toHaveLength(2);
 });
 
-test('the wallet summary is read again at each focus and every five minutes, until the screen is gone', async () => {
+test('the wallet summary is read again at each focus and every five minutes, while somebody is signed in', async () => {
   jest.useFakeTimers();
   const sent = respond({ 'GET /v1/dashboard': { body: { data: {} } } });
   const reads = () => sent.filter(({ path }) => path === '/v1/dashboard').length;
@@ -123,6 +123,12 @@ test('the wallet summary is read again at each focus and every five minutes, unt
   expect(reads()).toBe(2);
   await act(() => jest.advanceTimersByTimeAsync(300_000));
   expect(reads()).toBe(3);
+  queryClient.setQueryData(AUTH_SESSION_KEY, null);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  await act(async () => focus());
+  await act(() => jest.advanceTimersByTimeAsync(300_000));
+  expect(reads()).toBe(3);
+  signIn(7);
   unmount();
   await act(() => jest.advanceTimersByTimeAsync(600_000));
   expect(reads()).toBe(3);

@@ -13,14 +13,11 @@ import { useSettingsStyles } from './useSettingsStyles';
 interface UpdatePasswordModalProps extends ModalControl {
   currentPassword: string;
   onCurrentPassword: (text: string) => void;
-  /** A new password ends the session. */
-  onUpdated: () => void;
 }
 
 export const UpdatePasswordModal = ({
   currentPassword,
   onCurrentPassword,
-  onUpdated,
   ...modal
 }: UpdatePasswordModalProps) => {
   const styles = useSettingsStyles();
@@ -40,10 +37,6 @@ export const UpdatePasswordModal = ({
       () =>
         new Promise<void>((onSettled) =>
           updatePassword(change, {
-            onSuccess: () =>
-              showAlert('Updated', 'Password updated successfully!', [{ text: 'Okay', onPress: onUpdated }], {
-                cancelable: false,
-              }),
             onError: (failure) => {
               const told = serverText(failure, 'error');
               devConsole.error('Error updating password:', told);
