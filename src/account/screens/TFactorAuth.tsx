@@ -67,7 +67,10 @@ export const TFactorAuth = () => {
       setBusy(true);
       try {
         await userApi.verifyTwoFactor(digits);
-        await TokenStorage.markTwoFactorPassed();
+        // Without the mark only the next start asks for a new sign-in; the code was right all the same.
+        await TokenStorage.markTwoFactorPassed().catch((failure) =>
+          logger.warn('2FA mark not kept', failure),
+        );
         void pushNotificationService.registerForPushNotificationsAsync();
         const home = await resolveHomeRoute();
         whenInFront(() => {
