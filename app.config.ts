@@ -1,8 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { version } from './package.json';
-import { readSettings } from './app.settings';
+import { readSettings, readUpdates } from './app.settings';
 
-const updatesUrl = process.env.UPDATES_URL;
 const pushProjectId = process.env.PUSH_PROJECT_ID;
 
 const config: ExpoConfig = {
@@ -14,7 +13,7 @@ const config: ExpoConfig = {
   orientation: 'portrait',
   icon: './assets/images/app/icon.png',
   runtimeVersion: { policy: 'appVersion' },
-  updates: updatesUrl ? { url: updatesUrl, checkAutomatically: 'NEVER' } : { enabled: false },
+  updates: readUpdates(),
   experiments: { reactCompiler: true },
   android: {
     package: 'com.quimbelsarnix.app',
@@ -34,7 +33,7 @@ const config: ExpoConfig = {
     'expo-localization',
     'expo-web-browser',
     ['expo-local-authentication', { faceIDPermission: false }],
-    ['expo-notifications', { color: '#4c3f84' }],
+    ['expo-notifications', { icon: './assets/images/app/notification.png', color: '#4c3f84' }],
     [
       'expo-splash-screen',
       { image: './assets/images/app/splash.png', imageWidth: 220, backgroundColor: '#4c3f84' },
@@ -45,6 +44,8 @@ const config: ExpoConfig = {
       {
         android: {
           minSdkVersion: 24,
+          // The manifest of debug builds allows it again, for the local sandbox.
+          usesCleartextTraffic: false,
           extraMavenRepos: ['https://maven.sumsub.com/repository/maven-public/'],
         },
       },

@@ -35,9 +35,29 @@ const settingKeys = [
 ];
 
 /** What the build itself needs beside them. */
-const buildKeys = ['GOOGLE_SERVICES_FILE', 'PUSH_PROJECT_ID', 'UPDATES_URL'];
+const buildKeys = ['GOOGLE_SERVICES_FILE', 'PUSH_PROJECT_ID', 'UPDATES_URL', 'UPDATES_CERTIFICATE'];
 
 const readSettings = (keys = settingKeys) =>
   Object.fromEntries(keys.filter((key) => process.env[key]).map((key) => [key, process.env[key]]));
 
-module.exports = { settingKeys, buildKeys, readSettings };
+/**
+ * Where the app's code is updated from. What comes from there runs with the user's session, so the address
+ * has to be https, and the code signed: `UPDATES_CERTIFICATE` is the path of the certificate in this project.
+ * @param {Record<string, string | undefined>} [env]
+ * @returns {import('expo/config').ExpoConfig['updates']}
+ */
+const readUpdates = (env = process.env) => {
+  const { UPDATES_URL: url, UPDATES_CERTIFICATE: codeSigningCertificate } = env;
+  if (!url) return { enabled: false };
+  if (!/^https:\/\//i.test(url)) throw new Error('UPDATES_URL has to begin with https://');
+  if (!codeSigningCertificate)
+    throw new Error('UPDATES_URL needs an UPDATES_CERTIFICATE to check updates with');
+  return {
+    url,
+    checkAutomatically: 'NEVER',
+    codeSigningCertificate,
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+  };
+};
+
+module.exports = { settingKeys, buildKeys, readSettings, readUpdates };

@@ -3,6 +3,14 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 );
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 
+// A phone whose user said no to notifications.
+jest.mock('expo-notifications', () => ({
+  getPermissionsAsync: jest.fn(async () => ({ status: 'denied' })),
+  requestPermissionsAsync: jest.fn(async () => ({ status: 'denied' })),
+  getExpoPushTokenAsync: jest.fn(async () => ({ data: 'push-token' })),
+  dismissAllNotificationsAsync: jest.fn(async () => undefined),
+}));
+
 // The secure store of a test is a plain map; tests may read and fill it through the module itself.
 jest.mock('expo-secure-store', () => {
   const entries = new Map<string, string>();

@@ -67,6 +67,47 @@ test('a refused profile ends the session', async ({ page, journey }) => {
   expect(await journey.routes()).toEqual(['Splash']);
 });
 
+test.describe('logging out shows that it runs, and no refusal on the way is told', () => {
+  for (const [mode, role, name] of [
+    ['agent', 'tab', /Profile$/],
+    ['legacy', 'button', 'Account'],
+  ] as const) {
+    test(`in ${mode} mode`, async ({ page, journey }) => {
+      const person = await journey.person();
+      await journey.openSignedIn(person, { mode });
+      await page.getByRole(role, { name }).click();
+      await journey.detour({ path: '/auth/sign_out', delayMs: 1500 });
+      await press(page, 'Logout');
+      await journey.endSessions(person);
+      await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+      await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeVisible();
+      // A screen that reads while the server has closed the session already.
+      await journey.openRoute('Settings');
+      await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+      await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeHidden();
+      await expect(page.getByRole('alertdialog')).toBeHidden();
+      expect(await journey.routes()).toEqual(['Splash']);
+      expect(await journey.stored('secure:auth_tokens')).toBeNull();
+    });
+  }
+});
+
+test('in agent mode a dead session is told once, and leads to the sign-in', async ({ page, journey }) => {
+  const [person, receiver] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentSend');
+  await page.getByRole('textbox', { name: 'Email or username' }).fill(receiver.email);
+  await journey.endSessions(person);
+  await page.getByRole('textbox', { name: 'Amount' }).fill('10');
+  await press(page, 'Continue');
+  await expect(page.getByText('Session expired')).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('Login');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(await journey.routes()).toEqual(['Login']);
+  expect(await journey.calls('/auth/validate_token')).toHaveLength(2);
+});
+
 test('a session that ended elsewhere is told once', async ({ page, journey }) => {
   const person = await journey.person();
   await journey.openSignedIn(person, { mode: 'legacy' });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type Person } from './support/journey';
+import { expect, test, type Journey, type Person } from './support/journey';
 
 const signIn = async (page: Page, { email, password }: Pick<Person, 'email' | 'password'>) => {
   await page.getByLabel('Email', { exact: true }).fill(email);
@@ -99,6 +99,23 @@ test.describe('a start with a stored session asks the server, and only a clear n
   });
 });
 
+test('a sign-in is not undone by the late refusal of the session before it', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.detour({ path: '/auth/validate_token', delayMs: 3000, status: 401 });
+  await page.reload();
+  await page.getByRole('button', { name: 'Login' }).click();
+  const refusal = page.waitForResponse(
+    (response) => response.url().includes('/auth/validate_token') && response.status() === 401,
+  );
+  await signIn(page, person);
+  await journey.arriveAt('AgentTabs');
+  await refusal;
+  await page.waitForTimeout(300);
+  await journey.arriveAt('AgentTabs');
+  expect(await journey.stored('secure:auth_tokens')).not.toBeNull();
+});
+
 test('a back end that never answers ends in a connection problem', async ({ page, journey }) => {
   const person = await journey.person();
   await page.clock.install();
@@ -121,6 +138,7 @@ test('a blocked account is signed out and ends at the welcome', async ({ page, j
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
   await expect(page.getByText('Account Blocked')).toBeHidden();
+  expect(await journey.routes()).toEqual(['Splash']);
   expect(await journey.stored('secure:auth_tokens')).toBeNull();
 });
 
@@ -149,18 +167,69 @@ test('the second factor is asked for, and a reload does not skip it', async ({ p
   await journey.arriveAt('AgentTabs');
 });
 
-test('leaving the second step ends the session before the next screen opens', async ({ page, journey }) => {
+test.describe('leaving the second step ends the session before the next screen opens', () => {
+  const open = async (page: Page, journey: Journey) => {
+    await journey.open();
+    await page.getByRole('button', { name: 'Login' }).click();
+    await signIn(page, await journey.person({ otp_required_for_login: true }));
+    await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
+    await journey.detour({ path: '/auth/sign_out', delayMs: 1500 });
+  };
+  const expectEnd = async (page: Page, journey: Journey, route: string) => {
+    await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeVisible();
+    expect((await journey.routes()).at(-1)).toBe('TwoFactor');
+    await journey.arriveAt(route);
+    expect(await journey.routes()).toEqual([route]);
+    await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeHidden();
+    expect(await journey.calls('/auth/validate_token')).toHaveLength(0);
+    expect(await journey.stored('secure:auth_tokens')).toBeNull();
+  };
+
+  test('with a locked account', async ({ page, journey }) => {
+    await open(page, journey);
+    await journey.detour({ path: '/two_factor/verify', status: 423, body: { type: 'account_locked' } });
+    await enterCode(page, '123456');
+    await expect(page.getByText('Account Locked')).toBeVisible();
+    await page.getByRole('button', { name: 'OK' }).click();
+    await expectEnd(page, journey, 'Splash');
+  });
+
+  test('of one’s own accord', async ({ page, journey }) => {
+    await open(page, journey);
+    await page.keyboard.press('Escape');
+    await page.getByRole('button', { name: 'Go Back' }).click();
+    await expectEnd(page, journey, 'Login');
+  });
+});
+
+test('a session that died during the second step is told as that', async ({ page, journey }) => {
   const person = await journey.person({ otp_required_for_login: true });
   await journey.open();
   await page.getByRole('button', { name: 'Login' }).click();
   await signIn(page, person);
-  await journey.detour({ path: '/two_factor/verify', status: 423, body: { type: 'account_locked' } });
-  await journey.detour({ path: '/auth/sign_out', delayMs: 2000 });
+  await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
+  await journey.endSessions(person);
   await enterCode(page, '123456');
-  await expect(page.getByText('Account Locked')).toBeVisible();
+  await expect(page.getByText('Session expired')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
-  expect(await journey.routes()).toEqual(['Splash']);
-  expect(await journey.calls('/auth/validate_token')).toHaveLength(0);
-  expect(await journey.stored('secure:auth_tokens')).toBeNull();
+  await journey.arriveAt('Login');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(await journey.routes()).toEqual(['Login']);
+});
+
+test('half an hour without a touch signs out, says so, and leaves nothing to go back to', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person();
+  await page.clock.install();
+  await journey.open();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await signIn(page, person);
+  await journey.arriveAt('AgentTabs');
+  await journey.leaveAppFor(31 * 60_000);
+  await expect(page.getByText('You were logged out due to inactivity.')).toBeVisible();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(await journey.routes()).toEqual(['Login']);
 });

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import type { PasswordChange } from '@/account/data/SecurityRepository';
 import type { Signed } from '../session';
 import { isAuthenticatorCode, newSecret, secondFactorOf } from '../state/authenticator';
+import { closeSessionsOf } from '../state/sessions';
 
 const SHORTEST_PASSWORD = 8;
 
@@ -20,6 +21,7 @@ security.patch('/users/settings/update_password', async (c) => {
     return c.json({ error: "Password confirmation doesn't match Password" }, 422);
   }
   person.password = password;
+  closeSessionsOf(person);
   return c.json({ success: true });
 });
 

@@ -23,6 +23,8 @@ export const push = {
   askPermission: async () => (await Notifications.requestPermissionsAsync()).status === 'granted',
   getToken: async (): Promise<string | undefined> =>
     (await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId })).data,
+  /** Takes the notifications that have arrived from the phone's list. */
+  dismissAll: () => Notifications.dismissAllNotificationsAsync(),
   /** Calls back on each notification that arrives or is tapped; answers what ends both. */
   listen: (onReceived: (notification: unknown) => void, onResponse: (response: unknown) => void) => {
     const received = Notifications.addNotificationReceivedListener(onReceived);

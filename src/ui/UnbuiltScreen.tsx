@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, Text, View } from 'react-native';
-import { useAuth } from '@/core/auth/useAuth';
+import { leaveAccount } from '@/core/auth/leaveAccount';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE, switchAppMode, useAppMode } from '@/core/state/appMode';
 import { theme } from '@/core/theme/theme';
@@ -13,7 +13,6 @@ export const UnbuiltScreen = () => {
   const navigation = useAppNavigation();
   const route = useRoute();
   const mode = useAppMode();
-  const { signout } = useAuth();
   // A tab has the stack above it; a home route lies at its bottom.
   const isHome = HOME_ROUTES.includes(route.name) || navigation.getParent() !== undefined;
   const other = mode === 'agent' ? 'legacy' : 'agent';
@@ -29,7 +28,7 @@ export const UnbuiltScreen = () => {
             title={other === 'agent' ? 'Switch to Agent' : 'Switch to Legacy'}
             onPress={() => switchAppMode(navigation, other)}
           />
-          <PrimaryButton title="Sign Out" onPress={() => void signout(true)} />
+          <PrimaryButton title="Sign Out" onPress={() => void leaveAccount('Login')} />
         </>
       ) : (
         <PrimaryButton title="Go Back" onPress={() => navigation.goBack()} />

@@ -1,4 +1,7 @@
 import { useMutation } from '@tanstack/react-query';
+import { keepNewPassword } from '@/core/auth/biometricLogin';
+import { leaveAfterAlert } from '@/core/auth/leaveAccount';
+import { useAuth } from '@/core/auth/useAuth';
 import { logFailure, type Handlers } from '@/core/data/userHooks';
 import { securityRepository, type PasswordChange, type SecurityRepository } from './SecurityRepository';
 
@@ -34,17 +37,19 @@ export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
 };
 
 export const useUpdatePassword = ({ repo = securityRepository }: Options = {}) => {
-  const { mutateAsync, isPending, error } = useMutation({
+  const { user } = useAuth();
+  const { mutate, isPending, error } = useMutation({
     mutationFn: (change: PasswordChange) => repo.updatePassword(change),
+    // A new password ends the session, also when the screen that asked has closed.
+    onSuccess: (_answer, { password }) => {
+      if (user) void keepNewPassword(user.email, password);
+      leaveAfterAlert('Updated', 'Password updated successfully!');
+    },
     onError: logFailure('Unable to update password'),
   });
   return {
     loading: isPending,
     error,
-    // The cache forgets the handlers of a closed screen, and a new password is told in any case.
-    updatePassword: (change: PasswordChange, { onSuccess, onError, onSettled }: Handlers = {}) =>
-      void mutateAsync(change)
-        .then(onSuccess, (failure: Error) => onError?.(failure))
-        .finally(onSettled),
+    updatePassword: (change: PasswordChange, handlers?: Handlers) => mutate(change, handlers),
   };
 };

@@ -2,11 +2,11 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ComponentProps } from 'react';
 import { Text, View } from 'react-native';
+import { isYes } from '@/core/auth/session';
 import { useAuth } from '@/core/auth/useAuth';
 import { noteSavedProfile, useUser } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
@@ -36,14 +36,14 @@ export const Settings = () => {
   const isFocused = useIsFocused();
   const styles = useSettingsStyles();
   const { colors } = useTheme();
-  const { signout, user } = useAuth();
+  const { user } = useAuth();
   const { profileQuery } = useUser();
   const biometrics = useBiometricSwitch();
   const currencySheet = useRef<FixedSheetHandle>(null);
   const [open, setOpen] = useState<OpenModal>();
   const [currentPassword, setCurrentPassword] = useState('');
   const profile = profileQuery.data;
-  const hasTwoFactor = profile?.otp_required_for_login === true;
+  const hasTwoFactor = isYes(profile?.otp_required_for_login);
 
   const readAgain = useEffectEvent(() => {
     if (!profileQuery.isLoading) void profileQuery.refetch({ cancelRefetch: false });
@@ -51,11 +51,6 @@ export const Settings = () => {
   useEffect(() => {
     if (isFocused) readAgain();
   }, [isFocused]);
-
-  const startOver = async () => {
-    await signout();
-    resetRootTo('Splash');
-  };
 
   // A dialog is drawn above every screen; it waits while another one is open over this.
   const modal = (name: OpenModal) => ({
@@ -149,13 +144,11 @@ export const Settings = () => {
         {...modal('password')}
         currentPassword={currentPassword}
         onCurrentPassword={setCurrentPassword}
-        onUpdated={() => void startOver()}
       />
       <DeleteAccountModal
         {...modal('delete')}
         currentPassword={currentPassword}
         onCurrentPassword={setCurrentPassword}
-        onDeleted={() => void startOver()}
       />
     </Container>
   );

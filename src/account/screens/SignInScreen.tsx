@@ -1,13 +1,13 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLoginFlow, type LoginFlowResult } from '@/core/auth/useLoginFlow';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { BlockedAccountModal } from '../components/BlockedAccountModal';
@@ -30,6 +30,8 @@ const HELP_LINKS = [
 
 export const SignInScreen = () => {
   const navigation = useAppNavigation();
+  const isFocused = useIsFocused();
+  const { showAlert, whenInFront } = useScreen();
   const styles = useStyles(useLoginStyles);
   const { colors } = useTheme();
   const { state, handlers } = useLoginFlow();
@@ -65,11 +67,14 @@ export const SignInScreen = () => {
   };
 
   const goOn = async ({ requiresTwoFa, userData, tokens, email: usedEmail }: LoginFlowResult) => {
-    if (requiresTwoFa && tokens && userData) {
-      navigation.navigate('TwoFactor', { email: usedEmail, tokens, userData });
-    } else {
-      navigation.navigate(await resolveHomeRoute());
-    }
+    const home = await resolveHomeRoute();
+    whenInFront(() => {
+      if (requiresTwoFa && tokens && userData) {
+        navigation.navigate('TwoFactor', { email: usedEmail, tokens, userData });
+      } else {
+        navigation.navigate(home);
+      }
+    });
   };
 
   const handleSignIn = () =>
@@ -102,8 +107,8 @@ export const SignInScreen = () => {
       subtitle="Sign in to continue"
       overlays={
         <>
-          <LockedAccountModal visible={state.isLocked} onClose={handlers.clearLockedFlag} />
-          <BlockedAccountModal visible={state.isBlocked} />
+          <LockedAccountModal visible={state.isLocked && isFocused} onClose={handlers.clearLockedFlag} />
+          <BlockedAccountModal visible={state.isBlocked && isFocused} />
         </>
       }
     >

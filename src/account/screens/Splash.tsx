@@ -1,11 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, Image, Text, View, type ViewToken } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { isSessionRefused } from '@/core/auth/confirmSession';
+import { leaveAccount } from '@/core/auth/leaveAccount';
 import type { User } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { useAuth } from '@/core/auth/useAuth';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
@@ -24,15 +26,16 @@ const placeSlide = (_slides: unknown, index: number) => ({
   index,
 });
 
-/** A two-factor user who left before the code was accepted has only half a session. */
+/** The app was closed during a sign-in: before the second factor, or before a blocked user was signed out. */
 const isHalfSignedIn = async (user: User | null) =>
-  user?.otp_required_for_login === true && !(await TokenStorage.hasPassedTwoFactor());
+  user?.blocked === true ||
+  (user?.otp_required_for_login === true && !(await TokenStorage.hasPassedTwoFactor()));
 
 /** The first screen: it takes a stored session home, and welcomes everybody else. */
 export const Splash = () => {
   const navigation = useAppNavigation();
   const isInFront = useIsFocused();
-  const { sessionStatus, user, validateToken, signout } = useAuth();
+  const { sessionStatus, user, validateToken } = useAuth();
   const [slide, setSlide] = useState(0);
   const [pictureHeight, setPictureHeight] = useState(panelHeight(50));
   const styles = useStyles(useSplashStyles);
@@ -40,33 +43,38 @@ export const Splash = () => {
   const leaveTo = (name: 'Login' | 'AgentTabs' | 'BottomNavigator') =>
     navigation.reset({ index: 0, routes: [{ name }] });
 
-  const signOutToLogin = async () => {
-    await signout(false);
-    leaveTo('Login');
-  };
-
   /** Only a clear "no" of the server ends the session; a server out of reach does not. */
-  const continueSession = async () => {
-    if (await isHalfSignedIn(user)) return signOutToLogin();
+  const findWayOn = async (): Promise<() => unknown> => {
+    const signOutToLogin = () => leaveAccount('Login');
+    if (await isHalfSignedIn(user)) return signOutToLogin;
     try {
       await validateToken();
     } catch (failure) {
-      const status = failure instanceof NormalizedError ? failure.status : undefined;
-      if (status === 401 || status === 403) return signOutToLogin();
-      if (!(await TokenStorage.getTokens().catch(() => null))) return leaveTo('Login');
-      logger.warn('Token validation unavailable; keeping session', { status });
+      if (isSessionRefused(failure)) return signOutToLogin;
+      if (!(await TokenStorage.getTokens().catch(() => null))) return () => leaveTo('Login');
+      logger.warn('Token validation unavailable; keeping session', {
+        status: failure instanceof NormalizedError ? failure.status : undefined,
+      });
     }
-    return leaveTo(await resolveHomeRoute());
+    const home = await resolveHomeRoute();
+    return () => leaveTo(home);
   };
 
-  const decided = useRef<string>(undefined);
-  useEffect(() => {
-    // Once for each status: beneath other screens this one takes no part in a later sign-in.
-    if (!isInFront || decided.current === sessionStatus) return;
-    decided.current = sessionStatus;
-    if (sessionStatus === 'authenticated') void continueSession();
+  const decide = useEffectEvent(async (isCurrent: () => boolean) => {
     if (sessionStatus === 'expired') leaveTo('Login');
+    if (sessionStatus !== 'authenticated') return;
+    const goOn = await findWayOn();
+    if (isCurrent()) goOn();
   });
+  useEffect(() => {
+    if (!isInFront) return undefined;
+    // Beneath another screen a late answer counts no more: the person may be signing in there.
+    let isCurrent = true;
+    void decide(() => isCurrent);
+    return () => {
+      isCurrent = false;
+    };
+  }, [isInFront, sessionStatus]);
 
   const [showSlide] = useState(() => ({ viewableItems }: { viewableItems: ViewToken[] }) => {
     const first = viewableItems[0]?.index;

@@ -3,17 +3,18 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { confirmSession, isSessionRefused } from '@/core/auth/confirmSession';
+import { leaveAccount } from '@/core/auth/leaveAccount';
 import { TokenStorage } from '@/core/auth/tokenStorage';
-import { useAuth } from '@/core/auth/useAuth';
 import { userApi } from '@/core/data/userApi';
-import { failureBody } from '@/core/errors/errorPipeline';
+import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { resetRootTo } from '@/core/navigation/navigationRef';
+import { useScreen } from '@/core/navigation/useScreen';
+import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { resolveHomeRoute } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
-import { showAlert } from '@/platform/alerts';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
@@ -25,15 +26,12 @@ const CODE_LENGTH = 6;
 const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '', '0', 'back'];
 const SHAKE = [10, -10, 10, 0];
 const SHAKE_STEP_MS = 100;
-const LEAVE_AFTER_MS = 300;
-
-const after = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /** The second step of a sign-in: the code of the user's authenticator app. */
 export const TFactorAuth = () => {
   const navigation = useAppNavigation();
   const isFocused = useIsFocused();
-  const { signout } = useAuth();
+  const { showAlert, whenInFront } = useScreen();
   const runOnce = useOneAtATime();
 
   const [code, setCode] = useState('');
@@ -69,11 +67,20 @@ export const TFactorAuth = () => {
       setBusy(true);
       try {
         await userApi.verifyTwoFactor(digits);
-        await TokenStorage.markTwoFactorPassed();
-        haptics.success();
-        navigation.navigate(await resolveHomeRoute());
+        // Without the mark only the next start asks for a new sign-in; the code was right all the same.
+        await TokenStorage.markTwoFactorPassed().catch((failure) =>
+          logger.warn('2FA mark not kept', failure),
+        );
+        void pushNotificationService.registerForPushNotificationsAsync();
+        const home = await resolveHomeRoute();
+        whenInFront(() => {
+          haptics.success();
+          navigation.navigate(home);
+        });
       } catch (failure) {
-        reportFailure(failure);
+        // The older client leaves the session alone, and no code is right for a dead one.
+        if (isSessionRefused(getErrorPipeline().normalize(failure))) await confirmSession();
+        whenInFront(() => reportFailure(failure));
       }
     });
 
@@ -114,23 +121,13 @@ export const TFactorAuth = () => {
     }
   };
 
-  /** The next screen must not find the session, so leaving waits for its end. */
-  const leave = async (go: () => void) => {
-    setBusy(true);
-    await Promise.all([
-      signout().catch((failure) => logger.error('Signout error:', failure)),
-      after(LEAVE_AFTER_MS),
-    ]);
-    go();
-  };
-
   const handleExitPress = () => {
     showAlert('Cancel Authentication', 'If you go back, you will need to log in again. Continue?', [
       { text: 'Stay Here', style: 'cancel' },
       {
         text: 'Go Back',
         style: 'destructive',
-        onPress: () => void leave(() => navigation.popTo('Login')),
+        onPress: () => void leaveAccount('Login'),
       },
     ]);
   };
@@ -209,10 +206,10 @@ export const TFactorAuth = () => {
         </View>
       ) : null}
       <TwoFacAcctLockMessage
-        visible={isLocked}
+        visible={isLocked && isFocused}
         onClose={() => {
           setLocked(false);
-          void leave(() => resetRootTo('Splash'));
+          void leaveAccount('Splash');
         }}
       />
     </LinearGradient>

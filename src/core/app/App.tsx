@@ -16,6 +16,7 @@ import { ThemeProvider } from '@/core/theme/ThemeContext';
 import { AlertHost } from '@/platform/alertDialog';
 import { splashScreen } from '@/platform/splashScreen';
 import { ActivityProvider } from './ActivityProvider';
+import { LeavingCover } from './LeavingCover';
 import { MainNavigator } from './MainNavigator';
 import { prepareApp } from './prepare';
 
@@ -50,6 +51,7 @@ export const App = () => {
                   <AppProvider>
                     <ThemeProvider>
                       <MainNavigator onReady={() => setNavigatorReady(true)} />
+                      <LeavingCover />
                       <AlertHost />
                     </ThemeProvider>
                   </AppProvider>

@@ -49,6 +49,7 @@ test.each([
   ],
   ['the update service fails', () => jest.mocked(updates.isAvailable).mockImplementationOnce(fail), 0, 1],
   ['the fonts fail', () => jest.mocked(loadAsync).mockImplementationOnce(fail), 0, 0],
+  ['the fonts never come', () => jest.mocked(loadAsync).mockImplementationOnce(never), 5000, 0],
   ['push never answers', () => jest.mocked(push.getToken).mockImplementationOnce(never), 5000, 0],
   ['push fails', () => jest.mocked(push.isAllowed).mockImplementationOnce(fail), 0, 1],
   [

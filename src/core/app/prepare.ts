@@ -7,6 +7,7 @@ import { deviceFacts } from '@/platform/device';
 import { updates } from '@/platform/updates';
 
 const UPDATE_LIMIT_MS = 5000;
+const FONTS_LIMIT_MS = 5000;
 /** Push and attribution may hold the splash screen no longer than this; then they go on behind it. */
 const SERVICES_LIMIT_MS = 5000;
 
@@ -68,7 +69,7 @@ export const prepareApp = async (): Promise<void> => {
   logger.debug('App started');
   await checkForUpdate();
   try {
-    await Font.loadAsync(FONTS);
+    await Promise.race([Font.loadAsync(FONTS), timeout(FONTS_LIMIT_MS, 'Font loading timed out')]);
   } catch (failure) {
     devConsole.warn(failure);
     return;

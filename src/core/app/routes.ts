@@ -64,6 +64,7 @@ export const screens: RouteTable<RootRoutes> = {
 /** Going back from these would leave a home or a form by accident. */
 export const NO_SWIPE_BACK: ReadonlySet<string> = new Set<keyof RootRoutes>([
   'Splash',
+  'TwoFactor',
   'AgenticPaymentInterstitial',
   'AgentTabs',
   'BottomNavigator',

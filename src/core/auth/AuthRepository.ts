@@ -1,11 +1,13 @@
 import { WEB_APP_URL } from '@/core/config/appConfig';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { logger } from '@/core/logging/logger';
 import { AuthRoutes } from './authRoutes';
+import { keepNewPassword } from './biometricLogin';
 import { clearSession } from './clearSession';
-import { sessionHeaders, type AuthTokens, type User } from './session';
+import { readUser, sessionHeaders, type AuthTokens, type User } from './session';
 import { tokenStorage } from './tokenStorage';
 import { userStorage } from './userStorage';
 
@@ -77,15 +79,15 @@ export class AuthRepository {
     return reported(
       'Failed to log in user',
       async () => {
-        const {
-          data: user,
-          headers,
-          status,
-        } = await this.client.postWithMeta<User>(this.routes.login, {
+        const { data, headers, status } = await this.client.postWithMeta(this.routes.login, {
           email,
           password,
         });
+        const user = readUser(data);
         const tokens = tokensFrom(headers);
+        if (!user || !tokens.accessToken || !tokens.client || !tokens.uid) {
+          throw new NormalizedError({ code: 'NO_SESSION', message: '', status });
+        }
         logger.debug('Login successful', { status, userId: user.id, email: user.email });
         await this.tokens.saveTokens(tokens);
         await this.client.setAuthTokens(tokens);
@@ -168,6 +170,7 @@ export class AuthRepository {
         this.client.put(this.routes.resetPassword, { reset_password_token, password, password_confirmation }),
       { email },
     );
+    await keepNewPassword(email, password);
     logger.info('Password reset successful', { email });
     return answer;
   }

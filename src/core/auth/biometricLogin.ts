@@ -34,23 +34,49 @@ export const isBiometricLoginEnabled = async () => (await secureStore.get(ENABLE
 export const setBiometricLogin = (isEnabled: boolean): Promise<void> =>
   isEnabled ? secureStore.set(ENABLED, 'true') : secureStore.remove(ENABLED);
 
-/** Kept after every sign-in, so that a fingerprint can repeat it. */
+const storedCredentials = async (): Promise<Credentials | null> => {
+  const stored = await secureStore.get(CREDENTIALS);
+  return stored ? (JSON.parse(stored) as Credentials) : null;
+};
+
+export const readCredentials = async (): Promise<Credentials | null> => {
+  try {
+    const credentials = await storedCredentials();
+    logger.debug('Credentials retrieved for biometric login');
+    return credentials;
+  } catch (failure) {
+    logger.error('Failed to retrieve or parse credentials', failure);
+    return null;
+  }
+};
+
+const belongTo = (email: string, credentials: Credentials | null) =>
+  credentials?.email?.trim().toLowerCase() === email.trim().toLowerCase();
+
+/**
+ * Kept after every sign-in, so that a fingerprint can repeat it. The finger that one person allowed must not
+ * open the account of another, so the next person's sign-in switches it off.
+ */
 export const keepCredentials = async (credentials: Credentials): Promise<void> => {
   try {
+    const known = await storedCredentials().catch(() => null);
+    if (!belongTo(credentials.email, known)) await setBiometricLogin(false);
     await secureStore.set(CREDENTIALS, JSON.stringify(credentials));
   } catch (failure) {
     logger.warn('Failed to save credentials for biometric login', failure);
   }
 };
 
-export const readCredentials = async (): Promise<Credentials | null> => {
+/** The saved credentials go on working after their owner has changed the password. */
+export const keepNewPassword = async (email: string, password: string): Promise<void> => {
+  const known = await storedCredentials().catch(() => null);
+  if (known && belongTo(email, known)) await keepCredentials({ ...known, password });
+};
+
+export const forgetCredentials = async (): Promise<void> => {
   try {
-    const stored = await secureStore.get(CREDENTIALS);
-    const credentials = stored ? (JSON.parse(stored) as Credentials) : null;
-    logger.debug('Credentials retrieved for biometric login');
-    return credentials;
+    await Promise.all([secureStore.remove(CREDENTIALS), setBiometricLogin(false)]);
   } catch (failure) {
-    logger.error('Failed to retrieve or parse credentials', failure);
-    return null;
+    logger.warn('Failed to remove the credentials of biometric login', failure);
   }
 };

@@ -8,7 +8,7 @@ export interface AuthTokens {
   tokenType: string;
 }
 
-/** The signed-in user, stored as the server sent it. */
+/** The signed-in user. `readUser` is its only maker. */
 export interface User {
   id: number;
   email: string;
@@ -22,6 +22,34 @@ export interface User {
   otp_required_for_login?: boolean;
   deviceId?: string;
 }
+
+const TEXTS = ['username', 'preferred_username', 'alternate_currency', 'referral_code', 'deviceId'] as const;
+
+const NO = ['', 'false', '0'];
+
+/** Anything but a clear no: a second factor is not skipped because a server writes 1 or "true". */
+export const isYes = (value: unknown): boolean =>
+  value !== undefined && value !== null && !NO.includes(String(value).trim().toLowerCase());
+
+const textOf = (value: unknown): string | undefined =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+
+/** Takes from a record what `User` names, each in its own type. Without an id it is nobody. */
+export const readUser = (value: unknown): User | null => {
+  const record = (value ?? {}) as Record<string, unknown>;
+  const id = Number(textOf(record.id));
+  if (!Number.isInteger(id) || id <= 0) return null;
+  const texts = TEXTS.map((name) => [name, textOf(record[name])] as const);
+  return {
+    id,
+    email: textOf(record.email) ?? '',
+    first_name: textOf(record.first_name) ?? '',
+    last_name: textOf(record.last_name) ?? '',
+    ...Object.fromEntries(texts.filter(([, text]) => text !== undefined)),
+    blocked: isYes(record.blocked),
+    otp_required_for_login: isYes(record.otp_required_for_login),
+  };
+};
 
 export const sessionHeaders = (tokens: Partial<AuthTokens> | null | undefined): Record<string, string> => ({
   ...(tokens?.accessToken && { 'access-token': tokens.accessToken }),

@@ -1,11 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { AUTH_SESSION_KEY, queryClient } from '@/core/data/queryClient';
-import { globalSignOut } from '@/core/http/apiClientV2';
 import { logger } from '@/core/logging/logger';
 import { authRepository, type AuthRepository, type SignupForm } from './AuthRepository';
 import { isTokenExpired, type AuthTokens, type User } from './session';
-import { sessionManager } from './sessionManager';
+import { signOut } from './signOut';
 
 interface Session {
   tokens: AuthTokens;
@@ -86,19 +85,6 @@ export const useAuth = ({ repo = authRepository }: { repo?: AuthRepository } = {
     return user;
   };
 
-  /** Signing out succeeds in every case: the device is cleared whatever the server says. */
-  const signout = async (redirect = false): Promise<true> => {
-    await repo.signout().catch(() => undefined);
-    try {
-      sessionManager.stop();
-      await globalSignOut({ redirect });
-    } catch (failure) {
-      noteError('signout', failure);
-      await globalSignOut({ redirect });
-    }
-    return true;
-  };
-
   return {
     user: session?.user ?? null,
     tokens: session?.tokens ?? null,
@@ -116,7 +102,8 @@ export const useAuth = ({ repo = authRepository }: { repo?: AuthRepository } = {
     confirmAccount: tracked('confirmAccount', (token: string, redirectUrl: string) =>
       repo.confirmAccount(token, redirectUrl),
     ),
-    signout: tracked('signout', signout),
+    /** Stays on the screen; a person who leaves goes through `leaveAccount`. */
+    signout: tracked('signout', () => signOut(repo)),
     resetPasswordRequest: tracked('resetPasswordRequest', (email: string, redirectUrl: string) =>
       repo.resetPasswordRequest(email, redirectUrl),
     ),

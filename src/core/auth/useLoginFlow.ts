@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { firstServerError } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
+import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { useCoreStore } from '@/core/state/coreStore';
 import { showAlert } from '@/platform/alerts';
 import {
@@ -11,6 +12,7 @@ import {
   keepCredentials,
   readCredentials,
 } from './biometricLogin';
+import { leaveAccount } from './leaveAccount';
 import type { AuthTokens, User } from './session';
 import { sessionManager } from './sessionManager';
 import { TokenStorage } from './tokenStorage';
@@ -46,6 +48,12 @@ const replayErrorText = (failure: unknown) =>
     ? (firstServerError(failure) ?? 'Invalid email or password.')
     : messageOf(failure) || 'Auto-login failed. Please check your credentials.';
 
+const endInactiveSession = async () => {
+  logger.warn('[SessionManager] Inactivity logout triggered');
+  await leaveAccount('Login');
+  showAlert('Session expired', 'You were logged out due to inactivity.', undefined, { isFinal: true });
+};
+
 /** Signing in, from the last session's end to the new one's timer; by password or by fingerprint. */
 export const useLoginFlow = () => {
   const { login, signout } = useAuth();
@@ -61,12 +69,6 @@ export const useLoginFlow = () => {
     }
   };
 
-  const endInactiveSession = () => {
-    logger.warn('[SessionManager] Inactivity logout triggered');
-    showAlert('Session expired', 'You were logged out due to inactivity.');
-    return signout(true);
-  };
-
   /** The signed-in user; none for a blocked account, whose session ends at once. */
   const signIn = async (email: string, password: string): Promise<User | undefined> => {
     await TokenStorage.forgetTwoFactorPassed();
@@ -78,11 +80,15 @@ export const useLoginFlow = () => {
     return undefined;
   };
 
-  const buildResult = async (user: User, email: string, password: string): Promise<LoginFlowResult> => {
+  const begin = async (user: User, email: string, password: string): Promise<LoginFlowResult> => {
     await keepCredentials({ email, password });
     const tokens = await TokenStorage.getTokens();
     if (!tokens) throw new Error('Login succeeded but no tokens were stored');
-    return { requiresTwoFa: user.otp_required_for_login === true, userData: user, tokens, email };
+    const requiresTwoFa = user.otp_required_for_login === true;
+    sessionManager.start(endInactiveSession);
+    // Before the second factor the session is only half there.
+    if (!requiresTwoFa) void pushNotificationService.registerForPushNotificationsAsync();
+    return { requiresTwoFa, userData: user, tokens, email };
   };
 
   const rememberEmail = (email: string, remember: boolean) => {
@@ -98,9 +104,7 @@ export const useLoginFlow = () => {
         const user = await signIn(email, password);
         if (!user) throw new Error('Account is blocked');
         rememberEmail(email, remember);
-        const result = await buildResult(user, email, password);
-        sessionManager.start(endInactiveSession);
-        return result;
+        return await begin(user, email, password);
       } catch (failure) {
         if (!isLockFailure(failure)) throw failure;
         update({ isLocked: true });
@@ -114,8 +118,7 @@ export const useLoginFlow = () => {
       try {
         const user = await signIn(email, password);
         if (!user) return undefined;
-        const result = await buildResult(user, email, password);
-        sessionManager.start(endInactiveSession);
+        const result = await begin(user, email, password);
         logger.debug('[SessionManager] Session started after login');
         return result;
       } catch (failure) {

@@ -1,5 +1,5 @@
 import { plainStore } from '@/platform/plainStore';
-import type { User } from './session';
+import { readUser, type User } from './session';
 
 const USER = 'user_data';
 
@@ -11,7 +11,12 @@ export class UserStorage {
 
   static async getUser(): Promise<User | null> {
     const stored = await plainStore.get(USER);
-    return stored ? (JSON.parse(stored) as User) : null;
+    if (!stored) return null;
+    try {
+      return readUser(JSON.parse(stored));
+    } catch {
+      return null;
+    }
   }
 
   static async clearUser(): Promise<void> {

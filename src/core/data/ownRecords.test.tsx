@@ -128,7 +128,7 @@ test('a change is told as soon as it is saved, and shows, while the reads behind
   });
 });
 
-test('the wallet summary is read again at each focus and every five minutes, until the screen is gone', async () => {
+test('the wallet summary is read again at each focus and every five minutes, while somebody is signed in', async () => {
   jest.useFakeTimers();
   const sent = respond({ 'GET /v1/dashboard': { body: { data: {} } } });
   const reads = () => sent.filter(({ path }) => path === '/v1/dashboard').length;
@@ -147,6 +147,12 @@ test('the wallet summary is read again at each focus and every five minutes, unt
   expect(reads()).toBe(2);
   await act(() => jest.advanceTimersByTimeAsync(300_000));
   expect(reads()).toBe(3);
+  queryClient.setQueryData(AUTH_SESSION_KEY, null);
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  await act(async () => focus());
+  await act(() => jest.advanceTimersByTimeAsync(300_000));
+  expect(reads()).toBe(3);
+  signIn(7);
   unmount();
   await act(() => jest.advanceTimersByTimeAsync(600_000));
   expect(reads()).toBe(3);

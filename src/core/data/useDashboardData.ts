@@ -69,7 +69,8 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
     isVerified,
     updateCurrency,
     onRefresh: async (): Promise<void> => {
-      await query.refetch();
+      // A refetch heeds no `enabled`, and after a sign-out the timer may still run.
+      if (id !== null) await query.refetch();
     },
   };
 };

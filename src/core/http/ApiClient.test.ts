@@ -63,6 +63,16 @@ test('session headers go to every path but the account ones, and only those that
   ]);
 });
 
+test('no session header leaves for another origin', async () => {
+  const sent = answerWith(() => ({ status: 401 }));
+  const { client, provider } = createClient();
+  for (const url of ['https://api.test/files/1', 'https://elsewhere.test/1', '//elsewhere.test/1']) {
+    await failureOf(client.get(url));
+  }
+  expect(sent.map(({ headers }) => headers['access-token'])).toEqual(['token-1', undefined, undefined]);
+  expect(provider.onAuthFailure).toHaveBeenCalledTimes(1);
+});
+
 test.each([
   ['a rejected session', '/v1/users/me', 401, {}, 1],
   [

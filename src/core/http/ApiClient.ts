@@ -3,6 +3,7 @@ import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { sessionManager } from '@/core/auth/sessionManager';
 import { Logger } from '@/core/logging/logger';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
+import { isOwnAddress } from './ownAddress';
 import { send } from './transport';
 
 export interface ApiClientConfig {
@@ -153,7 +154,7 @@ export class ApiClient {
         return request;
       },
       async (request) => {
-        if (isAuthEndpoint(request.url)) return request;
+        if (isAuthEndpoint(request.url) || !isOwnAddress(request.url, this.config.baseURL)) return request;
         const headers = sessionHeaders(await this.authProvider?.getTokens());
         return { ...request, headers: { ...request.headers, ...headers } };
       },

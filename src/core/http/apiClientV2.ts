@@ -7,46 +7,51 @@ import { emptyQueryCache, queryClient } from '@/core/data/queryClient';
 import { logger } from '@/core/logging/logger';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { showAlert } from '@/platform/alerts';
+import { push } from '@/platform/push';
 import { ApiClient } from './ApiClient';
 import { createTokenProvider } from './tokenProvider';
 
-interface SignOutOptions {
-  redirect?: boolean;
-  showAlert?: boolean;
-}
-
 export const createApiClient = () => {
   const client = new ApiClient({ baseURL: API_URL, timeoutMs: 10_000 }, logger);
-  client.setAuthProvider(createTokenProvider(() => globalSignOut({ redirect: true, showAlert: true })));
+  client.setAuthProvider(createTokenProvider(() => globalSignOut({ showAlert: true })));
   return client;
 };
 
 /** The client of the main back end. */
 export const apiClientV2 = createApiClient();
 
-const goToLogin = () => resetRootTo('Login');
-
-const signOut = async ({ redirect = true, showAlert: withAlert = false }: SignOutOptions) => {
+const clearEverything = async () => {
   sessionManager.stop();
   await queryClient.cancelQueries();
-  await clearSession([TokenStorage.clearTokens, UserStorage.clearUser, () => apiClientV2.clearAuthTokens()]);
+  await clearSession([
+    TokenStorage.clearTokens,
+    UserStorage.clearUser,
+    () => apiClientV2.clearAuthTokens(),
+    push.dismissAll,
+  ]);
   emptyQueryCache();
-  if (!redirect) return;
-  if (!withAlert) {
-    goToLogin();
-    return;
-  }
-  showAlert('Session expired', 'Please log in again', [{ text: 'OK', onPress: goToLogin }], {
-    cancelable: false,
-  });
 };
+
+const goToLogin = () => resetRootTo('Login');
 
 let running: Promise<void> | undefined;
 
-/** The one sign-out of the app. Whoever asks while it runs waits for the same run. */
-export function globalSignOut(options: SignOutOptions = {}): Promise<void> {
-  running ??= signOut(options).finally(() => {
+/**
+ * Removes everything of the session from this device, once for all who ask while it runs. With `showAlert`
+ * the session was found dead: that alone is told, and leads to the sign-in.
+ */
+export function globalSignOut({ showAlert: withAlert = false } = {}): Promise<void> {
+  const run = (running ??= clearEverything().finally(() => {
     running = undefined;
-  });
-  return running;
+  }));
+  if (withAlert) {
+    // Raised first: the screens that hear of the refusal have alerts of their own, which it keeps away.
+    showAlert(
+      'Session expired',
+      'Please log in again',
+      [{ text: 'OK', onPress: () => void run.then(goToLogin, goToLogin) }],
+      { cancelable: false, isFinal: true },
+    );
+  }
+  return run;
 }

@@ -3,6 +3,7 @@ import { TokenStorage } from '@/core/auth/tokenStorage';
 import { API_URL } from '@/core/config/appConfig';
 import { devConsole } from '@/core/logging/devConsole';
 import type { HttpResponse } from './HttpFailure';
+import { isOwnAddress } from './ownAddress';
 import { send } from './transport';
 
 interface LegacyOptions {
@@ -13,12 +14,6 @@ interface LegacyOptions {
 
 const READ_TIMEOUT_MS = 30_000;
 const WRITE_TIMEOUT_MS = 120_000;
-
-/** Links in answers can lead anywhere, and the session belongs to the main back end alone. */
-const isOwnAddress = (url: string) => {
-  const base = new URL(API_URL);
-  return new URL(url, base).origin === base.origin;
-};
 
 const storedSession = async () => {
   try {
@@ -43,7 +38,7 @@ const request = async <Data>(
     headers: {
       'Content-Type': 'application/json',
       ...headers,
-      ...(isOwnAddress(url) && (await storedSession())),
+      ...(isOwnAddress(url, API_URL) && (await storedSession())),
     },
     timeout,
   })) as HttpResponse<Data>;

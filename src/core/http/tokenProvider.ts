@@ -1,3 +1,4 @@
+import { useLeaving } from '@/core/auth/leaving';
 import type { AuthTokens } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { logger } from '@/core/logging/logger';
@@ -7,7 +8,7 @@ import type { AuthTokenProvider } from './ApiClient';
 export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenProvider => {
   let tokens: AuthTokens | null = null;
   let hydration: Promise<AuthTokens | null> | undefined;
-  let isHandlingFailure = false;
+  let ending: Promise<void> | undefined;
 
   const hydrate = () => {
     logger.info('Hydrating auth tokens...');
@@ -31,6 +32,7 @@ export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenP
     setTokens: async (next) => {
       hydration = undefined;
       tokens = next;
+      useLeaving.setState({ wantedEnd: undefined });
       await TokenStorage.saveTokens(next);
     },
     clearTokens: async () => {
@@ -38,15 +40,16 @@ export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenP
       hydration = undefined;
       await TokenStorage.clearTokens();
     },
-    onAuthFailure: async () => {
-      if (isHandlingFailure) return;
-      isHandlingFailure = true;
-      try {
+    onAuthFailure: () => {
+      const { wantedEnd } = useLeaving.getState();
+      if (wantedEnd) return wantedEnd;
+      if (!ending) {
         logger.warn('Auth failure detected — logging out user');
-        await endSession();
-      } finally {
-        isHandlingFailure = false;
+        ending = endSession().finally(() => {
+          ending = undefined;
+        });
       }
+      return ending;
     },
   };
 };

@@ -1,4 +1,6 @@
 import { Text } from 'react-native';
+import { forgetCredentials } from '@/core/auth/biometricLogin';
+import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -15,13 +17,11 @@ import { useSettingsStyles } from './useSettingsStyles';
 interface DeleteAccountModalProps extends ModalControl {
   currentPassword: string;
   onCurrentPassword: (text: string) => void;
-  onDeleted: () => void;
 }
 
 export const DeleteAccountModal = ({
   currentPassword,
   onCurrentPassword,
-  onDeleted,
   ...modal
 }: DeleteAccountModalProps) => {
   const styles = useSettingsStyles();
@@ -47,11 +47,8 @@ export const DeleteAccountModal = ({
       }
       modal.onClose();
       onCurrentPassword('');
-      // The session has ended with the account, wherever the person is by now.
-      showAlert('Deleted', 'Account deleted successfully!', [{ text: 'Okay', onPress: onDeleted }], {
-        cancelable: false,
-        isFinal: true,
-      });
+      void forgetCredentials();
+      leaveAfterAlert('Deleted', 'Account deleted successfully!');
     });
   };
 

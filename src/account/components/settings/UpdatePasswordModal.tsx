@@ -14,14 +14,11 @@ import { useSettingsStyles } from './useSettingsStyles';
 interface UpdatePasswordModalProps extends ModalControl {
   currentPassword: string;
   onCurrentPassword: (text: string) => void;
-  /** A new password ends the session. */
-  onUpdated: () => void;
 }
 
 export const UpdatePasswordModal = ({
   currentPassword,
   onCurrentPassword,
-  onUpdated,
   ...modal
 }: UpdatePasswordModalProps) => {
   const styles = useSettingsStyles();
@@ -42,12 +39,6 @@ export const UpdatePasswordModal = ({
       () =>
         new Promise<void>((onSettled) =>
           updatePassword(change, {
-            // The session has ended with the old password, wherever the person is by now.
-            onSuccess: () =>
-              showAlert('Updated', 'Password updated successfully!', [{ text: 'Okay', onPress: onUpdated }], {
-                cancelable: false,
-                isFinal: true,
-              }),
             onError: (failure) => {
               const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
               devConsole.error('Error updating password:', told);

@@ -1,3 +1,4 @@
+import { confirmSession } from '@/core/auth/confirmSession';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { AGENTS_API_URL } from '@/core/config/appConfig';
 import { ApiClient, type AuthTokenProvider } from '@/core/http/ApiClient';
@@ -6,12 +7,12 @@ import { logger } from '@/core/logging/logger';
 /** The site on which the agents back end and its side services lie. */
 export const AGENTS_SITE_URL = AGENTS_API_URL.replace(/\/api\/upstream\/?$/, '');
 
-/** Lends the app's session to the agents clients. They never change it, and never end it. */
+/** Lends the app's session to the agents clients. They never change it; whether it ended, the main back end knows. */
 const agentsAuthProvider: AuthTokenProvider = {
   getTokens: () => TokenStorage.getTokens(),
   setTokens: async () => undefined,
   clearTokens: async () => undefined,
-  onAuthFailure: async () => logger.warn('Agents API rejected the session; leaving app session untouched'),
+  onAuthFailure: confirmSession,
 };
 
 export const createAgentsClient = (baseURL = AGENTS_API_URL, { withSession = true } = {}) => {

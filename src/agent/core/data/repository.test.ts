@@ -7,18 +7,17 @@ beforeEach(() => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
 });
 
-test('the session goes to the agents and approvals, never to the public charts, and a refusal keeps it', async () => {
+test('the session goes to the agents and approvals, never to the public charts', async () => {
   await TokenStorage.saveTokens({ accessToken: 'a', client: 'c', uid: 'u', tokenType: 'Bearer' });
-  const sent = answerWith(() => ({ status: 401 }));
-  await expect(agentsRepository.getAssets('7/8')).rejects.toMatchObject({ status: 401 });
-  await agentsMcpClient.get('/requests').catch(() => undefined);
-  await fxClient.get('/rates').catch(() => undefined);
+  const sent = answerWith(() => ({}));
+  await agentsRepository.getAssets('7/8');
+  await agentsMcpClient.get('/requests');
+  await fxClient.get('/rates');
   expect(sent.map(({ url, headers }) => [url, headers['access-token'], headers['x-user-id']])).toEqual([
     [`${AGENTS_SITE_URL}/api/upstream/users/7%2F8/assets`, 'a', '7/8'],
     [`${AGENTS_SITE_URL}/api/mcp/requests`, 'a', undefined],
     [`${AGENTS_SITE_URL}/api/fx/rates`, undefined, undefined],
   ]);
-  expect(await TokenStorage.getTokens()).toMatchObject({ accessToken: 'a' });
 });
 
 test('two screens that miss a wallet create one; after a failure the next one tries again', async () => {

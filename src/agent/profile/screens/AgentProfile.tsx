@@ -4,7 +4,6 @@ import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { displayName, profileInitials } from '@/agent/core/rules/people';
 import { AGENTS_ENABLE_STORES, TOVIK_ENABLED } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { resetRootTo } from '@/core/navigation/navigationRef';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { AccountExits } from '@/ui/AccountExits';
@@ -42,7 +41,7 @@ export const AgentProfile = () => {
             <MenuItem key={route} icon={icon} title={title} onPress={() => navigation.navigate(route)} />
           ))}
         </View>
-        <AccountExits target="legacy" logoutStyle={styles.logout} onSignedOut={() => resetRootTo('Splash')} />
+        <AccountExits target="legacy" logoutStyle={styles.logout} />
       </ScrollView>
     </TabPage>
   );

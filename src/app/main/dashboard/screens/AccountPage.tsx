@@ -1,14 +1,13 @@
-import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Text, View } from 'react-native';
+import { isSessionRefused } from '@/core/auth/confirmSession';
+import { leaveAfterAlert } from '@/core/auth/leaveAccount';
+import { useLeaving } from '@/core/auth/leaving';
 import { useAuth } from '@/core/auth/useAuth';
 import { useUser, useUserVerification } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
-import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { resetRootTo } from '@/core/navigation/navigationRef';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AccountExits } from '@/ui/AccountExits';
@@ -22,26 +21,15 @@ import { useAccountStyles } from '../components/useAccountStyles';
 
 /** A refused profile ends the session, unless the client has ended it already and said so. */
 const useSessionTimeout = (failure: Error | null) => {
-  const { user, signout } = useAuth();
-
-  const startOver = async () => {
-    await signout();
-    resetRootTo('Splash');
-  };
+  const { user } = useAuth();
 
   const tell = useEffectEvent(() => {
-    if (!user) return;
-    showAlert(
-      'Session Timed Out',
-      'Your session has expired. Please log in again.',
-      [{ text: 'OK', onPress: () => void startOver() }],
-      { cancelable: false, isFinal: true },
-    );
+    if (!user || useLeaving.getState().wantedEnd) return;
+    leaveAfterAlert('Session Timed Out', 'Your session has expired. Please log in again.', 'OK');
   });
 
   useEffect(() => {
-    const status = failure instanceof NormalizedError ? failure.status : undefined;
-    if (status === 401 || status === 403) tell();
+    if (isSessionRefused(failure)) tell();
   }, [failure]);
 };
 
@@ -135,7 +123,6 @@ const Menu = () => {
 
 /** The door to everything about one's account in legacy mode. */
 export const AccountPage = () => {
-  const navigation = useAppNavigation();
   const styles = useAccountStyles();
   const space = useTabBarSpace();
   const { profileQuery } = useUser();
@@ -145,13 +132,7 @@ export const AccountPage = () => {
   const isWaiting = verificationQuery.isPending && verificationQuery.failureCount === 0;
   useSessionTimeout(profileQuery.error);
 
-  const exits = (
-    <AccountExits
-      target="agent"
-      logoutStyle={styles.logout}
-      onSignedOut={() => navigation.dispatch(StackActions.replace('Splash'))}
-    />
-  );
+  const exits = <AccountExits target="agent" logoutStyle={styles.logout} />;
 
   const body = () => {
     if (profileQuery.isError && !profile) {

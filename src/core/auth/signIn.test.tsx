@@ -12,6 +12,14 @@ import { useAuth } from './useAuth';
 import { useLoginFlow } from './useLoginFlow';
 
 jest.mock('@/platform/alerts', () => ({ showAlert: jest.fn() }));
+jest.mock('@/platform/device', () => ({ isPhysicalDevice: true }));
+jest.mock('@/platform/push', () => ({
+  push: {
+    isAllowed: async () => true,
+    getToken: async () => 'push-token',
+    dismissAll: async () => undefined,
+  },
+}));
 
 const wrapper = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -83,10 +91,15 @@ test('a screen that stays open hears of the next sign-in', async () => {
 });
 
 test.each([
-  ['an earlier session is ended first', {}, { requiresTwoFa: false }, ['/auth/sign_out', '/auth/sign_in']],
+  [
+    'an earlier session is ended first, and the phone gets the notifications of the new one',
+    {},
+    { requiresTwoFa: false },
+    ['/auth/sign_out', '/auth/sign_in', '/v1/users/notification_tokens'],
+  ],
   [
     'a second factor is asked for',
-    { otp_required_for_login: true },
+    { otp_required_for_login: 'true' },
     { requiresTwoFa: true },
     ['/auth/sign_out', '/auth/sign_in'],
   ],
@@ -97,9 +110,28 @@ test.each([
   const { result } = renderHook(() => useLoginFlow(), { wrapper });
   const answer = await act(() => result.current.handlers.handleSignIn('ada@example.com', 'x', true));
   expect(answer).toMatchObject(expected);
+  await waitFor(() => expect(sent).toHaveLength(paths.length));
   expect(sent.map(({ path }) => path)).toEqual(paths);
   expect(await TokenStorage.hasPassedTwoFactor()).toBe(false);
   expect(result.current.state.loading).toBe(false);
+});
+
+test.each([
+  ['session headers', { ...signedIn(), headers: {} }],
+  ['all of them', { ...signedIn(), headers: { 'access-token': 'the-token', uid: 'ada@example.com' } }],
+  ['a user id', signedIn({ id: null })],
+  ['JSON', { ...signedIn(), body: '<html></html>' }],
+])('an answer without %s signs nobody in', async (_missing, answer) => {
+  answerWith(({ path }) => (path === '/auth/sign_in' ? answer : {}));
+  const { result } = renderHook(() => useAuth(), { wrapper });
+  await act(() =>
+    expect(result.current.login('ada@example.com', 'x')).rejects.toMatchObject({ code: 'NO_SESSION' }),
+  );
+  expect(result.current.errors.login).toBe('Login failed');
+  expect(await Promise.all([secureStore.get('auth_tokens'), plainStore.get('user_data')])).toEqual([
+    null,
+    null,
+  ]);
 });
 
 test('a locked account gives nothing by password, and no tokens by fingerprint', async () => {

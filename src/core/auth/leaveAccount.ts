@@ -1,0 +1,38 @@
+import { resetRootTo } from '@/core/navigation/navigationRef';
+import { showAlert } from '@/platform/alerts';
+import { useLeaving } from './leaving';
+import { signOut } from './signOut';
+
+type WayOut = 'Splash' | 'Login';
+
+const leave = async (route: WayOut) => {
+  useLeaving.setState({ isCovered: true });
+  try {
+    await signOut();
+  } finally {
+    resetRootTo(route);
+    useLeaving.setState({ isCovered: false });
+  }
+};
+
+let running: Promise<void> | undefined;
+
+/**
+ * The one way out of an account, whatever the reason: it shows that it runs, waits until nothing of the
+ * session is left, and leaves one route on the stack.
+ */
+export const leaveAccount = (route: WayOut): Promise<void> => {
+  running ??= leave(route).finally(() => {
+    running = undefined;
+  });
+  return running;
+};
+
+/** Tells why the session is over, wherever the person is, and then leads to the welcome. */
+export const leaveAfterAlert = (title: string, message: string, button = 'Okay') => {
+  useLeaving.setState({ wantedEnd: Promise.resolve() });
+  showAlert(title, message, [{ text: button, onPress: () => void leaveAccount('Splash') }], {
+    cancelable: false,
+    isFinal: true,
+  });
+};
