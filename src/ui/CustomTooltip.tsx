@@ -56,6 +56,6 @@ const createStyles = themed(() => ({
     backgroundColor: '#FFFFFF',
   },
   header: { flexDirection: 'row', alignItems: 'center', marginBottom: wp(2) },
-  title: { flex: 1, fontSize: wp(4), fontWeight: 'bold', color: '#000000' },
+  title: { flex: 1, fontFamily: 'MontserratBold', fontSize: wp(4), color: '#000000' },
   content: { fontSize: wp(3.5), lineHeight: wp(5), color: '#374151' },
 }));

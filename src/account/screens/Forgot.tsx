@@ -7,6 +7,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';
@@ -92,6 +93,7 @@ export const Forgot = () => {
           placeholder="Send Verification Instructions"
           width={92}
           loading={isBusy}
+          buttonStyle={styles.button}
           onPress={() => void send()}
         />
       </View>
@@ -118,5 +120,6 @@ const styles = StyleSheet.create({
     fontSize: 3.1,
     textAlign: 'center',
   },
+  button: { borderRadius: theme.borderRadius.md },
   error: { marginBottom: wp(3), color: Colors.red, fontSize: 3, textAlign: 'center' },
 });

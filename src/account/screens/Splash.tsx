@@ -139,7 +139,8 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   },
   dots: { flexDirection: 'row', alignItems: 'center', height: 12, marginTop: hp(1) },
   dot: { width: 8, height: 8, marginHorizontal: 4, borderRadius: 4, backgroundColor: colors.lightGray },
-  currentDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
+  // Drawn larger, not laid out larger, or its neighbours would move at each slide.
+  currentDot: { backgroundColor: colors.primary, transform: [{ scale: 1.5 }] },
   buttons: {
     width: '100%',
     marginTop: 'auto',
