@@ -273,6 +273,7 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 300,
     marginTop: 'auto',
+    paddingTop: 8,
   },
   key: {
     width: '33.33%',
