@@ -42,6 +42,14 @@ module.exports = defineConfig([
     ignores: ['src/platform/**', 'src/**/*.test.*'],
     rules: {
       'no-console': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            'ObjectExpression:has(Property[value.value=/^Montserrat/]) > Property[key.name=fontWeight]',
+          message: 'A Montserrat face is a weight by itself; with another one a phone draws the system face.',
+        },
+      ],
       'no-restricted-imports': [
         'error',
         {

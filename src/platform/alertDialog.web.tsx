@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   },
   card: { width: '100%', maxWidth: 340, borderRadius: 20, padding: 24, backgroundColor: '#FFFFFF' },
   title: { fontSize: 18, fontFamily: 'MontserratBold', color: '#1E293B' },
-  message: { marginTop: 10, fontSize: 15, lineHeight: 22, fontFamily: 'MontserratRegular', color: '#475569' },
+  message: { marginTop: 10, fontSize: 15, lineHeight: 22, color: '#475569' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16 },
   button: {
     minHeight: 44,
@@ -79,6 +79,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: 12,
   },
-  label: { fontSize: 15, fontFamily: 'MontserratSemiBold', color: '#4c3f84' },
+  label: { fontSize: 15, fontWeight: '600', color: '#4c3f84' },
   destructive: { color: '#DC2626' },
 });

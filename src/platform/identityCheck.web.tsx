@@ -91,8 +91,8 @@ export const launchIdentityCheck = ({
 const styles = StyleSheet.create({
   page: { flex: 1, padding: 24, backgroundColor: '#FFFFFF' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  progress: { fontSize: 15, fontFamily: 'MontserratSemiBold', color: '#64748B' },
-  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  progress: { fontSize: 15, fontWeight: '600', color: '#64748B' },
+  close: { width: 44, height: 44, marginRight: -9, alignItems: 'center', justifyContent: 'center' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   frame: {
     width: 220,
@@ -111,7 +111,6 @@ const styles = StyleSheet.create({
     marginTop: 10,
     fontSize: 15,
     lineHeight: 22,
-    fontFamily: 'MontserratRegular',
     color: '#475569',
     textAlign: 'center',
   },
@@ -122,5 +121,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#4c3f84',
   },
-  label: { fontSize: 16, fontFamily: 'MontserratBold', color: '#FFFFFF' },
+  label: { fontSize: 16, fontWeight: '700', color: '#FFFFFF' },
 });

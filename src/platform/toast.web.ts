@@ -1,7 +1,7 @@
 const SHOWN_FOR_MS = 2000;
 const LOOK =
   'position:fixed;left:50%;bottom:12%;transform:translateX(-50%);width:max-content;max-width:80%;padding:12px 20px;' +
-  'border-radius:24px;background:#1E293B;color:#fff;font:14px MontserratMedium,sans-serif;z-index:10000';
+  'border-radius:24px;background:#1E293B;color:#fff;font:500 14px Roboto,system-ui,sans-serif;z-index:10000';
 
 /** A short line at the foot of the screen that goes away by itself. */
 export const showToast = (text: string) => {

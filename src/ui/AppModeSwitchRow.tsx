@@ -1,9 +1,9 @@
 import { Image, Text } from 'react-native';
 import { switchAppMode, type AppMode } from '@/core/state/appMode';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Chevron } from './Chevron';
 
 interface AppModeSwitchRowProps {
   navigation: Parameters<typeof switchAppMode>[0];
@@ -15,7 +15,6 @@ const LABELS: Record<AppMode, string> = { agent: 'Agent', legacy: 'Legacy' };
 /** The row that takes the user to the other mode. */
 export const AppModeSwitchRow = ({ navigation, target }: AppModeSwitchRowProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   return (
     <TouchableOpacity
       role="button"
@@ -28,7 +27,7 @@ export const AppModeSwitchRow = ({ navigation, target }: AppModeSwitchRowProps) 
         {'QUIMBELSARNIX '}
         <Text style={styles.mode}>{LABELS[target]}</Text>
       </Text>
-      <Ionicons name="chevron-forward" size={20} color={colors.lightGray} />
+      <Chevron />
     </TouchableOpacity>
   );
 };
@@ -38,12 +37,13 @@ const createStyles = themed(({ colors, typography }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: wp(4),
-    paddingHorizontal: wp(4),
+    paddingHorizontal: 16,
     paddingVertical: hp(1.6),
     borderRadius: 16,
     backgroundColor: colors.surfaceAlt,
   },
-  mark: { width: 32, height: 32, marginRight: wp(3) },
+  // As wide as the discs of the menu above it.
+  mark: { width: 32, height: 32, marginLeft: 3, marginRight: 17 },
   text: {
     flex: 1,
     color: colors.text,

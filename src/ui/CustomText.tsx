@@ -15,9 +15,11 @@ const DEFAULT_LINE = 5.5;
 const sizeOf = (style: StyleProp<TextStyle>): TextStyle => {
   const { fontSize, lineHeight }: TextStyle =
     style && typeof style === 'object' && !Array.isArray(style) ? (style as TextStyle) : {};
+  const wanted = wp(fontSize || DEFAULT_SIZE);
+  const size = legible(wanted);
   return {
-    fontSize: legible(wp(fontSize || DEFAULT_SIZE)),
-    lineHeight: lineHeight || wp(fontSize ? fontSize + 1 : DEFAULT_LINE),
+    fontSize: size,
+    lineHeight: lineHeight || (wp(fontSize ? fontSize + 1 : DEFAULT_LINE) * size) / wanted,
   };
 };
 

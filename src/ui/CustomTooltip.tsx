@@ -1,7 +1,7 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { useState } from 'react';
 import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
-import { wp } from '@/core/theme/size';
+import { legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 
 /** The information glyph beside a label; it opens a small card that explains. */
@@ -56,6 +56,6 @@ const createStyles = themed(() => ({
     backgroundColor: '#FFFFFF',
   },
   header: { flexDirection: 'row', alignItems: 'center', marginBottom: wp(2) },
-  title: { flex: 1, fontSize: wp(4), fontWeight: 'bold', color: '#000000' },
-  content: { fontSize: wp(3.5), lineHeight: wp(5), color: '#374151' },
+  title: { flex: 1, fontFamily: 'MontserratBold', fontSize: wp(4), color: '#000000' },
+  content: { fontSize: legible(wp(3.5)), lineHeight: legible(wp(3.5)) * 1.45, color: '#374151' },
 }));

@@ -61,8 +61,8 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   },
   title: {
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
-    fontWeight: typography.weights.bold,
     letterSpacing: -0.3,
     textAlign: 'center',
   },

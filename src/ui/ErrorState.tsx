@@ -50,8 +50,8 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   },
   title: {
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
-    fontWeight: typography.weights.bold,
     textAlign: 'center',
   },
   message: {

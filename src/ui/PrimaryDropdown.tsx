@@ -124,6 +124,7 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
   chosen: { color: colors.text, fontWeight: typography.weights.semibold },
   error: {
     marginTop: hp(0.5),
+    marginLeft: hp(0.5),
     color: colors.error,
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.medium,

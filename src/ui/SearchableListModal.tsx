@@ -108,7 +108,7 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
   // A long list keeps its height while a search makes it short.
   tall: { height: panelHeight(85) },
   header: { flexDirection: 'row', alignItems: 'center', padding: wp(5) },
-  title: { flex: 1, color: colors.text, fontSize: typography.sizes.xl, fontWeight: typography.weights.bold },
+  title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   searchBox: {
     flexDirection: 'row',
     alignItems: 'center',

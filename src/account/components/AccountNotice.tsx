@@ -85,7 +85,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   message: {
     marginVertical: hp(2),
     color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
     fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',
@@ -98,5 +97,5 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     marginTop: hp(1),
     borderRadius: borderRadius.lg,
   },
-  buttonText: { fontFamily: 'MontserratSemiBold', fontSize: 15 },
+  buttonText: { fontSize: 15, fontWeight: '600' },
 }));

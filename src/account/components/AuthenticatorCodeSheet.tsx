@@ -74,7 +74,6 @@ const createStyles = themed(({ colors }) => ({
     marginTop: 8,
     marginBottom: hp(4),
     color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
     fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',

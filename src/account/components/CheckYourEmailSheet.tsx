@@ -116,11 +116,10 @@ const createStyles = themed(({ colors, typography }) => ({
     // As wide as the sheet, so that a long address breaks instead of leaving it.
     alignSelf: 'stretch',
     color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
     textAlign: 'center',
   },
-  email: { color: colors.text, fontFamily: 'MontserratBold' },
+  email: { color: colors.text, fontWeight: '700' },
   button: { alignSelf: 'stretch', marginBottom: 0 },
 }));

@@ -60,7 +60,6 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     marginTop: spacing.xs,
     marginBottom: spacing.xxxl,
     color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
     fontSize: typography.sizes.md,
     lineHeight: typography.lineHeights.normal,
   },

@@ -8,6 +8,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Button } from '@/ui/Button';
 import { Container } from '@/ui/Container';
@@ -96,6 +97,7 @@ export const Forgot = () => {
           placeholder="Send Verification Instructions"
           width={92}
           loading={isBusy}
+          buttonStyle={styles.button}
           onPress={() => void send()}
         />
       </View>
@@ -122,5 +124,6 @@ const styles = StyleSheet.create({
     fontSize: 3.1,
     textAlign: 'center',
   },
+  button: { borderRadius: theme.borderRadius.md },
   error: { marginBottom: wp(3), color: Colors.red, fontSize: 3, textAlign: 'center' },
 });

@@ -107,8 +107,8 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   title: {
     marginTop: spacing.xxxl,
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
-    fontWeight: typography.weights.bold,
     textAlign: 'center',
   },
   text: {

@@ -117,7 +117,7 @@ export const KYCStepTracker = () => {
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.lg, paddingBottom: spacing.xxxl },
-  heading: { color: colors.text, fontSize: typography.sizes.xxl, fontWeight: typography.weights.bold },
+  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   lead: { marginTop: spacing.sm, color: colors.textMuted, fontSize: typography.sizes.md },
   steps: { marginTop: spacing.xxxl },
   refusal: {

@@ -135,8 +135,10 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   // The pictures give way where the system's bars or a large font take the room of the buttons.
   carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: panelHeight(50) },
   slide: { width: wp(100), alignItems: 'center' },
+  // It takes the room that is left, so that the dots keep their place whatever its length.
   caption: {
-    minHeight: hp(8),
+    flexGrow: 1,
+    minHeight: hp(6),
     marginTop: hp(1),
     paddingHorizontal: wp(8),
     color: colors.text,
@@ -145,12 +147,12 @@ const useSplashStyles = themed(({ colors, typography }) => ({
     lineHeight: typography.lineHeights.relaxed,
     textAlign: 'center',
   },
-  dots: { flexDirection: 'row', alignItems: 'center', height: 12, marginTop: hp(1) },
+  dots: { flexDirection: 'row', alignItems: 'center', height: 12, marginTop: hp(1.5) },
   dot: { width: 8, height: 8, marginHorizontal: 4, borderRadius: 4, backgroundColor: colors.lightGray },
-  currentDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
+  // Drawn larger, not laid out larger, or its neighbours would move at each slide.
+  currentDot: { backgroundColor: colors.primary, transform: [{ scale: 1.5 }] },
   buttons: {
     width: '100%',
-    marginTop: 'auto',
     paddingHorizontal: wp(6),
     paddingTop: hp(2),
     paddingBottom: hp(3),

@@ -14,7 +14,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { resolveHomeRoute } from '@/core/state/appMode';
-import { hp, wp } from '@/core/theme/size';
+import { panelHeight, wp } from '@/core/theme/size';
 import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
@@ -227,21 +227,20 @@ const styles = StyleSheet.create({
     height: 48,
   },
   title: {
-    marginTop: hp(3),
+    marginTop: panelHeight(3),
     color: '#FFFFFF',
     fontFamily: 'MontserratBold',
     fontSize: wp(5.8),
     textAlign: 'center',
   },
   text: {
-    marginTop: hp(1),
+    marginTop: panelHeight(1),
     color: '#C7D2FE',
-    fontFamily: 'MontserratRegular',
     fontSize: 15,
     lineHeight: 22,
     textAlign: 'center',
   },
-  boxes: { flexDirection: 'row', gap: 8, marginTop: hp(4) },
+  boxes: { flexDirection: 'row', gap: 8, marginTop: panelHeight(4) },
   box: {
     width: 45,
     height: 55,
@@ -259,31 +258,31 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     height: 44,
-    marginTop: hp(3),
+    marginTop: panelHeight(3),
     paddingHorizontal: 20,
     borderRadius: 22,
     backgroundColor: 'rgba(255, 255, 255, 0.15)',
   },
-  pasteText: { marginLeft: 8, color: '#FFFFFF', fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  pasteText: { marginLeft: 8, color: '#FFFFFF', fontSize: 15, fontWeight: '600' },
   keypad: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     width: '100%',
     maxWidth: 300,
     marginTop: 'auto',
+    paddingTop: 8,
   },
   key: {
     width: '33.33%',
-    height: Math.min(72, hp(9)),
+    height: Math.min(72, panelHeight(9)),
     alignItems: 'center',
     justifyContent: 'center',
   },
   faded: { opacity: 0.5 },
-  digit: { color: '#FFFFFF', fontFamily: 'MontserratMedium', fontSize: 28 },
+  digit: { color: '#FFFFFF', fontSize: 28, fontWeight: '500' },
   help: {
-    marginVertical: hp(2),
+    marginVertical: panelHeight(2),
     color: '#C7D2FE',
-    fontFamily: 'MontserratRegular',
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',

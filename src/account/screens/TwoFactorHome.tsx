@@ -89,6 +89,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.xl,
     backgroundColor: colors.surfaceAlt,
   },
-  step: { color: colors.text, fontFamily: 'MontserratMedium', fontSize: 15, lineHeight: 22 },
+  step: { color: colors.text, fontSize: 15, lineHeight: 22 },
   button: { marginTop: 0, marginBottom: 12 },
 }));

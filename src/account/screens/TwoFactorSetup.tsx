@@ -115,7 +115,7 @@ export const TwoFactorSetup = () => {
 const createStyles = themed(({ colors, borderRadius }) => ({
   spinner: { flex: 1, minHeight: panelHeight(60) },
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
-  subtitle: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 15 },
+  subtitle: { color: colors.textMuted, fontSize: 15, fontWeight: '600' },
   keyBox: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -132,8 +132,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     flex: 1,
     minWidth: 0,
     color: colors.text,
-    fontFamily: 'MontserratSemiBold',
     fontSize: 16,
+    fontWeight: '600',
     lineHeight: 24,
   },
   title: {
@@ -146,7 +146,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   line: {
     marginBottom: 8,
     color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
     fontSize: 15,
     lineHeight: 22,
   },

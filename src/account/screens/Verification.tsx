@@ -128,8 +128,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   title: {
     marginTop: spacing.xxl,
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xxl,
-    fontWeight: typography.weights.bold,
     textAlign: 'center',
   },
   call: {

@@ -100,6 +100,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.md,
   },
   chosen: { backgroundColor: colors.primaryLight },
-  label: { color: colors.text, fontFamily: 'MontserratRegular', fontSize: 14, lineHeight: 20 },
-  chosenLabel: { color: colors.primary, fontFamily: 'MontserratSemiBold' },
+  label: { color: colors.text, fontSize: 15, lineHeight: 21 },
+  chosenLabel: { color: colors.primary, fontWeight: '600' },
 }));

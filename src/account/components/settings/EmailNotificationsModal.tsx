@@ -108,7 +108,7 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 48,
     cursor: 'auto',
   },
-  advice: { flex: 1, color: colors.text, fontFamily: 'MontserratMedium', fontSize: 14, lineHeight: 20 },
+  advice: { flex: 1, color: colors.text, fontSize: 15, lineHeight: 21 },
   privacy: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -117,5 +117,5 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 44,
     marginTop: 12,
   },
-  privacyText: { color: colors.primary, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  privacyText: { color: colors.primary, fontSize: 15, fontWeight: '600' },
 }));

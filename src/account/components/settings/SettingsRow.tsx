@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Chevron } from '@/ui/Chevron';
 import { useSettingsStyles } from './useSettingsStyles';
 
 /** A titled group of rows. */
@@ -30,7 +29,6 @@ interface SettingsRowProps {
 /** One thing that can be changed, with its present value. */
 export const SettingsRow = ({ icon, title, value, color, isFirst = false, onPress }: SettingsRowProps) => {
   const styles = useSettingsStyles();
-  const { colors } = useTheme();
   return (
     <TouchableOpacity
       role="button"
@@ -41,7 +39,7 @@ export const SettingsRow = ({ icon, title, value, color, isFirst = false, onPres
       {icon}
       <Text style={[styles.rowText, color ? { color } : null]}>{title}</Text>
       {value ? <Text style={styles.rowValue}>{value}</Text> : null}
-      <Ionicons name="chevron-forward" size={18} color={colors.lightGray} />
+      <Chevron />
     </TouchableOpacity>
   );
 };

@@ -1,4 +1,4 @@
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, borderRadius }) => ({
@@ -7,10 +7,10 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    width: hp(11),
-    height: hp(11),
+    width: panelHeight(11),
+    height: panelHeight(11),
     marginTop: hp(1),
-    borderRadius: hp(5.5),
+    borderRadius: panelHeight(5.5),
     backgroundColor: colors.primaryLight,
   },
   sectionTitle: {
@@ -25,22 +25,24 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.xl,
     backgroundColor: colors.surfaceAlt,
   },
+  // A value that does not fit beside its label gets a line of its own.
   pair: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
     alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 16,
+    columnGap: 16,
     minHeight: 48,
     paddingHorizontal: 16,
     paddingVertical: 8,
   },
-  label: { flexShrink: 0, color: colors.textMuted, fontFamily: 'MontserratMedium', fontSize: 14 },
+  label: { color: colors.textMuted, fontSize: 15 },
   value: {
-    flexShrink: 1,
-    minWidth: 0,
+    maxWidth: '100%',
+    marginLeft: 'auto',
     color: colors.text,
-    fontFamily: 'MontserratSemiBold',
-    fontSize: 14,
+    fontSize: 15,
+    fontWeight: '600',
     textAlign: 'right',
   },
   row: {
@@ -56,19 +58,18 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     flex: 1,
     minWidth: 0,
     color: colors.text,
-    fontFamily: 'MontserratMedium',
-    fontSize: 14,
-    lineHeight: 20,
+    fontSize: 15,
+    fontWeight: '500',
+    lineHeight: 21,
   },
-  rowValue: { color: colors.textMuted, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  rowValue: { color: colors.textMuted, fontSize: 15 },
   modalText: {
     marginBottom: 8,
     color: colors.textMuted,
-    fontFamily: 'MontserratRegular',
-    fontSize: 14,
-    lineHeight: 21,
+    fontSize: 15,
+    lineHeight: 22,
   },
-  modalButton: { alignSelf: 'center', marginTop: 16 },
+  modalButton: { alignSelf: 'center', marginTop: 16, borderRadius: borderRadius.md },
 }));
 
 /** The looks of the account settings and of their modals. */

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Chevron } from '@/ui/Chevron';
 import { useAccountStyles } from './useAccountStyles';
 
 interface AccountMenuItemProps {
@@ -24,7 +24,6 @@ export const AccountMenuItem = ({
   isLast = false,
 }: AccountMenuItemProps) => {
   const styles = useAccountStyles();
-  const { colors } = useTheme();
   return (
     <TouchableOpacity
       role="button"
@@ -36,7 +35,7 @@ export const AccountMenuItem = ({
         <Ionicons name={icon} size={20} color={iconColor} />
       </View>
       <Text style={styles.rowTitle}>{title}</Text>
-      <Ionicons name="chevron-forward" size={18} color={colors.lightGray} />
+      <Chevron />
     </TouchableOpacity>
   );
 };

@@ -126,7 +126,7 @@ const createStyles = themed(({ colors }) => ({
   gap: { width: CENTRE_SIZE },
   tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   icon: { height: wp(6), justifyContent: 'center' },
-  label: { marginVertical: wp(1), fontFamily: 'MontserratMedium', fontSize: legible(wp(2.5)) },
+  label: { marginVertical: wp(1), fontSize: legible(wp(2.5)), fontWeight: '500' },
   centre: {
     position: 'absolute',
     left: (wp(100) - CENTRE_SIZE) / 2,

@@ -43,7 +43,6 @@ const createStyles = themed(({ colors, shadows, borderRadius }) => ({
     maxWidth: '100%',
     marginTop: 2,
     color: colors.primaryLight,
-    fontFamily: 'MontserratRegular',
     fontSize: 14,
     lineHeight: 20,
     textAlign: 'center',
@@ -56,7 +55,7 @@ const createStyles = themed(({ colors, shadows, borderRadius }) => ({
     borderRadius: borderRadius.full,
     backgroundColor: colors.white,
   },
-  verifyText: { color: colors.primary, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  verifyText: { color: colors.primary, fontSize: 15, fontWeight: '600' },
   card: {
     marginHorizontal: wp(4),
     marginVertical: 20,
@@ -79,7 +78,7 @@ const createStyles = themed(({ colors, shadows, borderRadius }) => ({
     justifyContent: 'center',
     borderRadius: 19,
   },
-  rowTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratSemiBold', fontSize: 14 },
+  rowTitle: { flex: 1, color: colors.text, fontSize: 15, fontWeight: '600' },
   logout: {
     marginHorizontal: wp(4),
     marginVertical: 20,
