@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -15,7 +16,9 @@ import { spendableBalance } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Spinner } from '../components/Spinner';
 import { TransferSteps } from '../components/TransferSteps';
 
 type Send = ReturnType<typeof useSendTransfer>;
@@ -38,7 +41,19 @@ const NothingToSend = () => {
 
 const SendForm = ({ send }: { send: Send }) => {
   const [isPicking, setPicking] = useState(false);
+  const recipientField = useRef<TextInput>(null);
+  const noteField = useRef<TextInput>(null);
   const { token, tokens, amount } = send;
+  if (!token && send.isLoading) return <Spinner />;
+  if (!token && send.assetsError) {
+    return (
+      <ErrorState
+        title="Couldn't load your balances"
+        message="Check your connection and try again."
+        onRetry={() => void send.refetch()}
+      />
+    );
+  }
   if (!token) return <NothingToSend />;
   const { symbol } = token;
   return (
@@ -51,6 +66,7 @@ const SendForm = ({ send }: { send: Send }) => {
         onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
         available={`${formatAmount(spendableBalance(token))} ${symbol} available`}
         onMax={() => send.setAmountText(plainNumber(send.maxAmount))}
+        onSubmit={() => recipientField.current?.focus()}
       />
       <SectionLabel>To</SectionLabel>
       <Group>
@@ -58,7 +74,10 @@ const SendForm = ({ send }: { send: Send }) => {
           icon="person-outline"
           kind="username"
           placeholder="Email or username"
+          ref={recipientField}
           returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => noteField.current?.focus()}
           value={send.recipient}
           onChangeText={send.setRecipient}
         />
@@ -67,6 +86,9 @@ const SendForm = ({ send }: { send: Send }) => {
           kind="text"
           placeholder="Add a note (optional)"
           maxLength={80}
+          ref={noteField}
+          returnKeyType="go"
+          onSubmitEditing={() => void send.submitPreview()}
           value={send.memo}
           onChangeText={send.setMemo}
         />
@@ -100,31 +122,50 @@ const SendForm = ({ send }: { send: Send }) => {
 };
 
 const SendReview = ({ send }: { send: Send }) => {
-  const symbol = send.token?.symbol ?? '';
-  const { recipient, transfer } = send.preview ?? {};
-  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${symbol}`;
-  const note = send.memo.trim();
+  if (!send.transfer) return null;
+  const { preview, facts } = send.transfer;
+  const { recipient, transfer } = preview;
+  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${facts.symbol}`;
   const rows: SummaryRow[] = [
-    ['To', recipient?.fullName || recipient?.username || send.recipient],
+    ['To', recipient?.fullName || recipient?.username || facts.recipient],
     ...(recipient?.email ? [['Email', recipient.email] as SummaryRow] : []),
-    ...(note ? [['Note', note] as SummaryRow] : []),
+    ...(facts.note ? [['Note', facts.note] as SummaryRow] : []),
     ['Recipient gets', inToken(transfer?.amount)],
     ['Fee', inToken(transfer?.platformFee)],
     ['Total deducted', inToken(transfer?.totalDeduction), true],
   ];
   return (
     <>
-      <PreviewAmount caption="You're sending" amount={fmtAmount(transfer?.amount ?? 0)} symbol={symbol} />
+      <PreviewAmount
+        caption="You're sending"
+        amount={fmtAmount(transfer?.amount ?? 0)}
+        symbol={facts.symbol}
+      />
       <Summary rows={rows} />
       <ErrorText message={send.error} />
     </>
   );
 };
 
+const SendResult = ({ send }: { send: Send }) => {
+  if (!send.transfer) return null;
+  const { preview, facts } = send.transfer;
+  return (
+    <SuccessStep
+      title="Sent"
+      pending={send.pending}
+      amount={`${fmtAmount(preview.transfer?.amount ?? facts.amount)} ${facts.symbol}`}
+      detail={`to ${preview.recipient?.fullName || facts.recipient}`}
+      againLabel="Send another"
+      onAgain={send.reset}
+    />
+  );
+};
+
 /** Sends a token to another user of QuimbelSarnix. */
 export const AgentSend = () => {
   const send = useSendTransfer();
-  const { preview, amount, recipient, token } = send;
+  const { amount, recipient, token } = send;
   return (
     <TransferSteps
       title="Send to user"
@@ -132,16 +173,7 @@ export const AgentSend = () => {
       isFormReady={token && amount > 0 && recipient.trim() !== ''}
       form={<SendForm send={send} />}
       confirm={<SendReview send={send} />}
-      success={
-        <SuccessStep
-          title="Sent"
-          pending={send.pending}
-          amount={`${fmtAmount(preview?.transfer?.amount ?? amount)} ${token?.symbol ?? ''}`}
-          detail={`to ${preview?.recipient?.fullName || recipient}`}
-          againLabel="Send another"
-          onAgain={send.reset}
-        />
-      }
+      success={<SendResult send={send} />}
     />
   );
 };

@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react';
-import { Pressable, Text, TextInput, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { TokenIcon } from '../TokenIcon';
+import { useFittingSize, widthInEms } from './figures';
 import { useTransferStyles } from './transferStyles';
 
 interface AmountEntryProps {
@@ -19,17 +21,12 @@ interface AmountEntryProps {
   prefix?: string;
   invalid?: boolean;
   decimals?: number;
+  /** The key at the keyboard's right. */
+  onSubmit?: () => void;
 }
 
-const DIGIT_WIDTH = hp(3.2);
-const SIGN_WIDTH = hp(1.6);
-
-/** The field grows with its text: a phone's text field does not do so by itself. */
-const widthOf = (text: string) => {
-  const signs = text.replace(/\d/g, '').length;
-  const width = (text.length - signs) * DIGIT_WIDTH + signs * SIGN_WIDTH;
-  return Math.min(wp(76), Math.max(wp(12), width + hp(1)));
-};
+const WIDEST = wp(70);
+const CURSOR = 6;
 
 /** The amount in large figures, with the token it is counted in. */
 export const AmountEntry = ({
@@ -42,6 +39,7 @@ export const AmountEntry = ({
   prefix,
   invalid = false,
   decimals = 2,
+  onSubmit,
 }: AmountEntryProps) => {
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
@@ -51,6 +49,9 @@ export const AmountEntry = ({
   const accent = invalid ? colors.error : colors.primary;
   const isMarked = isFocused || invalid;
   const shown = groupAmountInput(value);
+  const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST);
+  // A phone's text field does not grow with its text by itself.
+  const width = Math.max(wp(12), widthInEms(shown || '0') * fontSize + CURSOR);
   return (
     <Pressable
       role="button"
@@ -63,8 +64,12 @@ export const AmountEntry = ({
         <TextInput
           ref={field}
           aria-label="Amount"
-          style={[shared.amountInput, styles.input, { width: widthOf(shown || '0') }]}
+          allowFontScaling={false}
+          style={[shared.amountInput, styles.input, { fontSize, width }]}
           keyboardType="decimal-pad"
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={onSubmit}
           placeholder="0"
           placeholderTextColor={colors.lightGray}
           value={shown}

@@ -14,6 +14,8 @@ interface OtpStepProps {
   busy: boolean;
   error?: string;
   onResend: () => void;
+  /** The key at the keyboard's right. */
+  onSubmit?: () => void;
   lead?: string;
 }
 
@@ -28,6 +30,7 @@ export const OtpStep = ({
   busy,
   error,
   onResend,
+  onSubmit,
   lead = 'Enter the 6-digit code we sent to approve this transfer.',
 }: OtpStepProps) => {
   const styles = useStyles(createStyles);
@@ -47,6 +50,11 @@ export const OtpStep = ({
         textContentType="oneTimeCode"
         autoComplete="one-time-code"
         maxLength={6}
+        maxFontSizeMultiplier={1.3}
+        returnKeyType="done"
+        // The keyboard stays for another try after a wrong code.
+        submitBehavior="submit"
+        onSubmitEditing={onSubmit}
         placeholder="000000"
         placeholderTextColor={colors.lightGray}
         value={code}
