@@ -10,16 +10,24 @@ const ENTRANCE_MS = 260;
 interface FlowGuardProps {
   /** The key of the step that is shown. */
   step: string;
-  /** Whether money is on its way. */
+  /** Whether an answer is waited for. */
+  isBusy?: boolean;
+  /** Whether that answer tells of money on its way. */
   isMoving?: boolean;
 }
 
 /**
- * Stands around everything of a flow that goes step by step. A step takes no tap in its first moments, nor
- * while money is on its way; then the back button leads nowhere either.
+ * Stands around everything of a flow that goes step by step. It takes no tap in the first moments of a step
+ * or after an answer, nor while money is on its way; then the back button leads nowhere either.
  */
-export const FlowGuard = ({ step, isMoving = false, children }: PropsWithChildren<FlowGuardProps>) => {
-  const isFresh = useFreshStep(step);
+export const FlowGuard = ({
+  step,
+  isBusy = false,
+  isMoving = false,
+  children,
+}: PropsWithChildren<FlowGuardProps>) => {
+  // After a refusal the same button is there again, under the second half of the same double tap.
+  const isFresh = useFreshStep(`${step} ${isBusy}`);
   useStayWhile(isMoving);
   return <HeldTaps value={isFresh || isMoving}>{children}</HeldTaps>;
 };

@@ -33,6 +33,7 @@ test.each<[string, Answer, Partial<ConfirmResult>, number]>([
   ['done', { body: { data: { status: 'SUCCESS', transactionId: 'x' } } }, { ok: true, pending: false }, 1],
   ['HTML with 200', { body: '<html>' }, { ok: true, pending: true }, 1],
   ['a lost answer', { lost: 'network' }, { ok: true, pending: true }, 1],
+  ['no answer in time', { lost: 'timeout' }, { ok: true, pending: true }, 1],
   ['a failed state', { body: { data: { status: 'Failed' } } }, { ok: false, restart: true }, 0],
   ['a used code', { status: 403, body: { message: 'Code has already been used' } }, { ok: false }, 1],
   ['a server error', { status: 500 }, { ok: false, message: 'Transfer verification failed' }, 1],

@@ -110,7 +110,7 @@ export const AmountEntry = ({
 const createStyles = themed(({ colors }) => ({
   block: {
     alignItems: 'center',
-    marginBottom: hp(1.5),
+    marginVertical: hp(0.8),
     paddingVertical: hp(2.5),
     paddingHorizontal: wp(4),
     borderWidth: 1.5,

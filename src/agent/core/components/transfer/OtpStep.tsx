@@ -1,6 +1,7 @@
 import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
@@ -36,6 +37,7 @@ export const OtpStep = ({
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
+  const isHeld = useHeldTaps();
   return (
     <View>
       <Text role="heading" style={shared.heading}>
@@ -54,7 +56,7 @@ export const OtpStep = ({
         returnKeyType="done"
         // The keyboard stays for another try after a wrong code.
         submitBehavior="submit"
-        onSubmitEditing={onSubmit}
+        onSubmitEditing={isHeld ? undefined : onSubmit}
         placeholder="000000"
         placeholderTextColor={colors.lightGray}
         value={code}

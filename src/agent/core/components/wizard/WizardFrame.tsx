@@ -61,7 +61,7 @@ export const WizardFrame = ({
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   const { index, forward, goTo, scrollRef } = wizard;
   return (
-    <FlowGuard step={stepKey} isMoving={isMoving}>
+    <FlowGuard step={stepKey} isBusy={primary?.loading} isMoving={isMoving}>
       <SafeAreaView edges={['top']} style={styles.page}>
         <ScrollView
           ref={scrollRef}
