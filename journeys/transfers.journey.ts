@@ -199,6 +199,7 @@ test('the key at the keyboard leads through the form, and confirms a full code',
   await page.keyboard.type('12');
   await page.keyboard.press('Enter');
   await code(page).fill(await journey.mailedCode(sender.email));
+  await expect(page.getByRole('button', { name: 'Confirm transfer' })).toBeEnabled();
   await page.keyboard.press('Enter');
   await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
   expect(await executions(journey)).toHaveLength(1);

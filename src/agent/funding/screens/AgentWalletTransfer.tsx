@@ -118,19 +118,21 @@ const MoveForm = ({ move }: { move: Move }) => {
         onPickToken={() => setSheet('token')}
         onSubmit={() => noteField.current?.focus()}
       />
-      <Group>
-        <FieldRow
-          icon="create-outline"
-          kind="text"
-          placeholder="Add a note (optional)"
-          maxLength={80}
-          ref={noteField}
-          returnKeyType="go"
-          onSubmitEditing={() => void move.submitPreview()}
-          value={move.memo}
-          onChangeText={move.setMemo}
-        />
-      </Group>
+      {move.tokensError ? null : (
+        <Group>
+          <FieldRow
+            icon="create-outline"
+            kind="text"
+            placeholder="Add a note (optional)"
+            maxLength={80}
+            ref={noteField}
+            returnKeyType="go"
+            onSubmitEditing={() => void move.submitPreview()}
+            value={move.memo}
+            onChangeText={move.setMemo}
+          />
+        </Group>
+      )}
       {move.amount > 0 ? (
         <Summary
           rows={[
