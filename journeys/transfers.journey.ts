@@ -182,19 +182,11 @@ test('what one owns and nobody can read is a failure with a retry, not an empty 
   await expect(amount(page)).toBeVisible();
 });
 
-test('the key at the keyboard leads through the form, and confirms a full code', async ({
-  page,
-  journey,
-}) => {
+test('Enter confirms a full code', async ({ page, journey }) => {
   const [sender, receiver] = [await journey.person(), await journey.person()];
   await journey.openSignedIn(sender);
-  await journey.openRoute('AgentSend');
-  await amount(page).click();
-  for (const text of ['10', receiver.email, 'Lunch']) {
-    await page.keyboard.type(text);
-    await page.keyboard.press('Enter');
-  }
-  await press(page, 'Send verification code');
+  await fillSend(page, journey, receiver);
+  await toCodeStep(page);
   await expect(code(page)).toBeFocused();
   await page.keyboard.type('12');
   await page.keyboard.press('Enter');

@@ -1,5 +1,4 @@
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useState } from 'react';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -41,8 +40,6 @@ const NothingToSend = () => {
 
 const SendForm = ({ send }: { send: Send }) => {
   const [isPicking, setPicking] = useState(false);
-  const recipientField = useRef<TextInput>(null);
-  const noteField = useRef<TextInput>(null);
   const { token, tokens, amount } = send;
   if (!token && send.isLoading) return <Spinner />;
   if (!token && send.assetsError) {
@@ -66,7 +63,6 @@ const SendForm = ({ send }: { send: Send }) => {
         onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
         available={`${formatAmount(spendableBalance(token))} ${symbol} available`}
         onMax={() => send.setAmountText(plainNumber(send.maxAmount))}
-        onSubmit={() => recipientField.current?.focus()}
       />
       <SectionLabel>To</SectionLabel>
       <Group>
@@ -74,10 +70,7 @@ const SendForm = ({ send }: { send: Send }) => {
           icon="person-outline"
           kind="username"
           placeholder="Email or username"
-          ref={recipientField}
           returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => noteField.current?.focus()}
           value={send.recipient}
           onChangeText={send.setRecipient}
         />
@@ -86,9 +79,6 @@ const SendForm = ({ send }: { send: Send }) => {
           kind="text"
           placeholder="Add a note (optional)"
           maxLength={80}
-          ref={noteField}
-          returnKeyType="go"
-          onSubmitEditing={() => void send.submitPreview()}
           value={send.memo}
           onChangeText={send.setMemo}
         />

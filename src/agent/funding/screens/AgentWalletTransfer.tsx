@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { Text, type TextInput } from 'react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -48,13 +48,7 @@ const OneWallet = () => {
   );
 };
 
-interface MoveAmountProps {
-  move: Move;
-  onPickToken: () => void;
-  onSubmit: () => void;
-}
-
-const MoveAmount = ({ move, onPickToken, onSubmit }: MoveAmountProps) => {
+const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void }) => {
   const shared = useTransferStyles();
   const { token } = move;
   if (move.tokensLoading) return <Spinner />;
@@ -83,14 +77,12 @@ const MoveAmount = ({ move, onPickToken, onSubmit }: MoveAmountProps) => {
       onPickToken={move.tokens.length > 1 ? onPickToken : undefined}
       available={`${formatAmount(token.balance)} ${token.symbol} available`}
       onMax={() => move.setAmountText(plainNumber(token.balance))}
-      onSubmit={onSubmit}
     />
   );
 };
 
 const MoveForm = ({ move }: { move: Move }) => {
   const [sheet, setSheet] = useState<'from' | 'to' | 'token'>();
-  const noteField = useRef<TextInput>(null);
   const { wallets, source, destination, token } = move;
   const close = () => setSheet(undefined);
   if (move.walletsLoading) return <Spinner />;
@@ -113,11 +105,7 @@ const MoveForm = ({ move }: { move: Move }) => {
         onPickDestination={() => setSheet('to')}
         onSwap={move.swap}
       />
-      <MoveAmount
-        move={move}
-        onPickToken={() => setSheet('token')}
-        onSubmit={() => noteField.current?.focus()}
-      />
+      <MoveAmount move={move} onPickToken={() => setSheet('token')} />
       {move.tokensError ? null : (
         <Group>
           <FieldRow
@@ -125,9 +113,6 @@ const MoveForm = ({ move }: { move: Move }) => {
             kind="text"
             placeholder="Add a note (optional)"
             maxLength={80}
-            ref={noteField}
-            returnKeyType="go"
-            onSubmitEditing={() => void move.submitPreview()}
             value={move.memo}
             onChangeText={move.setMemo}
           />

@@ -20,8 +20,6 @@ interface AmountEntryProps {
   prefix?: string;
   invalid?: boolean;
   decimals?: number;
-  /** The key at the keyboard's right. */
-  onSubmit?: () => void;
 }
 
 const WIDEST = wp(70);
@@ -38,7 +36,6 @@ export const AmountEntry = ({
   prefix,
   invalid = false,
   decimals = 2,
-  onSubmit,
 }: AmountEntryProps) => {
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
@@ -66,9 +63,6 @@ export const AmountEntry = ({
           allowFontScaling={false}
           style={[shared.amountInput, styles.input, { fontSize, width }]}
           keyboardType="decimal-pad"
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={onSubmit}
           placeholder="0"
           placeholderTextColor={colors.lightGray}
           value={shown}

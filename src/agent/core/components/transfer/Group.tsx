@@ -1,4 +1,4 @@
-import { Children, Fragment, type PropsWithChildren, type Ref } from 'react';
+import { Children, Fragment, type PropsWithChildren } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -28,7 +28,6 @@ interface FieldRowProps extends TextInputProps {
   icon: IconName;
   /** What the field takes: its keyboard, and what it keeps of a typed text. */
   kind?: InputKind;
-  ref?: Ref<TextInput>;
 }
 
 /** One line to type in. */
