@@ -136,11 +136,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await start(page, journey);
       for (const [place, step] of steps.slice(0, -1).entries()) {
         await goTo(way, step);
-        await detour(way, step, { delayMs: 700 });
+        await detour(way, step, { delayMs: 1500 });
         await press(page, step.button);
         if (place === 0) await flow.field(page).fill(flow.otherValue);
         else await press(page, 'Back');
-        await page.waitForTimeout(1200);
+        await page.waitForTimeout(1800);
         await expect(shown(page, step.leadsTo)).toBeHidden();
         await expect(page.getByRole('button', { name: steps[Math.max(0, place - 1)]!.button })).toBeEnabled();
       }
@@ -275,7 +275,9 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await detour(way, step, { delayMs: 600 });
         await press(page, step.button);
         await page.waitForTimeout(200);
-        await page.reload();
+        await page.goto('about:blank');
+        await page.waitForTimeout(800);
+        await page.goto('/');
         await journey.arriveAt('AgentTabs');
         if (step !== last) expect(await moved(way)).toBe(0);
       }
