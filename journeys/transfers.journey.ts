@@ -151,3 +151,64 @@ test('with one wallet there is nothing to move between', async ({ page, journey 
   await expect(page.getByText('One wallet so far')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
 });
+
+test('a long amount stands whole in its field on a small phone', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('AgentSend');
+  await amount(page).fill('444444444.444444');
+  await expect(amount(page)).toHaveValue('444,444,444.444444');
+  expect(await amount(page).evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
+  await expect(amount(page)).toBeInViewport({ ratio: 1 });
+});
+
+test('what one owns and nobody can read is a failure with a retry, not an empty wallet', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ agents: ['Zoe'] });
+  await journey.detour({ path: '/assets', status: 400, times: 2 });
+  await journey.detour({ path: '/wallet-balances', status: 400 });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentSend');
+  await expect(page.getByText("Couldn't load your balances").last()).toBeVisible();
+  await expect(page.getByText('Nothing to send yet')).toBeHidden();
+  await page.getByRole('button', { name: 'Retry' }).last().click();
+  await expect(amount(page)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await journey.openRoute('AgentWalletTransfer');
+  await expect(page.getByText("Couldn't load this wallet's balance")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(amount(page)).toBeVisible();
+});
+
+test('Enter confirms a full code', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await toCodeStep(page);
+  await expect(code(page)).toBeFocused();
+  await page.keyboard.type('12');
+  await page.keyboard.press('Enter');
+  await code(page).fill(await journey.mailedCode(sender.email));
+  await expect(page.getByRole('button', { name: 'Confirm transfer' })).toBeEnabled();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
+  expect(await executions(journey)).toHaveLength(1);
+});
+
+test('who sends all of a token reads its name in the result', async ({ page, journey }) => {
+  const [sender, receiver] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await press(page, 'Token USDq, change');
+  await page.getByRole('option', { name: /KESq/ }).click();
+  await press(page, 'Max');
+  await toCodeStep(page);
+  await code(page).fill(await journey.mailedCode(sender.email));
+  await press(page, 'Confirm transfer');
+  await expect(page.getByText('12,362.91 KESq')).toBeVisible();
+  await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(1);
+  await page.waitForTimeout(500);
+  await expect(page.getByText('12,362.91 KESq')).toBeVisible();
+});

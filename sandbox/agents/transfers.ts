@@ -4,6 +4,7 @@ import type { Signed } from '../session';
 import {
   mainWalletOf,
   round6,
+  shareOut,
   spendable,
   transfer,
   walletByAddress,
@@ -11,8 +12,8 @@ import {
   type LedgerWallet,
 } from '../state/ledger';
 import { personByName } from '../state/people';
-import { CHAIN_ID, tokenById, TRANSFER_RATE } from '../state/tokens';
-import { askForCode, refuseCode } from '../state/transferCodes';
+import { CHAIN_ID, tokenById } from '../state/tokens';
+import { askForCode, refuseCode, useUpCode } from '../state/transferCodes';
 
 interface Order {
   from?: LedgerWallet;
@@ -37,7 +38,7 @@ const preview = (order: Order): TransferPreview => {
   const { from, to, total, tokenId, memo } = order;
   const error = refusal(order);
   if (error || !from || !to) return { isValid: false, errors: [error!] };
-  const amount = round6(total / (1 + TRANSFER_RATE));
+  const { amount, fee } = shareOut(total);
   const { owner } = to;
   return {
     isValid: true,
@@ -49,7 +50,7 @@ const preview = (order: Order): TransferPreview => {
     },
     transfer: {
       amount: String(amount),
-      platformFee: String(round6(total - amount)),
+      platformFee: String(fee),
       totalDeduction: String(round6(total)),
     },
     executionPayload: {
@@ -113,6 +114,8 @@ transfers.post('/hedera-transactions/transfer-hedera-token', async (c) => {
       ? refusal({ from, to, total: amount + fee, tokenId: payload.tokenId, memo: '' })
       : 'This wallet does not belong to you';
   if (error || !from || !to) return c.json({ message: error }, 400);
+  if (shareOut(amount + fee).amount !== amount) return c.json({ message: 'The fee has changed' }, 400);
+  useUpCode(payload.transactionRef);
   const id = transfer({ from, to, tokenId: payload.tokenId, amount, fee, memo: payload.memo });
   return c.json({ data: { status: 'SUCCESS', transactionId: id } });
 });

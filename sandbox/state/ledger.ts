@@ -3,7 +3,7 @@ import type { AgentTransaction } from '@/agent/core/data/records/history';
 import type { HederaWallet } from '@/agent/core/data/records/ledger';
 import { allPeople } from './people';
 import { shareOfPerson, type Given, type Person } from './person';
-import { CHAIN_ID, tokenBySymbol } from './tokens';
+import { CHAIN_ID, tokenBySymbol, TRANSFER_RATE } from './tokens';
 
 export interface LedgerWallet extends HederaWallet {
   owner: Person;
@@ -139,6 +139,12 @@ export const credit = (wallet: LedgerWallet, tokenId: string, amount: number) =>
 export const record = (person: Person, movement: Omit<AgentTransaction, 'id' | 'createdAt'>) => {
   const now = new Date().toISOString();
   ledgerOf(person).movements.unshift({ id: randomUUID(), createdAt: now, updatedAt: now, ...movement });
+};
+
+/** What of a deducted total arrives, and what the ledger keeps. */
+export const shareOut = (total: number) => {
+  const amount = round6(total / (1 + TRANSFER_RATE));
+  return { amount, fee: round6(total - amount) };
 };
 
 interface Transfer {

@@ -39,7 +39,7 @@ interface Refusal {
   remainingAttempts?: number;
 }
 
-/** Nothing when the code is right; it is used up then. */
+/** Nothing when the code is right. It can be used again until `useUpCode`. */
 export const refuseCode = (
   person: Person,
   transactionRef: string,
@@ -57,6 +57,10 @@ export const refuseCode = (
     if (challenge.attempts === 0) return { message: 'Account locked after too many failed attempts' };
     return { message: 'Invalid verification code', remainingAttempts: challenge.attempts };
   }
-  challenge.isUsed = true;
   return undefined;
+};
+
+export const useUpCode = (transactionRef: string) => {
+  const challenge = challenges.get(transactionRef);
+  if (challenge) challenge.isUsed = true;
 };

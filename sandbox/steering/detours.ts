@@ -18,6 +18,8 @@ export interface Detour {
   body?: unknown;
   /** Cuts the connection before the request is carried out, or after it, so that only the answer is lost. */
   drop?: 'before' | 'after';
+  /** Answers at once with `status`, and carries the request out so much later: a gateway gave up waiting. */
+  carriedOutAfterMs?: number;
 }
 
 const detours: (Detour & { times: number })[] = [];
@@ -50,6 +52,7 @@ export const followDetours = async (c: Context, next: Next) => {
   if (!detour) return next();
   if (detour.drop === 'before') return cut(c);
   if (detour.delayMs) await new Promise((resolve) => setTimeout(resolve, detour.delayMs));
+  if (detour.carriedOutAfterMs !== undefined) setTimeout(() => void next(), detour.carriedOutAfterMs);
   if (detour.status) return c.json(detour.body ?? {}, detour.status as 200);
   await next();
   if (detour.drop === 'after') c.res = cut(c);

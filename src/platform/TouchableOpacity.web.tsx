@@ -1,4 +1,9 @@
-export { TouchableOpacity } from 'react-native';
+import { TouchableOpacity as WebTouchable, type TouchableOpacityProps } from 'react-native';
+import { useHeldTaps } from './heldTaps';
+
+export const TouchableOpacity = ({ disabled, ...props }: TouchableOpacityProps) => (
+  <WebTouchable {...props} disabled={useHeldTaps() || disabled} />
+);
 
 const clickLink = ({ key, repeat, target }: KeyboardEvent) => {
   if (key !== 'Enter' || repeat || !(target instanceof HTMLElement)) return;

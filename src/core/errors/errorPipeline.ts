@@ -62,8 +62,10 @@ export class ErrorPipeline {
   private normalizeRequest(failure: HttpFailure): NormalizedError {
     const { response } = failure;
     if (!response) {
-      const code = failure.code === NOT_SENT ? 'UNKNOWN_ERROR' : 'NETWORK_ERROR';
-      return new NormalizedError({ code, message: failure.message, original: failure });
+      // What went wrong inside the phone has no words for people; screens have their own.
+      return failure.code === NOT_SENT
+        ? new NormalizedError({ code: 'UNKNOWN_ERROR', message: '', original: failure })
+        : new NormalizedError({ code: 'NETWORK_ERROR', message: failure.message, original: failure });
     }
     return new NormalizedError({
       code: codeFor(response.status),

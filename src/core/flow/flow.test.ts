@@ -5,6 +5,7 @@ import { createLatestOnly } from './latestOnly';
 import { createOneAtATime } from './oneAtATime';
 import { NOT_SENT } from '@/core/http/HttpFailure';
 import { isPendingFailure } from './pendingFailure';
+import { outcomeOf } from './settling';
 
 test('a second call in the same frame does nothing; the next one after a failure does', async () => {
   const runOnce = createOneAtATime();
@@ -63,3 +64,15 @@ test.each([
 ])('the outcome after %j is unknown: %s', (failure, unknown) => {
   expect(isPendingFailure(failure)).toBe(unknown);
 });
+
+test.each([
+  [{ status: 'SUCCESS' }, 'done'],
+  [{ transactionId: '0.0.1@2' }, 'done'],
+  [{ status: 'Processing', transactionId: 'x' }, 'pending'],
+  [{ status: 'failed', transactionId: 'x' }, 'failed'],
+  [{ status: ' Failed ' }, 'failed'],
+  [{ status: null, transactionId: '' }, 'pending'],
+  [undefined, 'pending'],
+  ['<!doctype html>', 'pending'],
+  [7, 'pending'],
+])('the answer %j leaves money %s', (answer, outcome) => expect(outcomeOf(answer)).toBe(outcome));

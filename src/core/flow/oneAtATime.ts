@@ -19,6 +19,7 @@ export const createOneAtATime = () => {
   runOnce.release = () => {
     running = undefined;
   };
+  runOnce.isRunning = () => running !== undefined;
   return runOnce;
 };
 

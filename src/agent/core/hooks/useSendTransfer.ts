@@ -19,7 +19,7 @@ export const useTransferFee = () => useQuery(agentQueries.fees()).data?.fees?.tr
 
 /** Sending a token to another user, from the form to the result. */
 export const useSendTransfer = () => {
-  const { userId, ownedAssets, isLoading } = useAgentAssets();
+  const { userId, ownedAssets, isLoading, error: assetsError, refetch } = useAgentAssets();
   const feeRule = useTransferFee();
   const [chosenId, chooseToken] = useState<string>();
   const [amountText, changeAmount] = useState('');
@@ -32,8 +32,7 @@ export const useSendTransfer = () => {
   if (chosenId === undefined && token) chooseToken(token.tokenId);
 
   const amount = parseAmount(amountText);
-  // 1.12 and a fee of 0.1 add up to a hair more than the 1.22 that they come from.
-  const total = Number(feeInclusiveTotal(amount, feeRule).toFixed(9));
+  const total = feeInclusiveTotal(amount, feeRule);
   const spendable = token ? spendableBalance(token) : 0;
   const to = recipient.trim();
 
@@ -47,19 +46,23 @@ export const useSendTransfer = () => {
       }
       return to ? undefined : "Enter the recipient's email or username.";
     },
-    requestPreview: (id) =>
-      token && agentsRepository.previewTransfer(id, { recipient: to, amount: total, tokenId: token.tokenId }),
-    payloadFor: (preview, id) => token && buildTransferPayload(preview, memo, id, token.symbol),
+    order: (id) =>
+      token && {
+        facts: { symbol: token.symbol, amount, recipient: to, note: memo.trim() },
+        preview: () =>
+          agentsRepository.previewTransfer(id, { recipient: to, amount: total, tokenId: token.tokenId }),
+        payload: (preview) => buildTransferPayload(preview, memo, id, token.symbol),
+      },
   });
 
-  const edit = (change: (text: string) => void) => (text: string) => {
-    change(text);
-    flow.edited();
-  };
+  const edit = (change: (text: string) => void) => (text: string) => flow.edit(() => change(text));
 
   return {
     ...flow,
     isLoading,
+    /** Why nobody knows what there is to send. */
+    assetsError,
+    refetch,
     tokens,
     token,
     setTokenId: edit(chooseToken),
@@ -74,11 +77,11 @@ export const useSendTransfer = () => {
     total,
     maxAmount: token ? maxSendable(spendable, feeRule) : 0,
     /** Starts another send with the same token. */
-    reset: () => {
-      flow.reset();
-      changeAmount('');
-      changeRecipient('');
-      changeMemo('');
-    },
+    reset: () =>
+      flow.startAgain(() => {
+        changeAmount('');
+        changeRecipient('');
+        changeMemo('');
+      }),
   };
 };

@@ -1,33 +1,44 @@
 import { useReducer } from 'react';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { refreshAgents } from '../data/queries';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
+import { previewRefusal } from '../rules/transfer';
 import { TRANSFER_START, transferFlow } from '../rules/transferFlow';
 import { useTransferOtp } from './useTransferOtp';
 
-interface FlowOptions {
+/** What the form asks for at the moment of the tap. */
+interface TransferOrder<Facts> {
+  /** What the review and the result tell, and the server's preview does not. */
+  facts: Facts;
+  preview: () => Promise<TransferPreview>;
+  payload: (preview: TransferPreview) => TransferPayload | undefined;
+}
+
+interface FlowOptions<Facts> {
   userId: string | null | undefined;
   /** Why the form cannot be sent, if it cannot. */
   formError: () => string | undefined;
-  /** Asks the server to check the transfer; nothing while something for it is missing. */
-  requestPreview: (userId: string) => Promise<TransferPreview> | undefined;
-  payloadFor: (preview: TransferPreview, userId: string) => TransferPayload | undefined;
+  /** Nothing while something for it is missing. */
+  order: (userId: string) => TransferOrder<Facts> | undefined;
 }
 
 /**
  * The road of every transfer: the server's preview, an e-mailed code, the execution. An answer that comes
- * after an edit or a step back changes nothing, except that of the execution: money may have moved.
+ * after an edit or a step back changes nothing. While money is on its way the person changes nothing either.
  */
-export const useTransferFlow = ({ userId, formError, requestPreview, payloadFor }: FlowOptions) => {
-  const [flow, dispatch] = useReducer(transferFlow, TRANSFER_START);
+export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions<Facts>) => {
+  const [flow, dispatch] = useReducer(transferFlow<Facts>, TRANSFER_START);
   const otp = useTransferOtp();
   const runOnce = useOneAtATime();
+  const confirmation = useOneAtATime();
   const latest = useLatestOnly();
 
-  /** What was asked for is no longer wanted; a confirmation under way stays the only call. */
+  const unlessMoneyMoves = (change: () => void) => {
+    if (!confirmation.isRunning()) change();
+  };
+
+  /** What was asked for is no longer wanted. */
   const forgetAnswers = () => {
-    if (flow.call === 'confirmation') return;
     latest.drop();
     runOnce.release();
   };
@@ -36,13 +47,17 @@ export const useTransferFlow = ({ userId, formError, requestPreview, payloadFor 
     runOnce(async () => {
       const error = formError();
       if (error) return dispatch({ type: 'refused', message: error });
-      const asking = userId ? requestPreview(userId) : undefined;
-      if (!asking) return undefined;
+      const asked = userId ? order(userId) : undefined;
+      if (!asked) return undefined;
       const isLatest = latest.start();
       dispatch({ type: 'started', call: 'preview' });
       try {
-        const preview = await asking;
-        if (isLatest()) dispatch({ type: 'previewed', preview });
+        const preview = await asked.preview();
+        if (!isLatest()) return undefined;
+        const message = previewRefusal(preview);
+        if (message) return dispatch({ type: 'refused', message });
+        const transfer = { preview, payload: asked.payload(preview), facts: asked.facts };
+        dispatch({ type: 'previewed', transfer });
       } catch (failure) {
         const message = (failure as Error).message || 'Failed to preview transfer';
         if (isLatest()) dispatch({ type: 'refused', message });
@@ -50,66 +65,75 @@ export const useTransferFlow = ({ userId, formError, requestPreview, payloadFor 
       return undefined;
     });
 
-  const payload = () => (flow.preview && userId ? payloadFor(flow.preview, userId) : undefined);
+  const payload = flow.transfer?.payload;
 
   const requestOtp = () =>
     runOnce(async () => {
-      const confirmed = payload();
-      if (!confirmed || !userId) return;
+      if (!payload || !userId) return;
       const isLatest = latest.start();
       dispatch({ type: 'started', call: 'code' });
-      const result = await otp.request(userId, confirmed, isLatest);
+      const result = await otp.request(userId, payload, isLatest);
       if (!isLatest()) return;
       dispatch(result.ok ? { type: 'codeSent' } : { type: 'refused', message: result.message });
     });
 
   const confirmOtp = () =>
-    runOnce(async () => {
-      const confirmed = payload();
-      if (!confirmed || !userId) return;
-      dispatch({ type: 'started', call: 'confirmation' });
-      const result = await otp.confirm(userId, confirmed);
-      if (!result.ok) {
-        dispatch({ type: 'refused', message: result.message, restart: result.restart });
-        return;
-      }
-      dispatch({ type: 'confirmed', txId: result.transactionId, pending: result.pending });
-      // Also when the screen has closed meanwhile: balances and history have changed.
-      void refreshAgents();
-    });
+    runOnce(() =>
+      confirmation(async () => {
+        if (!payload || !userId) return;
+        dispatch({ type: 'started', call: 'confirmation' });
+        const result = await otp.confirm(userId, payload);
+        dispatch(
+          result.ok
+            ? { type: 'confirmed', txId: result.transactionId, pending: result.pending }
+            : { type: 'refused', message: result.message, restart: result.restart },
+        );
+      }),
+    );
 
   return {
     step: flow.step,
-    preview: flow.preview,
+    forward: flow.forward,
+    /** As it was checked by the server; the review and the result are drawn from it. */
+    transfer: flow.transfer,
+    preview: flow.transfer?.preview,
     busy: flow.call !== undefined,
+    isMoving: flow.call === 'confirmation',
     error: flow.error,
     txId: flow.txId,
     pending: flow.pending,
     otpCode: otp.otpCode,
     countdown: otp.countdown,
     otpExpired: flow.step === 'otp' && otp.countdown === 0,
-    setOtpCode: (text: string) => {
-      otp.setOtpCode(text);
-      dispatch({ type: 'typedCode' });
-    },
+    setOtpCode: (text: string) =>
+      unlessMoneyMoves(() => {
+        otp.setOtpCode(text);
+        dispatch({ type: 'typedCode' });
+      }),
     submitPreview,
     requestOtp,
     confirmOtp,
-    /** Something in the form changed: what was previewed or confirmed is another transfer now. */
-    edited: () => {
-      forgetAnswers();
-      otp.reset();
-      dispatch({ type: 'edited' });
-    },
-    back: () => {
-      forgetAnswers();
-      if (flow.step === 'otp') otp.reset();
-      dispatch({ type: 'back' });
-    },
-    reset: () => {
-      forgetAnswers();
-      otp.reset();
-      dispatch({ type: 'reset' });
-    },
+    /** Changes something in the form: what was previewed is another transfer now. */
+    edit: (change: () => void) =>
+      unlessMoneyMoves(() => {
+        change();
+        forgetAnswers();
+        otp.reset();
+        dispatch({ type: 'edited' });
+      }),
+    back: () =>
+      unlessMoneyMoves(() => {
+        forgetAnswers();
+        if (flow.step === 'otp') otp.reset();
+        dispatch({ type: 'back' });
+      }),
+    /** Starts another transfer, with the form as `change` leaves it. */
+    startAgain: (change: () => void) =>
+      unlessMoneyMoves(() => {
+        change();
+        forgetAnswers();
+        otp.reset();
+        dispatch({ type: 'reset' });
+      }),
   };
 };

@@ -1,9 +1,12 @@
 import { useState } from 'react';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
-import type { TransferPayload } from '../data/records/transfers';
+import { outcomeOf } from '@/core/flow/settling';
+import { followMoney } from '../data/queries';
+import type { OtpChallenge, TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { isValidOtp, otpDigits, otpFailure } from '../rules/transfer';
+import { parseAmount } from '../rules/numbers';
+import { isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
 
 const DEFAULT_LIFETIME_S = 300;
 
@@ -17,10 +20,19 @@ export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
   { ok: true; pending: boolean; transactionId?: string } | { ok: false; message: string; restart: boolean };
 
+const NO_CODE = 'Failed to request verification code';
+
 const codeRequestError = (failure: unknown): string => {
   const { status, message } = failure as { status?: number; message?: string };
   if (status === 429) return 'Too many code requests. Please wait before requesting another code.';
-  return message || 'Failed to request verification code';
+  return message || NO_CODE;
+};
+
+/** The ledger's reason for a transfer that it took and did not carry out. */
+const failedTransfer = (answer: unknown): ConfirmResult => {
+  const { message } = Object(answer) as { message?: unknown };
+  const isTold = typeof message === 'string' && message.trim() !== '';
+  return { ok: false, message: isTold ? message : 'Transfer failed', restart: true };
 };
 
 /** One e-mailed code: asked for, counted down, typed, and given back with what it confirms. */
@@ -40,11 +52,15 @@ export const useTransferOtp = () => {
     isWanted: () => boolean = () => true,
   ): Promise<CodeResult> => {
     try {
-      const { transactionRef, expiresInSeconds = DEFAULT_LIFETIME_S } =
-        await agentsRepository.requestTransferOtp(userId, payload);
+      const answer = Object(
+        await agentsRepository.requestTransferOtp(userId, payload),
+      ) as Partial<OtpChallenge>;
+      const { transactionRef } = answer;
+      if (!transactionRef) return { ok: false, message: NO_CODE };
       if (isWanted()) {
+        const lifetime = parseAmount(answer.expiresInSeconds) || DEFAULT_LIFETIME_S;
         setCode('');
-        setChallenge({ transactionRef, end: Date.now() + expiresInSeconds * 1000 });
+        setChallenge({ transactionRef, end: Date.now() + lifetime * 1000 });
       }
       return { ok: true };
     } catch (failure) {
@@ -59,18 +75,19 @@ export const useTransferOtp = () => {
     }
     const { transactionRef } = challenge;
     try {
-      const result = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
+      const answer = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
       reset();
-      return {
-        ok: true,
-        pending: result?.status?.toUpperCase() === 'PROCESSING',
-        transactionId: result?.transactionId,
-      };
+      const outcome = outcomeOf(answer);
+      if (outcome === 'failed') return failedTransfer(answer);
+      followMoney();
+      return { ok: true, pending: outcome === 'pending', transactionId: answer?.transactionId };
     } catch (failure) {
       if (isPendingFailure(failure)) {
         reset();
+        followMoney();
         return { ok: true, pending: true };
       }
+      if (mayHaveMoved(failure)) followMoney();
       const { message, canRetry } = otpFailure(failure);
       if (!canRetry) reset();
       return { ok: false, message, restart: !canRetry };

@@ -6,7 +6,13 @@ import { agentsRepository } from '../data/repository';
 import type { SymbolFor } from '../rules/history';
 import { formatDecimals, parseAmount } from '../rules/numbers';
 import { DUST_BALANCE } from '../rules/transfer';
-import { buildWalletTransferPayload, recipientReceives, type WalletOption } from '../rules/walletTransfer';
+import {
+  buildWalletTransferPayload,
+  firstWallets,
+  moveFee,
+  recipientReceives,
+  type WalletPair,
+} from '../rules/walletTransfer';
 import { useTransferFee } from './useSendTransfer';
 import { useTokenSymbol } from './useTokenSymbol';
 import { useTransferFlow } from './useTransferFlow';
@@ -18,26 +24,21 @@ const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFo
     .filter(({ balance }) => balance >= DUST_BALANCE)
     .sort((a, b) => b.balance - a.balance);
 
-/** The wallets to begin with: into the one that was asked for, else out of the first. */
-const firstChoice = (wallets: WalletOption[], toAddress: string | undefined) => {
-  const target = toAddress ? wallets.find(({ address }) => address === toAddress) : undefined;
-  if (!target) return { source: wallets[0]?.walletId, destination: wallets[1]?.walletId };
-  return { source: wallets.find((wallet) => wallet !== target)?.walletId, destination: target.walletId };
-};
-
 /** Moving a token between two of the user's own wallets, from the form to the result. */
 export const useWalletTransfer = (toAddress?: string) => {
   const { data: userId } = useAgentUserId();
   const options = useWalletOptions();
   const feeConfig = useTransferFee();
   const symbolFor = useTokenSymbol();
-  const [ids, setIds] = useState<{ source?: string; destination?: string }>({});
+  const [chosen, choose] = useState<WalletPair>();
   const [chosenTokenId, chooseToken] = useState<string>();
   const [amountText, changeAmount] = useState('');
   const [memo, changeMemo] = useState('');
 
   const wallets = options.data ?? [];
-  if (wallets.length > 0 && !ids.source && !ids.destination) setIds(firstChoice(wallets, toAddress));
+  const ids = chosen ?? firstWallets(wallets, toAddress);
+  // They stay when the list changes, but a pair is not chosen before there are two.
+  if (!chosen && ids.source && ids.destination) choose(ids);
 
   const source = wallets.find(({ walletId }) => walletId === ids.source);
   const destination = wallets.find(({ walletId }) => walletId === ids.destination);
@@ -67,25 +68,32 @@ export const useWalletTransfer = (toAddress?: string) => {
       }
       return undefined;
     },
-    requestPreview: (id) =>
-      source && destination && token
-        ? agentsRepository.previewWalletTransfer(id, {
+    order: (id) =>
+      source &&
+      destination &&
+      token && {
+        facts: {
+          symbol: token.symbol,
+          from: source.label,
+          to: destination.label,
+          receives,
+          note: memo.trim(),
+        },
+        preview: () =>
+          agentsRepository.previewWalletTransfer(id, {
             sourceWalletId: source.walletId,
             destinationWalletId: destination.walletId,
             amount,
             tokenId: token.tokenId,
-          })
-        : undefined,
-    payloadFor: (preview, id) =>
-      token && destination && buildWalletTransferPayload(preview, memo, id, token.symbol, destination),
+          }),
+        payload: (preview) => buildWalletTransferPayload(preview, memo, id, token.symbol, destination),
+      },
   });
 
   const edit =
     <Value>(change: (value: Value) => void) =>
-    (value: Value) => {
-      change(value);
-      flow.edited();
-    };
+    (value: Value) =>
+      flow.edit(() => change(value));
 
   return {
     ...flow,
@@ -94,15 +102,17 @@ export const useWalletTransfer = (toAddress?: string) => {
     walletsError: options.error,
     source,
     destination,
-    setSourceId: edit((id: string) => setIds({ ...ids, source: id })),
-    setDestinationId: edit((id: string) => setIds({ ...ids, destination: id })),
-    swap: () => {
-      setIds({ source: ids.destination, destination: ids.source });
-      chooseToken(undefined);
-      flow.edited();
-    },
+    setSourceId: edit((id: string) => choose({ ...ids, source: id })),
+    setDestinationId: edit((id: string) => choose({ ...ids, destination: id })),
+    swap: () =>
+      flow.edit(() => {
+        choose({ source: ids.destination, destination: ids.source });
+        chooseToken(undefined);
+      }),
     tokens,
     tokensLoading: balances.isLoading,
+    /** Why nobody knows what the source holds. */
+    tokensError: balances.data ? undefined : (balances.error ?? undefined),
     token,
     setTokenId: edit(chooseToken as (id: string) => void),
     amountText,
@@ -110,15 +120,15 @@ export const useWalletTransfer = (toAddress?: string) => {
     memo,
     setMemo: edit(changeMemo),
     amount,
-    fee: amount - receives,
+    fee: moveFee(amount, feeConfig),
     receives,
     feeConfig,
     /** Starts another move between the same wallets. */
-    reset: () => {
-      flow.reset();
-      changeAmount('');
-      changeMemo('');
-    },
+    reset: () =>
+      flow.startAgain(() => {
+        changeAmount('');
+        changeMemo('');
+      }),
     refetch: async () => {
       await Promise.all([options.refetch(), balances.refetch()]);
     },

@@ -7,7 +7,9 @@ const readDate = (text: string): Date | undefined => {
   if (!parts) return undefined;
   const [year, month, day] = parts as [number, number, number];
   const date = new Date(year, month - 1, day);
-  return date.getMonth() === month - 1 && date.getDate() === day ? date : undefined;
+  // A year below 100 would be taken for one of the 20th century.
+  const isReal = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day;
+  return isReal ? date : undefined;
 };
 
 /** Whole years since a date; none for a text that is no date, or one still to come. */

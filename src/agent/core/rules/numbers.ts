@@ -1,3 +1,5 @@
+import { Big } from 'big.js';
+
 const formats = new Map<string, Intl.NumberFormat>();
 
 /** Making a number format is slow, and long lists need the same one for every row. */
@@ -15,18 +17,28 @@ const formatOf = (least: number, most: number) => {
 export const formatDecimals = (value: number, least: number, most = least) =>
   formatOf(least, most).format(value);
 
-/** The number at the start of a text; 0 when there is none. */
-export const parseAmount = (value: unknown): number => {
+/** The number at the start of a text, if there is one. */
+export const readNumber = (value: unknown): number | undefined => {
   const number = typeof value === 'number' ? value : parseFloat(String(value ?? ''));
-  return Number.isFinite(number) ? number : 0;
+  return Number.isFinite(number) ? number : undefined;
 };
 
-/** Rounds down; the small addend keeps 0.29 from becoming 0.28. */
-export const floorTo = (value: number, decimals: number) =>
-  Math.floor(value * 10 ** decimals + 1e-9) / 10 ** decimals;
+/** The number at the start of a text; 0 when there is none. */
+export const parseAmount = (value: unknown): number => readNumber(value) ?? 0;
+
+/**
+ * What sums are done with: a number holds every amount up to a billion with its six decimals, but not what
+ * comes out of adding and dividing them.
+ */
+export const exact = (value: unknown): Big => (value instanceof Big ? value : new Big(parseAmount(value)));
+
+/** Rounds down; the small addend keeps what a sum put a hair below 0.29 from becoming 0.28. */
+const floorExact = (value: unknown, decimals: number): Big =>
+  exact(value)
+    .plus(`1e-${decimals + 9}`)
+    .round(decimals, Big.roundDown);
+
+export const floorTo = (value: unknown, decimals: number): number => floorExact(value, decimals).toNumber();
 
 /** A number as plain digits, never more than it is: no exponent, no separators, no idle zeros. */
-export const plainNumber = (value: number, decimals = 6): string =>
-  floorTo(value, decimals)
-    .toFixed(decimals)
-    .replace(/\.?0+$/, '');
+export const plainNumber = (value: unknown, decimals = 6): string => floorExact(value, decimals).toFixed();

@@ -56,6 +56,13 @@ test('amounts', () => {
   expect(estimateSwap(10, undefined, 0.5).receive).toBe(0);
 });
 
+test('a billion with its six decimals goes out to the last digit', () => {
+  expect(toWireAmount(999_999_999.999999)).toBe('999999999.999999');
+  expect(percentAmount(999_999_999.999999, 100, 0)).toBe('999999999.999999');
+  const most = maxSwappable(999_999_999.999999, 0.5);
+  expect(estimateSwap(most, undefined, 0.5).total).toBeLessThanOrEqual(999_999_999.999999);
+});
+
 test('quotes', () => {
   expect([isQuoteStale(1, 60_000), isQuoteStale(0, 60_000)]).toEqual([false, true]);
   expect([quoteMoved(100, 100.005), quoteMoved(100, 100.02), quoteMoved(0, 5)]).toEqual([false, true, false]);

@@ -1,5 +1,5 @@
 import type { FxRateRow, TokenSwapFee } from '../data/records/ledger';
-import { floorTo, plainNumber } from './numbers';
+import { exact, floorTo, plainNumber, readNumber } from './numbers';
 import { readFailure } from './swapFailure';
 
 /** The smallest trade between the two dollar tokens, in dollars. */
@@ -48,20 +48,21 @@ export const swapFeePercent = (
   if (isUsdcTrade(from, to)) return 0;
   if (from === 'USDq') return DEFAULT_FEE_PERCENT;
   const row = fees.find(({ tokenId }) => tokenId === sourceTokenId);
-  const percent = parseFloat(String(row?.dynamicFee)) * 100;
-  return Number.isFinite(percent) ? percent : DEFAULT_FEE_PERCENT;
+  const fee = readNumber(row?.dynamicFee);
+  return fee === undefined ? DEFAULT_FEE_PERCENT : exact(fee).times(100).toNumber();
 };
 
 /** The most that fits in a balance together with its fee. */
 export const maxSwappable = (balance: number, feePercent: number, decimals = 6): number =>
-  balance <= 0 ? 0 : floorTo(balance / (1 + feePercent / 100), decimals);
+  balance > 0 ? floorTo(exact(balance).div(exact(feePercent).div(100).plus(1)), decimals) : 0;
 
 export const clampPercent = (percent: number): number =>
   Number.isFinite(percent) ? Math.min(100, Math.max(0, Math.round(percent))) : 0;
 
 /** The amount to offer for a share of the balance, as text for the amount field. */
 export const percentAmount = (balance: number, percent: number, feePercent: number, decimals = 6): string => {
-  const amount = maxSwappable((balance * clampPercent(percent)) / 100, feePercent, decimals);
+  const share = exact(balance).times(clampPercent(percent)).div(100).toNumber();
+  const amount = maxSwappable(share, feePercent, decimals);
   return amount > 0 ? plainNumber(amount, decimals) : '';
 };
 
@@ -70,8 +71,12 @@ export const percentOfBalance = (amount: number, fee: number, balance: number): 
 
 /** The fee comes on top of the amount, in the token that pays. */
 export const estimateSwap = (amount: number, rate: number | undefined, feePercent: number) => {
-  const fee = (amount * feePercent) / 100;
-  return { fee, total: amount + fee, receive: rate ? amount * rate : 0 };
+  const fee = exact(amount).times(exact(feePercent)).div(100);
+  return {
+    fee: fee.toNumber(),
+    total: fee.plus(exact(amount)).toNumber(),
+    receive: rate ? exact(amount).times(exact(rate)).toNumber() : 0,
+  };
 };
 
 /** An amount as it travels to the server. */

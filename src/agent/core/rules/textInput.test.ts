@@ -21,12 +21,13 @@ test.each([
 test('dates of birth', () => {
   const today = new Date(2026, 5, 15, 10);
   expect(
-    ['2008-06-15', '2008-06-16', '2001-13-01', '01/02/2001', '2027-01-01', '1900-01-01'].map((text) =>
-      dobError(text, today),
+    ['2008-06-15', '2008-06-16', '2001-13-01', '01/02/2001', '2027-01-01', '1900-01-01', '0050-06-15'].map(
+      (text) => dobError(text, today),
     ),
   ).toEqual([
     undefined,
     'You must be at least 18.',
+    'Enter a valid date of birth.',
     'Enter a valid date of birth.',
     'Enter a valid date of birth.',
     'Enter a valid date of birth.',

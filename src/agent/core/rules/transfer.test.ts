@@ -1,6 +1,9 @@
+import { Big } from 'big.js';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { NormalizedError } from '@/core/errors/NormalizedError';
-import type { HederaWallet } from '../data/records/ledger';
+import type { FeeConfig, HederaWallet } from '../data/records/ledger';
+import { sanitizeAmountInput } from './money';
+import { parseAmount, plainNumber } from './numbers';
 import {
   buildTransferPayload,
   feeInclusiveTotal,
@@ -8,6 +11,7 @@ import {
   maxSendable,
   otpDigits,
   otpFailure,
+  previewRefusal,
   spendableBalance,
   transferFee,
 } from './transfer';
@@ -15,7 +19,9 @@ import { TRANSFER_START, transferFlow, type TransferEvent, type TransferFlow } f
 import {
   buildWalletOptions,
   buildWalletTransferPayload,
+  firstWallets,
   formatFeeLabel,
+  moveFee,
   recipientReceives,
   type WalletOption,
 } from './walletTransfer';
@@ -27,16 +33,46 @@ test('a send pays its fee on top, a move out of the amount', () => {
     0.03, 10.03, 0, 1,
   ]);
   expect([maxSendable(100), maxSendable(0.5, flat), maxSendable(100, flat)]).toEqual([99.700897, 0, 99]);
-  expect([recipientReceives(100.3), recipientReceives(0.5, flat), recipientReceives(0)]).toEqual([
-    expect.closeTo(100),
-    0,
-    0,
-  ]);
-  expect([undefined, { unit: 'percent', value: 0.5 } as const, flat].map(formatFeeLabel)).toEqual([
-    '0.3%',
-    '0.5%',
-    '$1.00',
-  ]);
+  expect([recipientReceives(100.3), recipientReceives(0.5, flat), recipientReceives(0)]).toEqual([100, 0, 0]);
+  expect([moveFee(100.3), moveFee(0.5, flat)]).toEqual([0.3, 0.5]);
+  expect(
+    [
+      undefined,
+      { unit: 'percent', value: 0.5 } as const,
+      flat,
+      { unit: 'percent', rate: '0.01' } as const,
+    ].map(formatFeeLabel),
+  ).toEqual(['0.3%', '0.5%', '$1.00', '1%']);
+});
+
+/** Numbers that look random, and are the same in every run. */
+const randomly = (seed: number) => () => {
+  seed = (seed * 48_271) % 2_147_483_647;
+  return seed / 2_147_483_647;
+};
+
+test.each<[string, FeeConfig | undefined]>([
+  ['no rule', undefined],
+  ['a rate as number', { unit: 'percent', value: 0.3, rate: 0.003 }],
+  ['a rate as text', { unit: 'percent', value: '1.75', rate: '0.0175' }],
+  ['a flat fee as number', { unit: 'flat', value: 0.1 }],
+  ['a flat fee as text', { unit: 'flat', value: '0.000001' }],
+])('with %s the most of any balance fits, and a millionth more does not', (_name, fee) => {
+  const next = randomly(7);
+  for (let round = 0; round < 2000; round += 1) {
+    // From a cent to a billion, with six decimals.
+    const text = (10 ** (9 * next()) - 0.9 + next() / 10).toFixed(6);
+    const balance = Number(text);
+    const most = maxSendable(balance, fee);
+    if (most === 0) continue;
+    expect(plainNumber(most)).toBe(String(new Big(most).toFixed()));
+    const typed = parseAmount(sanitizeAmountInput(plainNumber(most), 6));
+    expect([text, feeInclusiveTotal(typed, fee) <= balance]).toEqual([text, true]);
+    const more = new Big(most).plus('0.000001');
+    const rate = fee?.unit === 'flat' ? 0 : (fee?.rate ?? 0.003);
+    const moreWithFee = more.plus(more.times(rate)).plus(fee?.unit === 'flat' ? fee.value! : 0);
+    expect([text, moreWithFee.gt(text)]).toEqual([text, true]);
+  }
 });
 
 test('only what is free can be spent', () => {
@@ -99,19 +135,30 @@ test.each([
   [refusal('Wrong'), /^Invalid verification code\.$/, true],
   [refusal('Paused', 400), /^Paused$/, true],
   [undefined, /^Transfer verification failed$/, true],
+  [refusal(''), /^Transfer verification failed$/, true],
+  [refusal('', 403, { remainingAttempts: 1 }), /^Invalid verification code\. 1 attempts remaining\.$/, true],
 ])('a refused code %#', (failure, message, canRetry) => {
   expect(otpFailure(failure)).toEqual({ message: expect.stringMatching(message), canRetry });
 });
 
-const run = (...events: TransferEvent[]) => events.reduce<TransferFlow>(transferFlow, TRANSFER_START);
-const toCode: TransferEvent[] = [{ type: 'previewed', preview }, { type: 'codeSent' }];
+test('a preview without a yes is a refusal', () => {
+  expect(
+    [
+      preview,
+      { isValid: false, errors: ['Unknown user'] },
+      { isValid: false },
+      undefined,
+      '<html>' as never,
+    ].map(previewRefusal),
+  ).toEqual([undefined, 'Unknown user', ...Array<string>(3).fill('Invalid transfer request')]);
+});
 
-test.each<[string, TransferEvent[], Partial<TransferFlow>]>([
-  [
-    'a refused preview stays on the form',
-    [{ type: 'previewed', preview: { isValid: false, errors: ['Unknown user'] } }],
-    { step: 'form', error: 'Unknown user' },
-  ],
+const transfer = { preview, facts: 'USDq' };
+const run = (...events: TransferEvent<string>[]) =>
+  events.reduce<TransferFlow<string>>(transferFlow, TRANSFER_START);
+const toCode: TransferEvent<string>[] = [{ type: 'previewed', transfer }, { type: 'codeSent' }];
+
+test.each<[string, TransferEvent<string>[], Partial<TransferFlow<string>>]>([
   [
     'a wrong code stays with the code',
     [...toCode, { type: 'refused', message: 'Wrong' }],
@@ -122,21 +169,27 @@ test.each<[string, TransferEvent[], Partial<TransferFlow>]>([
     [...toCode, { type: 'refused', message: 'Locked', restart: true }],
     { step: 'form', error: 'Locked' },
   ],
-  ['back leads one step back', [...toCode, { type: 'back' }], { step: 'confirm', preview }],
+  ['back leads one step back', [...toCode, { type: 'back' }], { step: 'confirm', transfer, forward: false }],
   [
     'an edit drops the preview and what asks for it',
     [{ type: 'started', call: 'preview' }, { type: 'edited' }],
-    { preview: undefined, call: undefined },
+    { transfer: undefined, call: undefined },
   ],
   [
-    'a confirmation is waited for after going back',
-    [...toCode, { type: 'started', call: 'confirmation' }, { type: 'back' }, { type: 'edited' }],
-    { step: 'confirm', call: 'confirmation' },
+    'nothing but its answer moves a confirmation',
+    [
+      ...toCode,
+      { type: 'started', call: 'confirmation' },
+      { type: 'back' },
+      { type: 'edited' },
+      { type: 'reset' },
+    ],
+    { step: 'otp', call: 'confirmation', transfer },
   ],
   [
-    'its result is shown wherever the user is',
-    [...toCode, { type: 'back' }, { type: 'confirmed', pending: true }],
-    { step: 'success', pending: true },
+    'the result keeps what was confirmed',
+    [...toCode, { type: 'started', call: 'confirmation' }, { type: 'confirmed', pending: true }],
+    { step: 'success', pending: true, transfer },
   ],
   [
     'another send starts fresh',
@@ -161,4 +214,11 @@ test('wallets are known by what they are for', () => {
     ['Agent-Zoe', true],
     ['Main Wallet', false],
   ]);
+});
+
+test('a move starts into the wallet that was asked for, also when the others come later', () => {
+  const [main, agent] = ['main', 'agent'].map((id) => ({ walletId: id, address: id }) as WalletOption);
+  expect(firstWallets([agent!], 'agent')).toEqual({ source: undefined, destination: 'agent' });
+  expect(firstWallets([agent!, main!], 'agent')).toEqual({ source: 'main', destination: 'agent' });
+  expect(firstWallets([main!, agent!])).toEqual({ source: 'main', destination: 'agent' });
 });

@@ -1,28 +1,32 @@
+import { Big } from 'big.js';
 import { failureBody } from '@/core/errors/errorPipeline';
 import type { AgentAsset, FeeConfig } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
-import { parseAmount } from './numbers';
+import { exact, parseAmount, readNumber } from './numbers';
 
 /** A holding below this is not offered for a transfer. */
 export const DUST_BALANCE = 0.0005;
 
 const DEFAULT_RATE = 0.003;
 
-export const feeRate = (fee: FeeConfig | undefined) => fee?.rate ?? DEFAULT_RATE;
-export const flatFee = (fee: FeeConfig | undefined) => (fee?.unit === 'flat' ? (fee.value ?? 0) : undefined);
+/** The parts of a fee rule come as text or as number, and sometimes not at all. */
+export const feeRate = (fee: FeeConfig | undefined) => readNumber(fee?.rate) ?? DEFAULT_RATE;
+export const flatFee = (fee: FeeConfig | undefined) =>
+  fee?.unit === 'flat' ? parseAmount(fee.value) : undefined;
 
 /** The fee of a send; it comes on top of the amount. */
 export const transferFee = (amount: number, fee?: FeeConfig): number =>
-  amount > 0 ? (flatFee(fee) ?? amount * feeRate(fee)) : 0;
+  amount > 0 ? (flatFee(fee) ?? exact(amount).times(feeRate(fee)).toNumber()) : 0;
 
 export const feeInclusiveTotal = (amount: number, fee?: FeeConfig): number =>
-  amount + transferFee(amount, fee);
+  exact(amount).plus(transferFee(amount, fee)).toNumber();
 
 /** The largest amount that fits in a balance together with its fee. */
 export const maxSendable = (balance: number, fee?: FeeConfig): number => {
   const flat = flatFee(fee);
-  const most = flat === undefined ? balance / (1 + feeRate(fee)) : balance - flat;
-  return Math.max(0, Math.floor(most * 1_000_000) / 1_000_000);
+  const most =
+    flat === undefined ? exact(balance).div(exact(feeRate(fee)).plus(1)) : exact(balance).minus(flat);
+  return Math.max(0, most.round(6, Big.roundDown).toNumber());
 };
 
 export const spendableBalance = ({ availableBalance, balance }: AgentAsset): number =>
@@ -31,6 +35,13 @@ export const spendableBalance = ({ availableBalance, balance }: AgentAsset): num
 export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
 
 export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, 6);
+
+/** Why the server will not carry a transfer out; nothing when it will. */
+export const previewRefusal = (preview: TransferPreview | undefined): string | undefined => {
+  if (preview?.isValid) return undefined;
+  const told: unknown = preview?.errors?.[0];
+  return typeof told === 'string' && told !== '' ? told : 'Invalid transfer request';
+};
 
 export const buildTransferPayload = (
   { executionPayload, transfer }: TransferPreview,
@@ -64,11 +75,19 @@ const REFUSALS: [sign: string, message: string, canRetry: boolean][] = [
 /** Why a confirmation was refused, and whether another code can still help. */
 export const otpFailure = (failure: unknown): { message: string; canRetry: boolean } => {
   const { message, status } = (failure ?? {}) as { message?: string; status?: number };
-  const told = message || 'Transfer verification failed';
-  if (status !== 403) return { message: told, canRetry: true };
-  const refusal = REFUSALS.find(([sign]) => told.toLowerCase().includes(sign));
-  if (refusal) return { message: refusal[1], canRetry: refusal[2] };
   const remaining = failureBody(failure)?.remainingAttempts;
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
+  // A gateway refuses without a word, and knows nothing of codes.
+  if (status !== 403 || !(message || attempts)) {
+    return { message: message || 'Transfer verification failed', canRetry: true };
+  }
+  const refusal = REFUSALS.find(([sign]) => message?.toLowerCase().includes(sign));
+  if (refusal) return { message: refusal[1], canRetry: refusal[2] };
   return { message: `Invalid verification code.${attempts}`, canRetry: true };
+};
+
+/** Whether money may have moved although the confirmation was refused. */
+export const mayHaveMoved = (failure: unknown): boolean => {
+  const { message = '', status = 0 } = (failure ?? {}) as { message?: string; status?: number };
+  return status >= 500 || /already been used/i.test(message);
 };

@@ -1,63 +1,89 @@
-import type { TransferPreview } from '../data/records/transfers';
+import type { TransferPayload, TransferPreview } from '../data/records/transfers';
 
 export type TransferStep = 'form' | 'confirm' | 'otp' | 'success';
 type Call = 'preview' | 'code' | 'confirmation';
 
+/**
+ * A transfer as it was when the server checked it. The review, the code, what is carried out and the result
+ * all come from here: form and balances may say something else by then.
+ */
+export interface PreviewedTransfer<Facts> {
+  preview: TransferPreview;
+  payload?: TransferPayload;
+  /** What only the form knew: the token's symbol, names, the note. */
+  facts: Facts;
+}
+
 /** Where a confirmed movement of money stands. */
-export interface TransferFlow {
+export interface TransferFlow<Facts> {
   step: TransferStep;
-  /** The call under way. Only a confirmation can move money. */
+  /** Whether the last move went forward. */
+  forward: boolean;
+  /** The call under way. Only a confirmation can move money; until it has ended nothing else changes. */
   call?: Call;
-  preview?: TransferPreview;
+  transfer?: PreviewedTransfer<Facts>;
   error?: string;
   txId?: string;
   /** The ledger has not said yet whether the money has moved. */
   pending: boolean;
 }
 
-export type TransferEvent =
+export type TransferEvent<Facts> =
   | { type: 'edited' }
   | { type: 'started'; call: Call }
   | { type: 'refused'; message: string; restart?: boolean }
-  | { type: 'previewed'; preview: TransferPreview }
+  | { type: 'previewed'; transfer: PreviewedTransfer<Facts> }
   | { type: 'codeSent' }
   | { type: 'confirmed'; txId?: string; pending: boolean }
   | { type: 'typedCode' }
   | { type: 'back' }
   | { type: 'reset' };
 
-export const TRANSFER_START: TransferFlow = { step: 'form', pending: false };
+export const TRANSFER_START: TransferFlow<never> = { step: 'form', forward: true, pending: false };
 
 const STEP_BEFORE: Partial<Record<TransferStep, TransferStep>> = { otp: 'confirm', confirm: 'form' };
-
-/** A preview or a code that is no longer waited for; a confirmation is always waited for. */
-const stillRunning = ({ call }: TransferFlow) => (call === 'confirmation' ? call : undefined);
+const BY_PERSON = ['edited', 'typedCode', 'back', 'reset'];
 
 /** The steps of a send and of a move: form, preview, e-mailed code, result. */
-export const transferFlow = (flow: TransferFlow, event: TransferEvent): TransferFlow => {
+export const transferFlow = <Facts>(
+  flow: TransferFlow<Facts>,
+  event: TransferEvent<Facts>,
+): TransferFlow<Facts> => {
+  if (flow.call === 'confirmation' && BY_PERSON.includes(event.type)) return flow;
   switch (event.type) {
     case 'edited':
-      return { ...flow, preview: undefined, error: undefined, call: stillRunning(flow) };
+      return { ...flow, transfer: undefined, error: undefined, call: undefined };
     case 'started':
       return { ...flow, call: event.call, error: undefined };
     case 'refused':
-      return { ...flow, call: undefined, error: event.message, step: event.restart ? 'form' : flow.step };
+      return {
+        ...flow,
+        call: undefined,
+        error: event.message,
+        ...(event.restart && { step: 'form', forward: false }),
+      };
     case 'previewed':
-      return event.preview.isValid
-        ? { ...flow, call: undefined, preview: event.preview, step: 'confirm' }
-        : { ...flow, call: undefined, error: event.preview.errors?.[0] ?? 'Invalid transfer request' };
+      return { ...flow, call: undefined, transfer: event.transfer, step: 'confirm', forward: true };
     case 'codeSent':
-      return { ...flow, call: undefined, step: 'otp' };
+      return { ...flow, call: undefined, step: 'otp', forward: true };
     case 'confirmed':
-      return { ...flow, call: undefined, step: 'success', txId: event.txId, pending: event.pending };
+      return {
+        ...flow,
+        call: undefined,
+        step: 'success',
+        forward: true,
+        txId: event.txId,
+        pending: event.pending,
+      };
     case 'typedCode':
       return { ...flow, error: undefined };
     case 'back':
       return {
         ...flow,
         error: undefined,
-        call: stillRunning(flow),
+        call: undefined,
         step: STEP_BEFORE[flow.step] ?? flow.step,
+        forward: false,
       };
     case 'reset':
       return TRANSFER_START;

@@ -1,6 +1,7 @@
 import type { GenesisWallet } from '../data/records/agents';
 import type { FeeConfig, HederaWallet } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
+import { exact, parseAmount, readNumber } from './numbers';
 import { feeRate, flatFee } from './transfer';
 
 export type WalletKind = 'main' | 'store' | 'agent';
@@ -48,16 +49,37 @@ export const buildWalletOptions = (wallets: HederaWallet[], agents: GenesisWalle
   });
 };
 
+/** The ids of the two wallets of a move. */
+export interface WalletPair {
+  source?: string;
+  destination?: string;
+}
+
+/** The wallets to begin with: into the one that was asked for, else out of the first. */
+export const firstWallets = (wallets: WalletOption[], toAddress?: string): WalletPair => {
+  const target = toAddress ? wallets.find(({ address }) => address === toAddress) : undefined;
+  if (!target) return { source: wallets[0]?.walletId, destination: wallets[1]?.walletId };
+  return { source: wallets.find((wallet) => wallet !== target)?.walletId, destination: target.walletId };
+};
+
 /** What arrives of a move: the fee is taken out of the amount. */
 export const recipientReceives = (amount: number, fee?: FeeConfig): number => {
   if (!(amount > 0)) return 0;
   const flat = flatFee(fee);
-  return flat === undefined ? amount / (1 + feeRate(fee)) : Math.max(0, amount - flat);
+  if (flat !== undefined) return Math.max(0, exact(amount).minus(flat).toNumber());
+  return exact(amount)
+    .div(exact(feeRate(fee)).plus(1))
+    .toNumber();
 };
 
+export const moveFee = (amount: number, fee?: FeeConfig): number =>
+  exact(amount).minus(recipientReceives(amount, fee)).toNumber();
+
 export const formatFeeLabel = (fee?: FeeConfig): string => {
-  if (!fee) return '0.3%';
-  return fee.unit === 'percent' ? `${fee.value}%` : `$${(fee.value ?? 0).toFixed(2)}`;
+  const value = readNumber(fee?.value);
+  // Without a value to show, the rate that is charged.
+  if (fee?.unit !== 'flat' && value === undefined) return `${exact(feeRate(fee)).times(100).toFixed()}%`;
+  return fee?.unit === 'percent' ? `${value}%` : `$${parseAmount(value).toFixed(2)}`;
 };
 
 export const buildWalletTransferPayload = (

@@ -1,17 +1,15 @@
-import { useEffect, type ReactNode } from 'react';
-import { useIsFocused } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
 import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { onBackPress } from '@/platform/backButton';
 import { Form } from '@/ui/Form';
 
 interface TransferStepsProps {
   title: string;
-  flow: ReturnType<typeof useTransferFlow>;
+  flow: Omit<ReturnType<typeof useTransferFlow>, 'transfer'>;
   /** Whether the form has what a preview needs; no button at all while it is undefined. */
   isFormReady: boolean | undefined;
   form: ReactNode;
@@ -22,17 +20,9 @@ interface TransferStepsProps {
 /** The four steps of a confirmed transfer, each with its button; back leads one step back, not out. */
 export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success }: TransferStepsProps) => {
   const navigation = useAppNavigation();
-  const isFocused = useIsFocused();
   const { step, busy } = flow;
   const canLeave = step === 'form' || step === 'success';
-
-  useEffect(() => {
-    if (!isFocused || canLeave) return undefined;
-    return onBackPress(() => {
-      flow.back();
-      return true;
-    });
-  });
+  const canConfirm = !flow.otpExpired && isValidOtp(flow.otpCode);
 
   const footers = {
     form:
@@ -51,7 +41,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
       <FooterButton
         title="Confirm transfer"
         loading={busy}
-        disabled={flow.otpExpired || !isValidOtp(flow.otpCode)}
+        disabled={!canConfirm}
         onPress={() => void flow.confirmOtp()}
       />
     ),
@@ -70,6 +60,9 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
         busy={busy}
         error={flow.error}
         onResend={() => void flow.requestOtp()}
+        onSubmit={() => {
+          if (canConfirm) void flow.confirmOtp();
+        }}
       />
     ),
     success,
@@ -78,7 +71,10 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
   return (
     <TransferScreen
       title={title}
+      step={step}
+      forward={flow.forward}
       busy={busy}
+      isMoving={flow.isMoving}
       onBack={canLeave ? () => navigation.goBack() : flow.back}
       footer={footers[step]}
     >

@@ -78,7 +78,8 @@ const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    height: hp(10.5),
+    minHeight: hp(10.5),
+    paddingVertical: hp(1),
     paddingHorizontal: wp(4),
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },

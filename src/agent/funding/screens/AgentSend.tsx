@@ -15,7 +15,9 @@ import { spendableBalance } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Spinner } from '../components/Spinner';
 import { TransferSteps } from '../components/TransferSteps';
 
 type Send = ReturnType<typeof useSendTransfer>;
@@ -39,6 +41,16 @@ const NothingToSend = () => {
 const SendForm = ({ send }: { send: Send }) => {
   const [isPicking, setPicking] = useState(false);
   const { token, tokens, amount } = send;
+  if (!token && send.isLoading) return <Spinner />;
+  if (!token && send.assetsError) {
+    return (
+      <ErrorState
+        title="Couldn't load your balances"
+        message="Check your connection and try again."
+        onRetry={() => void send.refetch()}
+      />
+    );
+  }
   if (!token) return <NothingToSend />;
   const { symbol } = token;
   return (
@@ -99,31 +111,50 @@ const SendForm = ({ send }: { send: Send }) => {
 };
 
 const SendReview = ({ send }: { send: Send }) => {
-  const symbol = send.token?.symbol ?? '';
-  const { recipient, transfer } = send.preview ?? {};
-  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${symbol}`;
-  const note = send.memo.trim();
+  if (!send.transfer) return null;
+  const { preview, facts } = send.transfer;
+  const { recipient, transfer } = preview;
+  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${facts.symbol}`;
   const rows: SummaryRow[] = [
-    ['To', recipient?.fullName || recipient?.username || send.recipient],
+    ['To', recipient?.fullName || recipient?.username || facts.recipient],
     ...(recipient?.email ? [['Email', recipient.email] as SummaryRow] : []),
-    ...(note ? [['Note', note] as SummaryRow] : []),
+    ...(facts.note ? [['Note', facts.note] as SummaryRow] : []),
     ['Recipient gets', inToken(transfer?.amount)],
     ['Fee', inToken(transfer?.platformFee)],
     ['Total deducted', inToken(transfer?.totalDeduction), true],
   ];
   return (
     <>
-      <PreviewAmount caption="You're sending" amount={fmtAmount(transfer?.amount ?? 0)} symbol={symbol} />
+      <PreviewAmount
+        caption="You're sending"
+        amount={fmtAmount(transfer?.amount ?? 0)}
+        symbol={facts.symbol}
+      />
       <Summary rows={rows} />
       <ErrorText message={send.error} />
     </>
   );
 };
 
+const SendResult = ({ send }: { send: Send }) => {
+  if (!send.transfer) return null;
+  const { preview, facts } = send.transfer;
+  return (
+    <SuccessStep
+      title="Sent"
+      pending={send.pending}
+      amount={`${fmtAmount(preview.transfer?.amount ?? facts.amount)} ${facts.symbol}`}
+      detail={`to ${preview.recipient?.fullName || facts.recipient}`}
+      againLabel="Send another"
+      onAgain={send.reset}
+    />
+  );
+};
+
 /** Sends a token to another user of QuimbelSarnix. */
 export const AgentSend = () => {
   const send = useSendTransfer();
-  const { preview, amount, recipient, token } = send;
+  const { amount, recipient, token } = send;
   return (
     <TransferSteps
       title="Send to user"
@@ -131,16 +162,7 @@ export const AgentSend = () => {
       isFormReady={token && amount > 0 && recipient.trim() !== ''}
       form={<SendForm send={send} />}
       confirm={<SendReview send={send} />}
-      success={
-        <SuccessStep
-          title="Sent"
-          pending={send.pending}
-          amount={`${fmtAmount(preview?.transfer?.amount ?? amount)} ${token?.symbol ?? ''}`}
-          detail={`to ${preview?.recipient?.fullName || recipient}`}
-          againLabel="Send another"
-          onAgain={send.reset}
-        />
-      }
+      success={<SendResult send={send} />}
     />
   );
 };

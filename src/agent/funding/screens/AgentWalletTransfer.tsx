@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Text } from 'react-native';
+import { Text } from 'react-native';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -16,19 +16,15 @@ import { plainNumber } from '@/agent/core/rules/numbers';
 import { formatFeeLabel, type WalletOption } from '@/agent/core/rules/walletTransfer';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
-import { theme } from '@/core/theme/theme';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Spinner } from '../components/Spinner';
 import { TransferSteps } from '../components/TransferSteps';
 import { WalletIcon } from '../components/WalletIcon';
 import { WalletPair } from '../components/WalletPair';
 
 type Move = ReturnType<typeof useWalletTransfer>;
-
-const Spinner = () => (
-  <ActivityIndicator size="large" color={theme.colors.primary} style={{ flex: 1, paddingVertical: hp(6) }} />
-);
 
 const walletOptions = (wallets: WalletOption[], other: WalletOption | undefined): PickerOption[] =>
   wallets.map((wallet) => ({
@@ -56,6 +52,15 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
   const shared = useTransferStyles();
   const { token } = move;
   if (move.tokensLoading) return <Spinner />;
+  if (move.tokensError) {
+    return (
+      <ErrorState
+        title="Couldn't load this wallet's balance"
+        message="Check your connection and try again."
+        onRetry={() => void move.refetch()}
+      />
+    );
+  }
   if (!token) {
     return (
       <Text style={[shared.lead, { paddingVertical: hp(4), textAlign: 'center' }]}>
@@ -101,16 +106,18 @@ const MoveForm = ({ move }: { move: Move }) => {
         onSwap={move.swap}
       />
       <MoveAmount move={move} onPickToken={() => setSheet('token')} />
-      <Group>
-        <FieldRow
-          icon="create-outline"
-          kind="text"
-          placeholder="Add a note (optional)"
-          maxLength={80}
-          value={move.memo}
-          onChangeText={move.setMemo}
-        />
-      </Group>
+      {move.tokensError ? null : (
+        <Group>
+          <FieldRow
+            icon="create-outline"
+            kind="text"
+            placeholder="Add a note (optional)"
+            maxLength={80}
+            value={move.memo}
+            onChangeText={move.setMemo}
+          />
+        </Group>
+      )}
       {move.amount > 0 ? (
         <Summary
           rows={[
@@ -158,14 +165,14 @@ const MoveForm = ({ move }: { move: Move }) => {
 };
 
 const MoveReview = ({ move }: { move: Move }) => {
-  const symbol = move.token?.symbol ?? '';
-  const transfer = move.preview?.transfer;
-  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${symbol}`;
-  const note = move.memo.trim();
+  if (!move.transfer) return null;
+  const { preview, facts } = move.transfer;
+  const { transfer } = preview;
+  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${facts.symbol}`;
   const rows: SummaryRow[] = [
-    ['From', move.source?.label ?? ''],
-    ['To', move.destination?.label ?? ''],
-    ...(note ? [['Note', note] as SummaryRow] : []),
+    ['From', facts.from],
+    ['To', facts.to],
+    ...(facts.note ? [['Note', facts.note] as SummaryRow] : []),
     ['Arrives', inToken(transfer?.amount)],
     ['Fee', inToken(transfer?.platformFee)],
     ['Total deducted', inToken(transfer?.totalDeduction), true],
@@ -175,7 +182,7 @@ const MoveReview = ({ move }: { move: Move }) => {
       <PreviewAmount
         caption="You're moving"
         amount={fmtAmount(transfer?.totalDeduction ?? 0)}
-        symbol={symbol}
+        symbol={facts.symbol}
       />
       <Summary rows={rows} />
       <ErrorText message={move.error} />
@@ -183,29 +190,34 @@ const MoveReview = ({ move }: { move: Move }) => {
   );
 };
 
+const MoveResult = ({ move }: { move: Move }) => {
+  if (!move.transfer) return null;
+  const { preview, facts } = move.transfer;
+  return (
+    <SuccessStep
+      title="Moved"
+      pending={move.pending}
+      amount={`${fmtAmount(preview.transfer?.amount ?? facts.receives)} ${facts.symbol}`}
+      detail={`to ${facts.to}`}
+      againLabel="Make another transfer"
+      onAgain={move.reset}
+    />
+  );
+};
+
 /** Moves a token between two of the user's own wallets. */
 export const AgentWalletTransfer = () => {
   const { toAddress } = useRouteParams<'AgentWalletTransfer'>() ?? {};
   const move = useWalletTransfer(toAddress);
-  const { wallets, token, amount, preview } = move;
-  const canMove = wallets.length >= 2 && token !== undefined;
+  const canMove = move.wallets.length >= 2 && move.token !== undefined;
   return (
     <TransferSteps
       title="Transfer between wallets"
       flow={move}
-      isFormReady={canMove ? amount > 0 : undefined}
+      isFormReady={canMove ? move.amount > 0 : undefined}
       form={<MoveForm move={move} />}
       confirm={<MoveReview move={move} />}
-      success={
-        <SuccessStep
-          title="Moved"
-          pending={move.pending}
-          amount={`${fmtAmount(preview?.transfer?.amount ?? move.receives)} ${token?.symbol ?? ''}`}
-          detail={`to ${move.destination?.label ?? 'your wallet'}`}
-          againLabel="Make another transfer"
-          onAgain={move.reset}
-        />
-      }
+      success={<MoveResult move={move} />}
     />
   );
 };

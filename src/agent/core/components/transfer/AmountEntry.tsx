@@ -7,6 +7,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFormField } from '@/ui/Form';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { TokenIcon } from '../TokenIcon';
+import { useFittingSize, widthInEms } from './figures';
 import { useTransferStyles } from './transferStyles';
 
 interface AmountEntryProps {
@@ -22,15 +23,8 @@ interface AmountEntryProps {
   decimals?: number;
 }
 
-const DIGIT_WIDTH = hp(3.2);
-const SIGN_WIDTH = hp(1.6);
-
-/** The field grows with its text: a phone's text field does not do so by itself. */
-const widthOf = (text: string) => {
-  const signs = text.replace(/\d/g, '').length;
-  const width = (text.length - signs) * DIGIT_WIDTH + signs * SIGN_WIDTH;
-  return Math.min(wp(76), Math.max(wp(12), width + hp(1)));
-};
+const WIDEST = wp(70);
+const CURSOR = 6;
 
 /** The amount in large figures, with the token it is counted in. */
 export const AmountEntry = ({
@@ -53,6 +47,9 @@ export const AmountEntry = ({
   const accent = invalid ? colors.error : colors.primary;
   const isMarked = isFocused || invalid;
   const shown = groupAmountInput(value);
+  const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST);
+  // A phone's text field does not grow with its text by itself.
+  const width = Math.max(wp(12), widthInEms(shown || '0') * fontSize + CURSOR);
   return (
     <Pressable
       role="button"
@@ -65,7 +62,8 @@ export const AmountEntry = ({
         <TextInput
           {...line}
           aria-label="Amount"
-          style={[shared.amountInput, styles.input, { width: widthOf(shown || '0') }]}
+          allowFontScaling={false}
+          style={[shared.amountInput, styles.input, { fontSize, width }]}
           keyboardType="decimal-pad"
           placeholder="0"
           placeholderTextColor={colors.lightGray}
@@ -107,7 +105,7 @@ export const AmountEntry = ({
 const createStyles = themed(({ colors }) => ({
   block: {
     alignItems: 'center',
-    marginBottom: hp(1.5),
+    marginVertical: hp(0.8),
     paddingVertical: hp(2.5),
     paddingHorizontal: wp(4),
     borderWidth: 1.5,

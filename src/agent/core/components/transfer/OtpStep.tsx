@@ -1,6 +1,7 @@
 import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
@@ -14,6 +15,8 @@ interface OtpStepProps {
   busy: boolean;
   error?: string;
   onResend: () => void;
+  /** The key at the keyboard's right. */
+  onSubmit?: () => void;
   lead?: string;
 }
 
@@ -28,11 +31,13 @@ export const OtpStep = ({
   busy,
   error,
   onResend,
+  onSubmit,
   lead = 'Enter the 6-digit code we sent to approve this transfer.',
 }: OtpStepProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
+  const isHeld = useHeldTaps();
   return (
     <View>
       <Text role="heading" style={shared.heading}>
@@ -47,6 +52,11 @@ export const OtpStep = ({
         textContentType="oneTimeCode"
         autoComplete="one-time-code"
         maxLength={6}
+        maxFontSizeMultiplier={1.3}
+        returnKeyType="done"
+        // The keyboard stays for another try after a wrong code.
+        submitBehavior="submit"
+        onSubmitEditing={isHeld ? undefined : onSubmit}
         placeholder="000000"
         placeholderTextColor={colors.lightGray}
         value={code}

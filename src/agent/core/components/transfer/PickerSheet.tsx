@@ -132,8 +132,8 @@ const createStyles = themed(({ colors }) => ({
     marginVertical: hp(1.5),
     paddingHorizontal: wp(5),
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: hp(2.1),
-    fontWeight: '800',
   },
   search: {
     flexDirection: 'row',

@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { TokenIcon } from '../TokenIcon';
+import { LargeSum } from './LargeSum';
 import { useTransferStyles } from './transferStyles';
 
 /** What is about to move, in large figures over the summary. */
@@ -17,9 +18,7 @@ export const PreviewAmount = ({
   return (
     <View style={{ alignItems: 'center', paddingVertical: hp(2) }}>
       <Text style={shared.lead}>{caption}</Text>
-      <Text adjustsFontSizeToFit numberOfLines={1} style={shared.amountInput}>
-        {amount}
-      </Text>
+      <LargeSum text={amount} size={hp(5.6)} />
       <View style={[shared.tokenPill, { marginTop: hp(1) }]}>
         <TokenIcon symbol={symbol} size={hp(3)} />
         <Text style={[shared.tokenPillText, { marginLeft: wp(2) }]}>{symbol}</Text>

@@ -1,8 +1,9 @@
 import { Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { LargeSum } from './LargeSum';
 import { useTransferStyles } from './transferStyles';
 
 interface SuccessStepProps {
@@ -39,9 +40,7 @@ export const SuccessStep = ({
       <Text role="heading" style={styles.caption}>
         {pending ? 'Processing' : title}
       </Text>
-      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.amount}>
-        {amount}
-      </Text>
+      <LargeSum text={amount} size={hp(3.8)} style={styles.amount} />
       {detail ? <Text style={[shared.lead, styles.centred]}>{detail}</Text> : null}
       {pending ? (
         <Text style={[shared.lead, styles.centred, styles.note]}>
@@ -68,13 +67,7 @@ const createStyles = themed(({ colors }) => ({
   },
   pendingBadge: { backgroundColor: colors.warningLight },
   caption: { marginTop: hp(2.5), color: colors.textMuted, fontSize: hp(1.9) },
-  amount: {
-    marginVertical: hp(0.8),
-    paddingHorizontal: wp(4),
-    color: colors.text,
-    fontSize: hp(3.8),
-    fontWeight: '800',
-  },
+  amount: { marginVertical: hp(0.8) },
   centred: { textAlign: 'center' },
   note: { marginTop: hp(2.5) },
 }));

@@ -1,29 +1,41 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FlowGuard, StepBody } from '@/ui/FlowStep';
 
-interface TransferScreenProps {
+interface TransferPageProps {
   title: string;
+  /** The key of the step that is shown, and whether the last move went forward. */
+  step?: string;
+  forward?: boolean;
   busy?: boolean;
+  /** One step back, or off the screen: for the arrow and for the back button. */
   onBack: () => void;
   footer?: ReactNode;
 }
 
-/** The shell of every screen that moves money: the way back, the step, and its button below. */
-export const TransferScreen = ({
+const TransferPage = ({
   title,
+  step,
+  forward = true,
   busy,
   onBack,
   footer,
   children,
-}: PropsWithChildren<TransferScreenProps>) => {
+}: PropsWithChildren<TransferPageProps>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
+  const isHeld = useHeldTaps();
+  useScreenBack(() => {
+    if (!isHeld) onBack();
+  });
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
@@ -36,8 +48,8 @@ export const TransferScreen = ({
         </Text>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-        {children}
+      <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+        <StepBody forward={forward}>{children}</StepBody>
       </ScrollView>
       {footer ? (
         <View style={[styles.footer, { paddingBottom: Math.max(insets.bottom, hp(1)) }]}>{footer}</View>
@@ -45,6 +57,18 @@ export const TransferScreen = ({
     </SafeAreaView>
   );
 };
+
+interface TransferScreenProps extends TransferPageProps {
+  /** Whether money is on its way: until its answer is there the screen waits. */
+  isMoving?: boolean;
+}
+
+/** The shell of every screen that moves money: the way back, the step, and its button below. */
+export const TransferScreen = ({ isMoving, ...page }: PropsWithChildren<TransferScreenProps>) => (
+  <FlowGuard step={page.step ?? ''} isBusy={page.busy} isMoving={isMoving}>
+    <TransferPage {...page} />
+  </FlowGuard>
+);
 
 const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
@@ -54,7 +78,13 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 52,
     paddingHorizontal: wp(4),
   },
-  title: { flex: 1, marginLeft: wp(2), color: colors.text, fontSize: hp(2.2), fontWeight: '700' },
+  title: {
+    flex: 1,
+    marginLeft: wp(2),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: hp(2.2),
+  },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
   footer: {
     paddingHorizontal: wp(5),

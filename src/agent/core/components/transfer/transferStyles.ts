@@ -9,8 +9,8 @@ const createStyles = themed(({ colors }) => ({
     minWidth: wp(30),
     maxWidth: wp(90),
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: hp(5.6),
-    fontWeight: '700',
     textAlign: 'center',
   },
   tokenPill: {
@@ -23,7 +23,7 @@ const createStyles = themed(({ colors }) => ({
     ...raised(colors.dark),
   },
   tokenPillText: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  heading: { color: colors.text, fontSize: hp(2.6), fontWeight: '800' },
+  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.6) },
   link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
   linkArea: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   card: {

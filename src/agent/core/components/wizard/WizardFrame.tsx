@@ -1,9 +1,10 @@
-import { useEffect, useState, type PropsWithChildren, type ReactNode } from 'react';
-import { Animated, Easing, Pressable, RefreshControl, ScrollView, Text, View } from 'react-native';
+import type { PropsWithChildren, ReactNode } from 'react';
+import { RefreshControl, ScrollView, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { Flag } from '../Flag';
@@ -30,23 +31,11 @@ interface WizardFrameProps {
   chips: WizardChip[];
   showFooter: boolean;
   primary?: { title: string; onPress: () => void; disabled: boolean; loading: boolean };
+  /** Whether money is on its way: until its answer is there the wizard waits. */
+  isMoving?: boolean;
   onRefresh?: () => Promise<unknown>;
   below?: ReactNode;
 }
-
-const ENTRANCE_MS = 260;
-
-/** Each step comes in from the side that it lies on. */
-const StepBody = ({ forward, children }: PropsWithChildren<{ forward: boolean }>) => {
-  const [progress] = useState(() => new Animated.Value(0));
-  const [side] = useState(forward ? 1 : -1);
-  useEffect(() => {
-    const easing = Easing.out(Easing.exp);
-    Animated.timing(progress, { toValue: 1, duration: ENTRANCE_MS, easing, useNativeDriver: true }).start();
-  }, [progress]);
-  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [side * wp(12), 0] });
-  return <Animated.View style={{ opacity: progress, transform: [{ translateX }] }}>{children}</Animated.View>;
-};
 
 const nothingToRefresh = () => Promise.resolve();
 
@@ -62,6 +51,7 @@ export const WizardFrame = ({
   chips,
   showFooter,
   primary,
+  isMoving,
   onRefresh,
   below,
   children,
@@ -71,81 +61,83 @@ export const WizardFrame = ({
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   const { index, forward, goTo, scrollRef } = wizard;
   return (
-    <SafeAreaView edges={['top']} style={styles.page}>
-      <ScrollView
-        ref={scrollRef}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.scrolled}
-        refreshControl={
-          onRefresh ? (
-            <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
-          ) : undefined
-        }
-      >
-        <View style={styles.header}>
-          {onClose ? (
-            <Pressable
-              role="button"
-              aria-label="Close"
-              hitSlop={10}
-              style={styles.close}
-              onPress={() => onClose()}
-            >
-              <Ionicons name="arrow-back" size={24} color={colors.text} />
-            </Pressable>
-          ) : null}
-          <Text role="heading" numberOfLines={1} style={styles.title}>
-            {title}
-          </Text>
-          {pill ? <Text style={styles.pill}>{pill}</Text> : null}
-        </View>
-        <View style={styles.card}>
-          <View style={styles.tabs}>
-            <StepTabs steps={steps} current={index} isComplete={isComplete} onSelect={goTo} />
+    <FlowGuard step={stepKey} isBusy={primary?.loading} isMoving={isMoving}>
+      <SafeAreaView edges={['top']} style={styles.page}>
+        <ScrollView
+          ref={scrollRef}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.scrolled}
+          refreshControl={
+            onRefresh ? (
+              <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
+            ) : undefined
+          }
+        >
+          <View style={styles.header}>
+            {onClose ? (
+              <Pressable
+                role="button"
+                aria-label="Close"
+                hitSlop={10}
+                style={styles.close}
+                onPress={() => onClose()}
+              >
+                <Ionicons name="arrow-back" size={24} color={colors.text} />
+              </Pressable>
+            ) : null}
+            <Text role="heading" numberOfLines={1} style={styles.title}>
+              {title}
+            </Text>
+            {pill ? <Text style={styles.pill}>{pill}</Text> : null}
           </View>
-          {chips.length > 0 ? (
-            <View style={styles.chips}>
-              {chips.map(({ key, label, step, flag }) => (
-                <Pressable
-                  key={key}
-                  role="button"
-                  aria-label={`${label}. Change`}
-                  hitSlop={6}
-                  style={styles.chip}
-                  onPress={() => goTo(step)}
-                >
-                  {flag ? <Flag iso2={flag} width={16} /> : null}
-                  <Text numberOfLines={1} style={styles.chipText}>
-                    {label}
-                  </Text>
-                </Pressable>
-              ))}
+          <View style={styles.card}>
+            <View style={styles.tabs}>
+              <StepTabs steps={steps} current={index} isComplete={isComplete} onSelect={goTo} />
             </View>
-          ) : null}
-          <View style={styles.body}>
-            <StepBody key={stepKey} forward={forward}>
-              {children}
-            </StepBody>
+            {chips.length > 0 ? (
+              <View style={styles.chips}>
+                {chips.map(({ key, label, step, flag }) => (
+                  <Pressable
+                    key={key}
+                    role="button"
+                    aria-label={`${label}. Change`}
+                    hitSlop={6}
+                    style={styles.chip}
+                    onPress={() => goTo(step)}
+                  >
+                    {flag ? <Flag iso2={flag} width={16} /> : null}
+                    <Text numberOfLines={1} style={styles.chipText}>
+                      {label}
+                    </Text>
+                  </Pressable>
+                ))}
+              </View>
+            ) : null}
+            <View style={styles.body}>
+              <StepBody key={stepKey} forward={forward}>
+                {children}
+              </StepBody>
+            </View>
           </View>
-        </View>
-        {below}
-      </ScrollView>
-      {showFooter ? (
-        <SafeAreaView edges={['bottom']} style={styles.footer}>
-          {index > 0 ? (
-            <Pressable
-              role="button"
-              aria-label="Back"
-              style={[styles.back, primary ? null : styles.fill]}
-              onPress={() => goTo(index - 1)}
-            >
-              <Ionicons name="chevron-back" size={18} color={colors.text} />
-              <Text style={styles.backText}>Back</Text>
-            </Pressable>
-          ) : null}
-          {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
-        </SafeAreaView>
-      ) : null}
-    </SafeAreaView>
+          {below}
+        </ScrollView>
+        {showFooter ? (
+          <SafeAreaView edges={['bottom']} style={styles.footer}>
+            {index > 0 ? (
+              <Pressable
+                role="button"
+                aria-label="Back"
+                style={[styles.back, primary ? null : styles.fill]}
+                onPress={() => goTo(index - 1)}
+              >
+                <Ionicons name="chevron-back" size={18} color={colors.text} />
+                <Text style={styles.backText}>Back</Text>
+              </Pressable>
+            ) : null}
+            {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
+          </SafeAreaView>
+        ) : null}
+      </SafeAreaView>
+    </FlowGuard>
   );
 };

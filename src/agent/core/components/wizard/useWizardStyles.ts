@@ -16,7 +16,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     paddingHorizontal: wp(5),
   },
   close: { marginRight: wp(3) },
-  title: { flex: 1, color: colors.text, fontSize: hp(2.6), fontWeight: '800' },
+  title: { flex: 1, color: colors.text, fontSize: hp(2.6), fontFamily: 'MontserratBold' },
   pill: {
     overflow: 'hidden',
     marginLeft: wp(2),
@@ -85,7 +85,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   backText: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
   fill: { flex: 1 },
   primary: { flex: 1, marginVertical: hp(1.2) },
-  stepTitle: { color: colors.text, fontSize: hp(2.2), fontWeight: '800' },
+  stepTitle: { color: colors.text, fontSize: hp(2.2), fontFamily: 'MontserratBold' },
   stepHint: {
     marginTop: hp(0.4),
     marginBottom: hp(1.6),

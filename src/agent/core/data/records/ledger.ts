@@ -29,8 +29,8 @@ export interface CatalogToken {
 
 export interface FeeConfig {
   unit?: 'flat' | 'percent';
-  value?: number;
-  rate?: number;
+  value?: Amount;
+  rate?: Amount;
 }
 
 export interface FeeSchedule {

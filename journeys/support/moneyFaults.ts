@@ -1,0 +1,306 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Detour } from '../../sandbox/steering/detours';
+import { expect, test, type Journey, type Person } from './journey';
+
+export interface MoneyWay {
+  page: Page;
+  journey: Journey;
+  person: Person;
+}
+
+/** One step of a flow: what leads off it, and where to. */
+export interface MoneyStep {
+  /** The name of its main button. */
+  button: string;
+  /** The end of the path that the button calls. */
+  path: string;
+  /** What has to be typed before, such as an e-mailed code. */
+  prepare?: (way: MoneyWay) => Promise<void>;
+  /** What stands on the next step alone. */
+  leadsTo: string;
+}
+
+/** A flow that moves money, as the table of faults needs to know it. The call of its last step moves it. */
+export interface MoneyFlow {
+  name: string;
+  /** Fields of the person who pays. */
+  person?: Record<string, unknown>;
+  /** Opens the form in the signed-in app and fills it. */
+  fill: (way: MoneyWay) => Promise<void>;
+  /** A field of the form, and another value for it. */
+  field: (page: Page) => Locator;
+  otherValue: string;
+  steps: MoneyStep[];
+  /** What the result reads when the server has not said how it ended. */
+  pending?: string;
+  /** The way to a new code or price when the old one died on the last step. */
+  renew?: string;
+  /** What the sandbox has moved for this person, newest first. */
+  moved?: (way: MoneyWay) => Promise<unknown[]>;
+  /** How many movements one carrying out makes. */
+  movements?: number;
+  /** Goes from the result to where the person sees that it moved, and looks. */
+  seesMovement: (way: MoneyWay) => Promise<void>;
+  /** Where the form has a "Max": what has left the wallet in the end. */
+  spent?: (way: MoneyWay) => Promise<number>;
+}
+
+/** After an answer that told nothing, a person sees the money move within this time, without a pull. */
+export const SETTLES_WITHIN_MS = 20_000;
+
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const shown = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first();
+
+/** Runs a flow through all that can go wrong on the way of money. */
+export const survivesAllFaults = (flow: MoneyFlow) => {
+  const { steps, pending = 'Processing', movements = 1 } = flow;
+  const last = steps.at(-1)!;
+  const moved = async (way: MoneyWay) =>
+    (await (flow.moved?.(way) ?? way.journey.movements(way.person))).length;
+  const callsOf = async ({ journey }: MoneyWay, { path }: MoneyStep) =>
+    (await journey.calls(path, 'POST')).filter((call) => call.path.endsWith(path)).length;
+
+  const start = async (
+    page: Page,
+    journey: Journey,
+    fields: Record<string, unknown> = {},
+  ): Promise<MoneyWay> => {
+    const person = await journey.person({ movements: 0, ...flow.person, ...fields });
+    await journey.openSignedIn(person);
+    return { page, journey, person };
+  };
+
+  /** Goes on until a step is in front and ready for its button. */
+  const goTo = async (way: MoneyWay, target: MoneyStep) => {
+    await flow.fill(way);
+    for (const step of steps) {
+      await step.prepare?.(way);
+      if (step === target) return;
+      await press(way.page, step.button);
+      await expect(shown(way.page, step.leadsTo)).toBeVisible();
+    }
+  };
+
+  const startAt = async (page: Page, journey: Journey, step: MoneyStep) => {
+    const way = await start(page, journey);
+    await goTo(way, step);
+    return way;
+  };
+
+  const detour = ({ journey }: MoneyWay, { path }: MoneyStep, other: Omit<Detour, 'path'>) =>
+    journey.detour({ path, method: 'POST', ...other });
+
+  const tapTwice = async (page: Page, name: string, apartMs: number) => {
+    const button = page.getByRole('button', { name, exact: true });
+    await expect(button).toBeEnabled();
+    const box = (await button.boundingBox())!;
+    const place = [box.x + box.width / 2, box.y + box.height / 2] as const;
+    await page.mouse.click(...place);
+    await page.waitForTimeout(apartMs);
+    await page.mouse.click(...place);
+  };
+
+  test.describe(flow.name, () => {
+    for (const apartMs of [0, 150, 300]) {
+      test(`each button tapped twice, ${apartMs} ms apart, acts once`, async ({ page, journey }) => {
+        const way = await start(page, journey);
+        await flow.fill(way);
+        for (const step of steps) {
+          await step.prepare?.(way);
+          await tapTwice(page, step.button, apartMs);
+          await expect(shown(page, step.leadsTo)).toBeVisible();
+          await page.waitForTimeout(500);
+          await expect(shown(page, step.leadsTo)).toBeVisible();
+          expect(await callsOf(way, step)).toBe(1);
+        }
+        expect(await moved(way)).toBe(movements);
+      });
+    }
+
+    test('a refused button tapped twice asks once', async ({ page, journey }) => {
+      const way = await start(page, journey);
+      await flow.fill(way);
+      for (const step of steps) {
+        await step.prepare?.(way);
+        await detour(way, step, { status: 400, body: { message: 'Paused' } });
+        await tapTwice(page, step.button, 200);
+        await expect(shown(page, 'Paused')).toBeVisible();
+        await page.waitForTimeout(300);
+        expect(await callsOf(way, step)).toBe(1);
+        if (step !== last) await press(page, step.button);
+      }
+    });
+
+    test('an answer that comes after an edit or a step back changes nothing', async ({ page, journey }) => {
+      const way = await start(page, journey);
+      for (const [place, step] of steps.slice(0, -1).entries()) {
+        await goTo(way, step);
+        await detour(way, step, { delayMs: 1500 });
+        await press(page, step.button);
+        if (place === 0) await flow.field(page).fill(flow.otherValue);
+        else await press(page, 'Back');
+        await page.waitForTimeout(1800);
+        await expect(shown(page, step.leadsTo)).toBeHidden();
+        await expect(page.getByRole('button', { name: steps[Math.max(0, place - 1)]!.button })).toBeEnabled();
+      }
+      expect(await moved(way)).toBe(0);
+    });
+
+    test('while the money is on its way nothing leads off, and its end is told', async ({
+      page,
+      journey,
+    }) => {
+      const way = await startAt(page, journey, last);
+      await detour(way, last, { delayMs: 1500 });
+      await press(page, last.button);
+      const button = page.getByRole('button', { name: last.button, exact: true });
+      await expect(button).toHaveAttribute('aria-busy', 'true');
+      await page.keyboard.press('Escape');
+      await page.getByRole('button', { name: 'Back', exact: true }).click({ force: true });
+      for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
+        const before = await field.inputValue();
+        await field.fill('1', { timeout: 300 }).catch(() => undefined);
+        await expect(field).toHaveValue(before);
+      }
+      await expect(button).toHaveAttribute('aria-busy', 'true');
+      await expect(shown(page, last.leadsTo)).toBeVisible();
+      expect(await moved(way)).toBe(movements);
+    });
+
+    test('a check or a code that cannot be had leaves all as it is, and can be asked for again', async ({
+      page,
+      journey,
+    }) => {
+      const way = await start(page, journey);
+      await flow.fill(way);
+      const typed = await flow.field(page).inputValue();
+      for (const step of steps.slice(0, -1)) {
+        await step.prepare?.(way);
+        for (const fault of [{ drop: 'before' }, { status: 200, body: '<html>' }, { status: 403 }] as const) {
+          await detour(way, step, fault);
+          await press(page, step.button);
+          await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/\w{3}/);
+          if (step === steps[0]) await expect(flow.field(page)).toHaveValue(typed);
+        }
+        await press(page, step.button);
+        await expect(shown(page, step.leadsTo)).toBeVisible();
+      }
+    });
+
+    test('a confirmation cut on its way out is pending, and moves nothing', async ({ page, journey }) => {
+      const way = await startAt(page, journey, last);
+      await detour(way, last, { drop: 'before' });
+      await press(page, last.button);
+      await expect(shown(page, pending)).toBeVisible();
+      expect(await moved(way)).toBe(0);
+    });
+
+    for (const [name, fault] of Object.entries<Omit<Detour, 'path'>>({
+      'whose answer is lost': { drop: 'after' },
+      'that a gateway gave up on': { status: 504, carriedOutAfterMs: 4000 },
+      'answered by a page': { status: 200, body: '<html>', carriedOutAfterMs: 1000 },
+      'answered by nothing': { status: 200, body: null, carriedOutAfterMs: 0 },
+    })) {
+      test(`a confirmation ${name} is pending, and is seen soon`, async ({ page, journey }) => {
+        const way = await startAt(page, journey, last);
+        await detour(way, last, fault);
+        await press(page, last.button);
+        await expect(shown(page, pending)).toBeVisible();
+        await expect(shown(page, last.leadsTo)).toBeHidden();
+        await flow.seesMovement(way);
+        expect(await moved(way)).toBe(movements);
+      });
+    }
+
+    test('carried out but answered 500, the same confirmation moves nothing again', async ({
+      page,
+      journey,
+    }) => {
+      const way = await startAt(page, journey, last);
+      await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
+      await press(page, last.button);
+      await expect(page.getByRole('alert').filter({ visible: true })).toBeVisible();
+      await press(page, last.button);
+      await expect.poll(() => callsOf(way, last)).toBe(2);
+      await expect(page.getByRole('button', { name: last.button, exact: true })).toBeEnabled();
+      expect(await moved(way)).toBe(movements);
+      await flow.seesMovement(way);
+    });
+
+    test('a confirmation that the ledger failed is told as failed', async ({ page, journey }) => {
+      const way = await startAt(page, journey, last);
+      await detour(way, last, { status: 200, body: { data: { status: 'Failed', transactionId: 'x' } } });
+      await press(page, last.button);
+      await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/fail/i);
+      await expect(shown(page, last.leadsTo)).toBeHidden();
+      await expect(shown(page, pending)).toBeHidden();
+    });
+
+    for (const step of steps) {
+      test(`a session that ended before "${step.button}" leads to the sign-in`, async ({ page, journey }) => {
+        const way = await startAt(page, journey, step);
+        await journey.endSessions(way.person);
+        await press(page, step.button);
+        await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
+        await press(page, 'OK');
+        await expect(page.getByRole('alertdialog')).toBeHidden();
+        await journey.arriveAt('Login');
+        expect(await moved(way)).toBe(0);
+      });
+    }
+
+    test('20 minutes in another app change no figure, and there is a way on', async ({ page, journey }) => {
+      await page.clock.install();
+      const way = await startAt(page, journey, last);
+      await journey.leaveAppFor(20 * 60_000);
+      if (flow.renew) {
+        await expect(page.getByRole('button', { name: last.button, exact: true })).toBeDisabled();
+        await press(page, flow.renew);
+        await expect.poll(() => callsOf(way, steps.at(-2)!)).toBe(2);
+        await last.prepare?.(way);
+      }
+      await press(page, last.button);
+      await expect(shown(page, last.leadsTo)).toBeVisible();
+      expect(await moved(way)).toBe(movements);
+    });
+
+    test('the app closed at any step has moved nothing, or shows what it moved', async ({
+      page,
+      journey,
+    }) => {
+      const way = await start(page, journey);
+      for (const step of steps) {
+        await goTo(way, step);
+        await detour(way, step, { delayMs: 600 });
+        await press(page, step.button);
+        await page.waitForTimeout(200);
+        await page.goto('about:blank');
+        await page.waitForTimeout(800);
+        await page.goto('/');
+        await journey.arriveAt('AgentTabs');
+        if (step !== last) expect(await moved(way)).toBe(0);
+      }
+      await flow.seesMovement(way);
+    });
+
+    for (const balance of flow.spent ? ['0.500001', '86.13', '999999999.999999'] : []) {
+      test(`"Max" lets all of ${balance} go`, async ({ page, journey }) => {
+        const way = await start(page, journey, { holdings: { USDq: Number(balance) } });
+        // Rules come with numbers or with texts in them.
+        const fees = { transfer_fee: { unit: 'percent', value: '0.3', rate: '0.003' } };
+        await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 99 });
+        await flow.fill(way);
+        await press(page, 'Max');
+        for (const step of steps) {
+          await step.prepare?.(way);
+          await press(page, step.button);
+          await expect(shown(page, step.leadsTo)).toBeVisible();
+        }
+        const left = Number(balance) - (await flow.spent!(way));
+        expect(left).toBeGreaterThanOrEqual(0);
+        expect(left).toBeLessThan(0.0000011);
+      });
+    }
+  });
+};

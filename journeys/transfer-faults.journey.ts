@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { expect } from './support/journey';
+import {
+  press,
+  SETTLES_WITHIN_MS,
+  survivesAllFaults,
+  type MoneyStep,
+  type MoneyWay,
+} from './support/moneyFaults';
+
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
+
+/** From the preview of a transfer to its result. */
+const stepsTo = (result: string, previewPath: string, review: string): MoneyStep[] => [
+  { button: 'Continue', path: previewPath, leadsTo: review },
+  { button: 'Send verification code', path: '/request-otp', leadsTo: 'Check your email' },
+  {
+    button: 'Confirm transfer',
+    path: '/transfer-hedera-token',
+    prepare: async ({ page, journey, person }) => {
+      const field = page.getByRole('textbox', { name: 'Verification code' });
+      await field.fill(await journey.mailedCode(person.email));
+    },
+    leadsTo: result,
+  },
+];
+
+/** Leaves the transfer, and finds its movements and what is left in the tabs of agent mode. */
+const findInTabs =
+  (movements: number, left: string) =>
+  async ({ page }: MoneyWay) => {
+    const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+    while (!(await tab('Activity').isVisible())) {
+      await press(page, (await page.getByRole('button', { name: 'Done' }).isVisible()) ? 'Done' : 'Back');
+      await page.waitForTimeout(500);
+    }
+    const timeout = SETTLES_WITHIN_MS;
+    await tab('Activity').click();
+    const rows = page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
+    await expect(rows).toHaveCount(movements, { timeout });
+    await tab('Assets').click();
+    await expect(page.getByText(left).filter({ visible: true }).first()).toBeVisible({ timeout });
+  };
+
+/** What the newest movement took out of a wallet. */
+const spent = async ({ journey, person }: MoneyWay) => {
+  const movements = await journey.movements(person);
+  return Number(movements.find(({ direction }) => direction === 'outgoing')?.amount);
+};
+
+survivesAllFaults({
+  name: 'a send',
+  fill: async ({ page, journey }) => {
+    const receiver = await journey.person();
+    await journey.openRoute('AgentSend');
+    await amount(page).fill('10');
+    await page.getByRole('textbox', { name: 'Email or username' }).fill(receiver.email);
+  },
+  field: amount,
+  otherValue: '25',
+  steps: stepsTo('Sent', '/transfer/preview', "You're sending"),
+  renew: 'Send a new code',
+  seesMovement: findInTabs(1, '239.97'),
+  spent,
+});
+
+survivesAllFaults({
+  name: 'a move between wallets',
+  person: { agents: ['Zoe'] },
+  fill: async ({ page, journey }) => {
+    await journey.openRoute('AgentWalletTransfer');
+    await amount(page).fill('100.3');
+  },
+  field: amount,
+  otherValue: '25',
+  steps: stepsTo('Moved', '/transfer/wallet-preview', "You're moving"),
+  movements: 2,
+  renew: 'Send a new code',
+  seesMovement: findInTabs(2, '12,299.7'),
+  spent,
+});

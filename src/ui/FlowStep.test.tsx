@@ -1,0 +1,63 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { onBackPress } from '@/platform/backButton';
+import { Pressable } from '@/platform/Pressable';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FlowGuard } from './FlowStep';
+
+jest.mock('@/platform/backButton', () => ({ onBackPress: jest.fn(() => () => undefined) }));
+
+const setOptions = jest.fn();
+const onPress = jest.fn();
+
+/** How many of the two press surfaces take a tap. */
+const taps = () => {
+  onPress.mockClear();
+  for (const name of ['Link', 'Card']) fireEvent.press(screen.getByText(name));
+  return onPress.mock.calls.length;
+};
+
+const flow = (step: string, isMoving = false, type = 'stack') => (
+  <NavigationContext value={{ setOptions, isFocused: () => true, getState: () => ({ type }) } as never}>
+    <FlowGuard step={step} isMoving={isMoving}>
+      <TouchableOpacity onPress={onPress}>
+        <Text>Link</Text>
+      </TouchableOpacity>
+      <Pressable onPress={onPress}>
+        <Text>Card</Text>
+      </Pressable>
+    </FlowGuard>
+  </NavigationContext>
+);
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+test('a new step takes no tap in its first moments', () => {
+  jest.useFakeTimers();
+  const { rerender } = render(flow('form'));
+  wait(400);
+  expect(taps()).toBe(2);
+  rerender(flow('review'));
+  expect(taps()).toBe(0);
+  wait(399);
+  expect(taps()).toBe(0);
+  wait(1);
+  expect(taps()).toBe(2);
+});
+
+test.each([
+  ['stack', [[{ gestureEnabled: false }], [{ gestureEnabled: true }]]],
+  ['tab', []],
+])('while money is on its way neither a tap, nor back, nor the swipe of a %s leads off', (type, swipe) => {
+  jest.useFakeTimers();
+  setOptions.mockClear();
+  const { rerender } = render(flow('code', false, type));
+  wait(400);
+  rerender(flow('code', true, type));
+  expect(taps()).toBe(0);
+  expect(jest.mocked(onBackPress).mock.lastCall?.[0]()).toBe(true);
+  rerender(flow('code', false, type));
+  expect(taps()).toBe(2);
+  expect(setOptions.mock.calls).toEqual(swipe);
+});

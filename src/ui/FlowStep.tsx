@@ -1,0 +1,49 @@
+import { useEffect, useState, type PropsWithChildren } from 'react';
+import { Animated, Easing } from 'react-native';
+import { useFreshStep } from '@/core/flow/freshStep';
+import { useStayWhile } from '@/core/navigation/useStayWhile';
+import { wp } from '@/core/theme/size';
+import { HeldTaps } from '@/platform/heldTaps';
+
+const ENTRANCE_MS = 260;
+
+interface FlowGuardProps {
+  /** The key of the step that is shown. */
+  step: string;
+  /** Whether an answer is waited for. */
+  isBusy?: boolean;
+  /** Whether that answer tells of money on its way. */
+  isMoving?: boolean;
+}
+
+/**
+ * Stands around everything of a flow that goes step by step. It takes no tap in the first moments of a step
+ * or after an answer, nor while money is on its way; then the back button leads nowhere either.
+ */
+export const FlowGuard = ({
+  step,
+  isBusy = false,
+  isMoving = false,
+  children,
+}: PropsWithChildren<FlowGuardProps>) => {
+  // After a refusal the same button is there again, under the second half of the same double tap.
+  const isFresh = useFreshStep(`${step} ${isBusy}`);
+  useStayWhile(isMoving);
+  return <HeldTaps value={isFresh || isMoving}>{children}</HeldTaps>;
+};
+
+/** What a step shows comes in from the side that the step lies on. Its `key` is that of the step. */
+export const StepBody = ({ forward, children }: PropsWithChildren<{ forward: boolean }>) => {
+  const [progress] = useState(() => new Animated.Value(0));
+  const [side] = useState(forward ? 1 : -1);
+  useEffect(() => {
+    const easing = Easing.out(Easing.exp);
+    Animated.timing(progress, { toValue: 1, duration: ENTRANCE_MS, easing, useNativeDriver: true }).start();
+  }, [progress]);
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [side * wp(12), 0] });
+  return (
+    <Animated.View style={{ flexGrow: 1, opacity: progress, transform: [{ translateX }] }}>
+      {children}
+    </Animated.View>
+  );
+};
