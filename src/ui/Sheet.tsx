@@ -22,6 +22,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
 import { useContextBridge } from './ContextBridge';
+import { ErrorBoundary } from './ErrorBoundary';
 
 /** What stays free above the highest sheet, to tap on. */
 const GAP = 24;
@@ -198,7 +199,13 @@ export const Sheet = ({
       handleStyle={styles.handle}
       handleIndicatorStyle={[styles.indicator, handleIndicatorStyle]}
     >
-      {bridge(<VisiblePart keyboardHeight={keyboardHeight}>{children}</VisiblePart>)}
+      {bridge(
+        <VisiblePart keyboardHeight={keyboardHeight}>
+          <ErrorBoundary name="Sheet" onBack={dismiss}>
+            {children}
+          </ErrorBoundary>
+        </VisiblePart>,
+      )}
     </BottomSheetModal>
   );
 };

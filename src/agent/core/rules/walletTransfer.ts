@@ -56,8 +56,8 @@ export const recipientReceives = (amount: number, fee?: FeeConfig): number => {
 };
 
 export const formatFeeLabel = (fee?: FeeConfig): string => {
-  if (!fee) return '0.3%';
-  return fee.unit === 'percent' ? `${fee.value}%` : `$${(fee.value ?? 0).toFixed(2)}`;
+  if (fee?.unit === 'flat') return `$${(fee.value ?? 0).toFixed(2)}`;
+  return `${fee?.value ?? Number((feeRate(fee) * 100).toFixed(4))}%`;
 };
 
 export const buildWalletTransferPayload = (

@@ -1,5 +1,6 @@
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { isRow, noAnswer } from '@/core/data/read';
 import { report, reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { agentsClient } from '../clients';
@@ -18,12 +19,20 @@ export const forOrder = ({ userId, idempotencyKey }: { userId: string; idempoten
 export const path = (texts: TemplateStringsArray, ...values: string[]) =>
   String.raw({ raw: texts }, ...values.map(encodeURIComponent));
 
-/** The answer when it is a list, else the first of the named members that is one, else nothing to list. */
-export const listIn = <Row>(answer: unknown, ...members: string[]): Row[] => {
-  if (Array.isArray(answer)) return answer as Row[];
-  const record = (answer ?? {}) as Record<string, unknown>;
-  return (members.map((member) => record[member]).find(Array.isArray) as Row[] | undefined) ?? [];
+/**
+ * The answer when it is a list, else the first of the named members that is one, else nothing to list. A page
+ * that a proxy sent, or an empty body, is no answer: it must not read as "you have none".
+ */
+export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
+  if (Array.isArray(answer)) return answer;
+  if (answer === undefined || answer === null) return [];
+  if (!isRow(answer)) throw noAnswer();
+  return members.map((member) => answer[member]).find(Array.isArray) ?? [];
 };
+
+/** The same for a list of records, without what is none. */
+export const listIn = <Row = Record<string, unknown>>(answer: unknown, ...members: string[]): Row[] =>
+  itemsIn(answer, ...members).filter(isRow) as Row[];
 
 /** What all operations of the agents back end share. */
 export class AgentsFrame {
