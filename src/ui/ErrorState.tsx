@@ -33,7 +33,7 @@ export const ErrorState = ({
       {onRetry ? (
         <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
       ) : null}
-      {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.button} onPress={onBack} /> : null}
+      {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.second} onPress={onBack} /> : null}
     </Animated.View>
   );
 };
@@ -68,4 +68,5 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     textAlign: 'center',
   },
   button: { alignSelf: 'stretch' },
+  second: { alignSelf: 'stretch', marginTop: -spacing.sm },
 }));

@@ -9,8 +9,14 @@ type Reader<Value> = (value: unknown) => Value;
 export const isRow = (value: unknown): value is Row =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** What a list holds, without its empty rows. */
+export const rowsOf = (items: unknown[]): Row[] =>
+  items
+    .filter(isRow)
+    .filter((row) => Object.values(row).some((value) => value !== null && value !== undefined));
+
 /** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
-export const noAnswer = () => new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '' });
+export const noAnswer = () => new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
 
 export const text = (value: unknown): string | undefined =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean'
@@ -48,15 +54,15 @@ const FIRST_MILLISECONDS = 1e11;
 export const time = (value: unknown): string | undefined => {
   const count = typeof value === 'string' && /^\d{9,}$/.test(value) ? Number(value) : value;
   if (typeof count !== 'number') return text(value);
+  if (count <= 0) return undefined;
   const date = new Date(count < FIRST_MILLISECONDS ? count * 1000 : count);
   return Number.isNaN(date.getTime()) ? undefined : date.toISOString();
 };
 
-/** The rows of a list; what is no row is left out. */
 export const list =
   <Value>(read: (row: Row) => Value): Reader<Value[]> =>
   (value) =>
-    Array.isArray(value) ? value.filter(isRow).map((row) => read(row)) : [];
+    Array.isArray(value) ? rowsOf(value).map(read) : [];
 
 /** A record inside another one. */
 export const part =

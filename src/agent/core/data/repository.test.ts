@@ -65,7 +65,14 @@ test.each([
   [
     'movements',
     () => agentsRepository.getTransactions('1'),
-    { transactions: [null, { id: 1, memo: null, amount: 5, sender: 'Zoe', createdAt: 1_700_000_000 }, 'x'] },
+    {
+      transactions: [
+        null,
+        { id: null },
+        { id: 1, memo: null, amount: 5, sender: 'Zoe', createdAt: 1_700_000_000 },
+        'x',
+      ],
+    },
     [{ id: '1', amount: 5, createdAt: '2023-11-14T22:13:20.000Z' }],
   ],
   [
@@ -138,11 +145,24 @@ test('a page or nothing at all in place of an answer is a failure without words,
   ];
   for (const body of ['<html></html>', '']) {
     const sent = answerWith(() => ({ body }));
-    for (const read of reads) await expect(read()).rejects.toMatchObject({ message: '', status: undefined });
+    for (const read of reads) await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
     expect(sent.filter(({ path }) => path.endsWith('/hedera/wallets'))).toEqual([]);
   }
-  answerWith(() => ({ body: { isValid: true, executionPayload: { walletId: 'w' } } }));
-  await expect(agentsRepository.previewTransfer('1', {} as never)).rejects.toMatchObject({ message: '' });
+});
+
+test.each([
+  ['holdings', () => agentsRepository.getAssets('1'), [null, { tokenId: 't', balance: {} }]],
+  ['balances', () => agentsRepository.getWalletBalances('1', 'a'), { tokens: [{ tokenId: 't' }] }],
+  ['wallets', () => agentsRepository.getWallet('1'), [{ chainId: 295 }]],
+  ['movements', () => agentsRepository.getTransactions('1'), { transactions: [null] }],
+  [
+    'a preview',
+    () => agentsRepository.previewTransfer('1', {} as never),
+    { isValid: true, transfer: { amount: '5' }, executionPayload: { walletId: 'w' } },
+  ],
+])('%s that do not say what matters are no answer', async (_name, read, body) => {
+  answerWith(() => ({ body }));
+  await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { isRow, noAnswer } from '@/core/data/read';
+import { isRow, noAnswer, rowsOf } from '@/core/data/read';
 import { report, reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { agentsClient } from '../clients';
@@ -30,9 +30,21 @@ export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
   return members.map((member) => answer[member]).find(Array.isArray) ?? [];
 };
 
-/** The same for a list of records, without what is none. */
-export const listIn = <Row = Record<string, unknown>>(answer: unknown, ...members: string[]): Row[] =>
-  itemsIn(answer, ...members).filter(isRow) as Row[];
+/** Rows of which none can be used are no answer either. */
+const orNoAnswer = <Row>(rows: Row[], all: unknown[]): Row[] => {
+  if (rows.length === 0 && all.length > 0) throw noAnswer();
+  return rows;
+};
+
+/** The same for a list of records. */
+export const listIn = <Row = Record<string, unknown>>(answer: unknown, ...members: string[]): Row[] => {
+  const items = itemsIn(answer, ...members);
+  return orNoAnswer(rowsOf(items) as Row[], items);
+};
+
+/** The rows that say what matters about them. */
+export const usable = <Row>(rows: Row[], isUsable: (row: Row) => boolean): Row[] =>
+  orNoAnswer(rows.filter(isUsable), rows);
 
 /** What all operations of the agents back end share. */
 export class AgentsFrame {

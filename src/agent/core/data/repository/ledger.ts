@@ -1,7 +1,7 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { logger } from '@/core/logging/logger';
-import { answered, isRow, number } from '@/core/data/read';
+import { amount, answered, isRow, number } from '@/core/data/read';
 import { readTransaction, type AgentTransaction } from '../records/history';
 import {
   readAsset,
@@ -21,9 +21,14 @@ import {
   type UsdRates,
   type WalletBalances,
 } from '../records/ledger';
-import { AgentsFrame, forUser, listIn, path } from './frame';
+import { AgentsFrame, forUser, listIn, path, usable } from './frame';
 
 type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
+
+const hasBalance = ({ balance }: Record<string, unknown>) => amount(balance) !== undefined;
+
+const tellsSomething = (movement: AgentTransaction) =>
+  movement.amount !== undefined || Boolean(movement.createdAt);
 
 /** One wallet creation a user at a time, whichever repository starts it. */
 const creations = new Map<string, Promise<HederaWallet | undefined>>();
@@ -44,7 +49,9 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
 export class LedgerOperations extends AgentsFrame {
   getAssets(userId: string): Promise<AgentAsset[]> {
     return this.guarded('Failed to fetch agent assets', async () =>
-      listIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))).map(readAsset),
+      usable(listIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))), hasBalance).map(
+        readAsset,
+      ),
     );
   }
 
@@ -126,19 +133,18 @@ export class LedgerOperations extends AgentsFrame {
   getWallets(userId: string): Promise<HederaWallet[]> {
     return this.guarded('Failed to fetch agent wallet', async () => {
       const answer = await this.client.get(path`/hedera/wallets/${userId}`, forUser(userId));
-      return listIn(answer)
-        .map(readWallet)
-        .filter(({ chainId, walletId }) => chainId === AGENTS_CHAIN_ID && walletId !== '');
+      const wallets = usable(listIn(answer).map(readWallet), ({ walletId }) => walletId !== '');
+      return wallets.filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
     });
   }
 
   getWalletBalances(userId: string, address: string): Promise<WalletBalances> {
-    return this.guarded('Failed to fetch wallet balances', async () =>
-      answered(
-        await this.client.get(path`/hedera/wallet-balances/${address}`, forUser(userId)),
-        readBalances,
-      ),
-    );
+    return this.guarded('Failed to fetch wallet balances', async () => {
+      const answer = await this.client.get(path`/hedera/wallet-balances/${address}`, forUser(userId));
+      return answered(answer, (row) =>
+        readBalances({ ...row, tokens: usable(listIn(row.tokens), hasBalance) }),
+      );
+    });
   }
 
   /** Makes sure that the wallet can hold USDC. */
@@ -169,7 +175,8 @@ export class LedgerOperations extends AgentsFrame {
         path`/hedera-transactions/user-transactions/${userId}`,
         forUser(userId),
       );
-      return Array.isArray(answer) ? [] : listIn(answer, 'transactions').map(readTransaction);
+      if (Array.isArray(answer)) return [];
+      return usable(listIn(answer, 'transactions').map(readTransaction), tellsSomething);
     });
   }
 
