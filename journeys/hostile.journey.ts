@@ -43,7 +43,8 @@ const spoilReads = (page: Page, spoil: (data: unknown, path: string) => unknown)
   page.route(
     ({ pathname }) => /^\/(api|agents)\//.test(pathname) && !pathname.includes('/auth/'),
     async (route) => {
-      if (route.request().method() !== 'GET') return route.fallback();
+      const isRead = route.request().method() === 'GET' || route.request().url().endsWith('/two_factor');
+      if (!isRead) return route.fallback();
       const response = await route.fetch();
       const body = await response.json();
       const spoiled = spoil(body.data ?? body, new URL(route.request().url()).pathname);
@@ -89,6 +90,9 @@ const lookAround = async (page: Page, journey: Journey) => {
   }
   await page.getByRole('button', { name: 'Account', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Logout' })).toBeVisible();
+  await journey.openRoute('SetupOTP');
+  await journey.arriveAt('SetupOTP');
+  await page.waitForTimeout(200);
 };
 
 test('bad rows hide no good one, and a value counts whatever type it came as', async ({ page, journey }) => {
@@ -110,6 +114,8 @@ for (const [answers, spoil] of Object.entries(NOTHING_GOOD)) {
     const broken = brokenScreens(page);
     await spoilReads(page, spoil);
     await journey.openSignedIn(await journey.person({ agents: ['Zoe'] }));
+    // Never "$0.00": the person would take the money for lost.
+    await expect(page.getByText("Couldn't load your balance. Tap to retry.")).toBeVisible();
     await lookAround(page, journey);
     expect(broken).toEqual([]);
     await page.unrouteAll({ behavior: 'ignoreErrors' });

@@ -9,11 +9,11 @@ type Reader<Value> = (value: unknown) => Value;
 export const isRow = (value: unknown): value is Row =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+export const isGiven = (value: unknown) => value !== undefined && value !== null;
+
 /** What a list holds, without its empty rows. */
 export const rowsOf = (items: unknown[]): Row[] =>
-  items
-    .filter(isRow)
-    .filter((row) => Object.values(row).some((value) => value !== null && value !== undefined));
+  items.filter(isRow).filter((row) => Object.values(row).some(isGiven));
 
 /** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
 export const noAnswer = () => new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
@@ -46,7 +46,7 @@ const NO = ['', '0', 'false'];
 
 /** Everything but a no is a yes; nothing is neither. */
 export const flag = (value: unknown): boolean | undefined =>
-  value === undefined || value === null ? undefined : !NO.includes(String(value).toLowerCase());
+  isGiven(value) ? !NO.includes(String(value).toLowerCase()) : undefined;
 
 const FIRST_MILLISECONDS = 1e11;
 

@@ -152,6 +152,7 @@ test('a page or nothing at all in place of an answer is a failure without words,
 
 test.each([
   ['holdings', () => agentsRepository.getAssets('1'), [null, { tokenId: 't', balance: {} }]],
+  ['holdings in a record', () => agentsRepository.getAssets('1'), { error: 'Try later' }],
   ['balances', () => agentsRepository.getWalletBalances('1', 'a'), { tokens: [{ tokenId: 't' }] }],
   ['wallets', () => agentsRepository.getWallet('1'), [{ chainId: 295 }]],
   ['movements', () => agentsRepository.getTransactions('1'), { transactions: [null] }],

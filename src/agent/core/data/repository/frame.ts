@@ -1,6 +1,6 @@
+import { isGiven, isRow, noAnswer, rowsOf } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { isRow, noAnswer, rowsOf } from '@/core/data/read';
 import { report, reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { agentsClient } from '../clients';
@@ -20,14 +20,18 @@ export const path = (texts: TemplateStringsArray, ...values: string[]) =>
   String.raw({ raw: texts }, ...values.map(encodeURIComponent));
 
 /**
- * The answer when it is a list, else the first of the named members that is one, else nothing to list. A page
- * that a proxy sent, or an empty body, is no answer: it must not read as "you have none".
+ * The answer when it is a list, else the first of the named members that is one, else nothing to list. What
+ * stands in the place of a list, a proxy's page say, is no answer: it must not read as "you have none".
  */
 export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
   if (Array.isArray(answer)) return answer;
-  if (answer === undefined || answer === null) return [];
-  if (!isRow(answer)) throw noAnswer();
-  return members.map((member) => answer[member]).find(Array.isArray) ?? [];
+  const record = answer ?? {};
+  if (!isRow(record)) throw noAnswer();
+  const list = members.map((member) => record[member]).find(Array.isArray);
+  if (list) return list;
+  const inItsPlace = members.length > 0 ? members : Object.keys(record);
+  if (inItsPlace.some((member) => isGiven(record[member]))) throw noAnswer();
+  return [];
 };
 
 /** Rows of which none can be used are no answer either. */

@@ -1,7 +1,7 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { logger } from '@/core/logging/logger';
-import { amount, answered, isRow, number } from '@/core/data/read';
+import { amount, answered, isRow, noAnswer, number } from '@/core/data/read';
 import { readTransaction, type AgentTransaction } from '../records/history';
 import {
   readAsset,
@@ -141,9 +141,10 @@ export class LedgerOperations extends AgentsFrame {
   getWalletBalances(userId: string, address: string): Promise<WalletBalances> {
     return this.guarded('Failed to fetch wallet balances', async () => {
       const answer = await this.client.get(path`/hedera/wallet-balances/${address}`, forUser(userId));
-      return answered(answer, (row) =>
-        readBalances({ ...row, tokens: usable(listIn(row.tokens), hasBalance) }),
-      );
+      return answered(answer, (row) => {
+        if (row.tokens === undefined) throw noAnswer();
+        return readBalances({ ...row, tokens: usable(listIn(row.tokens), hasBalance) });
+      });
     });
   }
 

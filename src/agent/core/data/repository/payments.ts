@@ -107,7 +107,7 @@ export class PaymentOperations extends TransferOperations {
   getOnrampQuote(userId: string, request: OnrampQuoteRequest): Promise<OnrampQuote> {
     return this.guarded('Failed to get deposit quote', async () => {
       const quote = await this.client.post<OnrampQuote>('/payments/onramp/quote', request, forUser(userId));
-      return { ...quote, options: listIn(quote?.options) };
+      return { ...quote, options: Array.isArray(quote?.options) ? listIn(quote.options) : [] };
     });
   }
 
