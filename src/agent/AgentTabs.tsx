@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, legible } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
+import { guardTab } from '@/ui/ErrorBoundary';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentProfile } from './profile/screens/AgentProfile';
 import type { AgentTabParams } from './core/tabs';
@@ -37,6 +38,7 @@ export const AgentTabs = () => {
   const { bottom } = useSafeAreaInsets();
   return (
     <Tab.Navigator
+      screenLayout={guardTab}
       screenOptions={{
         tabBarStyle: {
           height: BAR_HEIGHT + bottom,

@@ -3,12 +3,14 @@ import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from './PrimaryButton';
+import { SecondaryButton } from './SecondaryButton';
 import { useEntrance } from './useEntrance';
 
 interface ErrorStateProps {
   title?: string;
   message?: string;
   onRetry?: () => void;
+  onBack?: () => void;
 }
 
 /** Shown instead of what could not be loaded. */
@@ -16,6 +18,7 @@ export const ErrorState = ({
   title = 'Something went wrong',
   message = "We're having trouble loading this right now. Please try again.",
   onRetry,
+  onBack,
 }: ErrorStateProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -28,8 +31,9 @@ export const ErrorState = ({
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
       {onRetry ? (
-        <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.retry} onPress={onRetry} />
+        <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
       ) : null}
+      {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.second} onPress={onBack} /> : null}
     </Animated.View>
   );
 };
@@ -63,5 +67,6 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     opacity: 0.6,
     textAlign: 'center',
   },
-  retry: { alignSelf: 'stretch' },
+  button: { alignSelf: 'stretch' },
+  second: { alignSelf: 'stretch', marginTop: -spacing.sm },
 }));

@@ -23,6 +23,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
 import { useContextBridge } from './ContextBridge';
+import { ErrorBoundary } from './ErrorBoundary';
 
 /** What stays free above the highest sheet, to tap on. */
 const GAP = 24;
@@ -217,7 +218,13 @@ export const Sheet = ({
       handleStyle={styles.handle}
       handleIndicatorStyle={[styles.indicator, handleIndicatorStyle]}
     >
-      {bridge(<VisiblePart keyboardHeight={keyboardHeight}>{children}</VisiblePart>)}
+      {bridge(
+        <VisiblePart keyboardHeight={keyboardHeight}>
+          <ErrorBoundary name="Sheet" onBack={dismiss}>
+            {children}
+          </ErrorBoundary>
+        </VisiblePart>,
+      )}
     </BottomSheetModal>
   );
 };

@@ -1,3 +1,4 @@
+import { isRow, text } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -30,8 +31,13 @@ export class SecurityRepository {
 
   /** Answers the key that the user adds to an authenticator app; each call makes a new one. */
   enableTwoFactor(): Promise<{ otp_secret?: string }> {
-    return this.run('Two-factor authentication enabled', 'Failed to enable two-factor authentication', () =>
-      this.client.post(this.routes.enableTwoFactor),
+    return this.run(
+      'Two-factor authentication enabled',
+      'Failed to enable two-factor authentication',
+      async () => {
+        const answer = await this.client.post(this.routes.enableTwoFactor);
+        return { otp_secret: isRow(answer) ? text(answer.otp_secret) : undefined };
+      },
     );
   }
 

@@ -7,6 +7,7 @@ import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef'
 import { showNextAlert } from '@/platform/alerts';
 import { listenForNavigator } from '@/platform/backButton';
 import { offerRoutes } from '@/platform/openRoute';
+import { guardScreen } from '@/ui/ErrorBoundary';
 import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
 
 const Stack = createStackNavigator<RootRoutes>();
@@ -47,7 +48,10 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
 
   return (
     <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
-      <Stack.Navigator screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}>
+      <Stack.Navigator
+        screenLayout={guardScreen}
+        screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}
+      >
         {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
           <Stack.Screen
             key={name}

@@ -3,7 +3,16 @@ import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { logger } from '@/core/logging/logger';
-import type { KycDetails, KycUserDetail, UserProfile, VerificationRecord } from './userRecords';
+import { answered, isRow } from './read';
+import {
+  readKycDetail,
+  readProfile,
+  readVerification,
+  type KycDetails,
+  type KycUserDetail,
+  type UserProfile,
+  type VerificationRecord,
+} from './userRecords';
 
 export const UserRoutes = {
   getInfo: '/v1/users/me',
@@ -31,10 +40,10 @@ export class UserRepository {
   }
 
   async getProfile(): Promise<UserProfile> {
-    const profile = await reported('Failed to fetch user profile', () =>
-      this.client.get<UserProfile>(this.routes.getProfile),
+    const profile = await reported('Failed to fetch user profile', async () =>
+      answered(await this.client.get(this.routes.getProfile), readProfile),
     );
-    logger.debug('Retrieved user profile', { userId: profile?.id });
+    logger.debug('Retrieved user profile', { userId: profile.id });
     return profile;
   }
 
@@ -55,19 +64,20 @@ export class UserRepository {
   }
 
   async getVerification(): Promise<VerificationRecord> {
-    const record = await reported('Failed to fetch verification status', () =>
-      this.client.get<VerificationRecord>(this.routes.getVerification),
+    const record = await reported('Failed to fetch verification status', async () =>
+      answered(await this.client.get(this.routes.getVerification), readVerification),
     );
-    logger.debug('Retrieved verification status', { status: record?.status });
+    logger.debug('Retrieved verification status', { status: record.status });
     return record;
   }
 
   async kycStatus(): Promise<KycUserDetail> {
-    const details = await reported('Failed to fetch KYC status', () =>
-      this.client.get<KycUserDetail>(this.routes.kycStatus),
-    );
+    const details = await reported('Failed to fetch KYC status', async () => {
+      const answer = await this.client.get(this.routes.kycStatus);
+      return answered(Array.isArray(answer) ? (answer.find(isRow) ?? {}) : answer, readKycDetail);
+    });
     // The record holds a national id, so only its presence is told.
-    logger.debug('KYC status', { id: details?.id });
+    logger.debug('KYC status', { id: details.id });
     return details;
   }
 
@@ -78,8 +88,8 @@ export class UserRepository {
   }
 
   kycChannel(): Promise<VerificationRecord> {
-    return reported('Failed to fetch KYC channel', () =>
-      this.client.get<VerificationRecord>(this.routes.kycChannel),
+    return reported('Failed to fetch KYC channel', async () =>
+      answered(await this.client.get(this.routes.kycChannel), readVerification),
     );
   }
 }

@@ -1,4 +1,4 @@
-import { focusManager, QueryClient } from '@tanstack/react-query';
+import { focusManager, QueryClient, type QueryFilters } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 
@@ -26,11 +26,20 @@ focusManager.setEventListener((setFocused) => {
 
 export const AUTH_SESSION_KEY = ['auth-session'] as const;
 
+/** All that the server told; the session beside it stays. */
+const SERVER_DATA: QueryFilters = { predicate: ({ queryKey }) => queryKey[0] !== AUTH_SESSION_KEY[0] };
+
+/** Forgets what was read, and reads again what somebody shows. */
+export const readAllAnew = () => {
+  queryClient.removeQueries({ ...SERVER_DATA, type: 'inactive' });
+  void queryClient.resetQueries(SERVER_DATA);
+};
+
 /**
  * Forgets all server data. The session query stays and reads "none", so that screens which outlive the
  * sign-out hear of it, and of the next sign-in.
  */
 export const emptyQueryCache = () => {
-  queryClient.removeQueries({ predicate: ({ queryKey }) => queryKey[0] !== AUTH_SESSION_KEY[0] });
+  queryClient.removeQueries(SERVER_DATA);
   queryClient.setQueryData(AUTH_SESSION_KEY, null);
 };

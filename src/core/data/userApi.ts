@@ -1,11 +1,14 @@
 import { legacyApiClient } from '@/core/http/legacyApiClient';
+import { isRow, number } from './read';
 
 const CODE_CHECK_TIMEOUT_MS = 30_000;
 
-/** The older calls about the signed-in user. Each answers the body as the server sent it. */
+/** The older calls about the signed-in user. All but the count answer the body as the server sent it. */
 export const userApi = {
-  getNotificationCount: async () =>
-    (await legacyApiClient.get<{ unread_count?: number }>('/v1/users/notifications/count')).data,
+  getNotificationCount: async () => {
+    const { data } = await legacyApiClient.get('/v1/users/notifications/count');
+    return { unread_count: isRow(data) ? number(data.unread_count) : undefined };
+  },
   updateProfile: async (settings: object) =>
     (await legacyApiClient.put<unknown>('/v1/users/settings', { settings })).data,
   verifyTwoFactor: async (code: string) =>

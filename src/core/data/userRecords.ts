@@ -1,6 +1,8 @@
+import * as read from './read';
+
 /** The profile settings of the signed-in user. */
 export interface UserProfile {
-  id: number;
+  id?: number;
   first_name?: string;
   last_name?: string;
   email?: string;
@@ -11,11 +13,28 @@ export interface UserProfile {
   country?: string;
 }
 
+export const readProfile = read.record<UserProfile>({
+  id: read.number,
+  first_name: read.text,
+  last_name: read.text,
+  email: read.text,
+  preferred_username: read.text,
+  alternate_currency: read.text,
+  otp_required_for_login: read.flag,
+  receive_customer_emails: read.flag,
+  country: read.text,
+});
+
 export interface VerificationRecord {
   /** "accepted", exactly, means verified. */
   status?: string;
   external_user_id?: string;
 }
+
+export const readVerification = read.record<VerificationRecord>({
+  status: read.text,
+  external_user_id: read.text,
+});
 
 export interface KycDetails {
   address: string;
@@ -30,3 +49,15 @@ export interface KycDetails {
 
 /** With an `id`, the details have been handed in. */
 export type KycUserDetail = Partial<KycDetails> & { id?: number };
+
+export const readKycDetail = read.record<KycUserDetail>({
+  id: read.number,
+  address: read.text,
+  city: read.text,
+  state: read.text,
+  country: read.text,
+  zip_code: read.text,
+  national_id_number: read.text,
+  phone: read.text,
+  phone_code: read.text,
+});

@@ -32,7 +32,7 @@ export const useAgentAssets = () => {
     lockedFunds: locked.data ?? undefined,
     isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
-    error: assets.error ?? ratesQuery.error ?? undefined,
+    error: user.error ?? assets.error ?? ratesQuery.error ?? undefined,
     refetch: async () => {
       // Asked for outright, a read would run without its user.
       const own = userId ? [assets.refetch(), locked.refetch()] : [];

@@ -23,14 +23,14 @@ test('the session goes to the agents and approvals, never to the public charts',
 test('two screens that miss a wallet create one; after a failure the next one tries again', async () => {
   let fails = true;
   const sent = answerWith(async ({ method }) => {
-    if (method === 'GET') return { body: [{ walletId: 'x', chainId: '295', walletType: 'user_wallet' }] };
+    if (method === 'GET') return { body: [{ walletId: 'x', chainId: '296', walletType: 'user_wallet' }] };
     await new Promise((resolve) => setTimeout(resolve, 5));
     return fails ? { status: 500 } : { body: [{ walletId: 'w1' }, { walletId: 'w2' }] };
   });
   const both = () => Promise.allSettled([agentsRepository.getWallet('1'), agentsRepository.getWallet('1')]);
   expect((await both()).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   fails = false;
-  expect(await both()).toEqual([
+  expect(await both()).toMatchObject([
     { status: 'fulfilled', value: { walletId: 'w1' } },
     { status: 'fulfilled', value: { walletId: 'w1' } },
   ]);
@@ -61,7 +61,37 @@ test.each([
     { NGN: 1500, NGNq: 1500 },
   ],
   ['a list without its member', () => agentsRepository.getGenesisWallets('1'), [{ id: 1 }], []],
-  ['transactions', () => agentsRepository.getTransactions('1'), { transactions: [{ id: 1 }] }, [{ id: 1 }]],
+  [
+    'movements',
+    () => agentsRepository.getTransactions('1'),
+    {
+      transactions: [
+        null,
+        { id: null },
+        { id: 1, memo: null, amount: 5, sender: 'Zoe', createdAt: 1_700_000_000 },
+        'x',
+      ],
+    },
+    [{ id: '1', amount: 5, createdAt: '2023-11-14T22:13:20.000Z' }],
+  ],
+  [
+    'holdings',
+    () => agentsRepository.getAssets('1'),
+    [null, { tokenId: 7, symbol: null, balance: '1,250.10', lockedInEscrow: 'none', isPending: 'false' }],
+    [{ tokenId: '7', balance: '1250.10', isPending: false }],
+  ],
+  [
+    'wallets of this ledger',
+    () => agentsRepository.getWallets('1'),
+    [null, { walletId: 'w', address: 'a', chainId: '295' }, { walletId: 'x', chainId: 296 }, {}],
+    [{ walletId: 'w', address: 'a', chainId: 295 }],
+  ],
+  [
+    'fees',
+    () => agentsRepository.getFees(),
+    { fees: { transfer_fee: { unit: 'FLAT', value: '0.1', rate: null }, deposit_fee: null } },
+    { fees: { transfer_fee: { unit: 'flat', value: 0.1 } } },
+  ],
   [
     'claimable wallets',
     () => agentsRepository.getClaimableAgentWallets('1'),
@@ -100,6 +130,39 @@ test.each([
 ])('%s are read from what comes', async (_name, read, body, expected) => {
   answerWith(() => ({ body }));
   expect(await read()).toEqual(expected);
+});
+
+test('a page or nothing at all in place of an answer is a failure without words, never "you have none"', async () => {
+  const reads = [
+    () => agentsRepository.getAssets('1'),
+    () => agentsRepository.getUsdRates(),
+    () => agentsRepository.getTransactions('1'),
+    () => agentsRepository.getWallet('1'),
+    () => agentsRepository.getWalletBalances('1', 'a'),
+    () => agentsRepository.previewTransfer('1', {} as never),
+    () => agentsRepository.requestTransferOtp('1', {} as never),
+  ];
+  for (const body of ['<html></html>', '']) {
+    const sent = answerWith(() => ({ body }));
+    for (const read of reads) await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
+    expect(sent.filter(({ path }) => path.endsWith('/hedera/wallets'))).toEqual([]);
+  }
+});
+
+test.each([
+  ['holdings', () => agentsRepository.getAssets('1'), [null, { tokenId: 't', balance: {} }]],
+  ['holdings in a record', () => agentsRepository.getAssets('1'), { error: 'Try later' }],
+  ['balances', () => agentsRepository.getWalletBalances('1', 'a'), { tokens: [{ tokenId: 't' }] }],
+  ['wallets', () => agentsRepository.getWallet('1'), [{ chainId: 295 }]],
+  ['movements', () => agentsRepository.getTransactions('1'), { transactions: [null] }],
+  [
+    'a preview',
+    () => agentsRepository.previewTransfer('1', {} as never),
+    { isValid: true, transfer: { amount: '5' }, executionPayload: { walletId: 'w' } },
+  ],
+])('%s that do not say what matters are no answer', async (_name, read, body) => {
+  answerWith(() => ({ body }));
+  await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
 });
 
 test.each([

@@ -3,9 +3,8 @@ import { useSecondsUntil } from '@/core/flow/countdown';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { followMoney } from '../data/queries';
-import type { OtpChallenge, TransferPayload } from '../data/records/transfers';
+import type { TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { parseAmount } from '../rules/numbers';
 import { isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
 
 const DEFAULT_LIFETIME_S = 300;
@@ -20,19 +19,10 @@ export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
   { ok: true; pending: boolean; transactionId?: string } | { ok: false; message: string; restart: boolean };
 
-const NO_CODE = 'Failed to request verification code';
-
 const codeRequestError = (failure: unknown): string => {
   const { status, message } = failure as { status?: number; message?: string };
   if (status === 429) return 'Too many code requests. Please wait before requesting another code.';
-  return message || NO_CODE;
-};
-
-/** The ledger's reason for a transfer that it took and did not carry out. */
-const failedTransfer = (answer: unknown): ConfirmResult => {
-  const { message } = Object(answer) as { message?: unknown };
-  const isTold = typeof message === 'string' && message.trim() !== '';
-  return { ok: false, message: isTold ? message : 'Transfer failed', restart: true };
+  return message || 'Failed to request verification code';
 };
 
 /** One e-mailed code: asked for, counted down, typed, and given back with what it confirms. */
@@ -52,15 +42,10 @@ export const useTransferOtp = () => {
     isWanted: () => boolean = () => true,
   ): Promise<CodeResult> => {
     try {
-      const answer = Object(
-        await agentsRepository.requestTransferOtp(userId, payload),
-      ) as Partial<OtpChallenge>;
-      const { transactionRef } = answer;
-      if (!transactionRef) return { ok: false, message: NO_CODE };
+      const { transactionRef, expiresInSeconds } = await agentsRepository.requestTransferOtp(userId, payload);
       if (isWanted()) {
-        const lifetime = parseAmount(answer.expiresInSeconds) || DEFAULT_LIFETIME_S;
         setCode('');
-        setChallenge({ transactionRef, end: Date.now() + lifetime * 1000 });
+        setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
       }
       return { ok: true };
     } catch (failure) {
@@ -78,9 +63,12 @@ export const useTransferOtp = () => {
       const answer = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
       reset();
       const outcome = outcomeOf(answer);
-      if (outcome === 'failed') return failedTransfer(answer);
+      // The ledger took it, and did not carry it out.
+      if (outcome === 'failed') {
+        return { ok: false, message: answer.message || 'Transfer failed', restart: true };
+      }
       followMoney();
-      return { ok: true, pending: outcome === 'pending', transactionId: answer?.transactionId };
+      return { ok: true, pending: outcome === 'pending', transactionId: answer.transactionId };
     } catch (failure) {
       if (isPendingFailure(failure)) {
         reset();

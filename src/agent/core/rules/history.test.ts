@@ -84,7 +84,7 @@ test('orders stand among the ledger rows by their time', () => {
   ]);
   expect(history.map(({ amount, tokenId, memo }) => [amount, tokenId, memo])).toEqual([
     ['1', 't', undefined],
-    [20, 'USDq', 'Bank transfer via undefined'],
+    [20, 'USDq', 'Bank transfer'],
     ['5', 't', undefined],
     ['0', 'USDq', 'Bank transfer via p'],
   ]);

@@ -17,6 +17,10 @@ const INTERNAL_MEMO = 'Internal Transfer - ';
 const USER_MEMOS = [INTERNAL_MEMO, 'Wallet Transfer - '];
 const FEE_MEMOS = ['Platform Fee:', 'Settlement Fee:'];
 
+/** What happened, and through whom where that is known. */
+export const via = (event: string | undefined, partner: string | undefined) =>
+  [event, partner && `via ${partner}`].filter(Boolean).join(' ');
+
 /** A partner's order in the shape of a ledger row. */
 export const paymentOrderToTransaction = (order: PaymentOrder): AgentTransaction => {
   const isDeposit = order.direction === 'on_ramp';
@@ -31,7 +35,7 @@ export const paymentOrderToTransaction = (order: PaymentOrder): AgentTransaction
     status: order.status,
     memo: order.referenceCode
       ? `Direct Deposit [Ref: ${order.referenceCode}]`
-      : `Bank transfer via ${order.partnerKey}`,
+      : via('Bank transfer', order.partnerKey),
     exchangeRate: '',
     category: isDeposit ? 'Deposit' : 'Withdrawal',
     direction: isDeposit ? 'incoming' : 'outgoing',

@@ -1,7 +1,7 @@
 import { MASTER_WALLET_ID } from '@/core/config/appConfig';
 import type { AgentTransaction } from '../data/records/history';
 import { detailTime } from './formats';
-import { formatSwapSpent, transactionTitle, type SymbolFor } from './history';
+import { formatSwapSpent, transactionTitle, via, type SymbolFor } from './history';
 import { formatMoney } from './money';
 
 const RATE = /1 ([\d.]+) = ([\d.]+) ([\d.]+)/;
@@ -26,7 +26,7 @@ export const transactionLines = (
   const inMoney = (amount: string | number | undefined, unit = '') =>
     amount && `${formatMoney(amount)} ${unit}`.trim();
   const lines: [string, string | number | null | undefined][] = [
-    ['Type', row.isPaymentOrder ? `${row.category} via ${row.partnerKey}` : title],
+    ['Type', row.isPaymentOrder ? via(row.category, row.partnerKey) : title],
     ['You paid', formatSwapSpent(row, symbolFor)],
     ['Date', detailTime(row.createdAt)],
     ['Token', symbol],

@@ -36,12 +36,9 @@ test('a send pays its fee on top, a move out of the amount', () => {
   expect([recipientReceives(100.3), recipientReceives(0.5, flat), recipientReceives(0)]).toEqual([100, 0, 0]);
   expect([moveFee(100.3), moveFee(0.5, flat)]).toEqual([0.3, 0.5]);
   expect(
-    [
-      undefined,
-      { unit: 'percent', value: 0.5 } as const,
-      flat,
-      { unit: 'percent', rate: '0.01' } as const,
-    ].map(formatFeeLabel),
+    [undefined, { unit: 'percent', value: 0.5 } as const, flat, { unit: 'percent', rate: 0.01 } as const].map(
+      formatFeeLabel,
+    ),
   ).toEqual(['0.3%', '0.5%', '$1.00', '1%']);
 });
 
@@ -53,10 +50,10 @@ const randomly = (seed: number) => () => {
 
 test.each<[string, FeeConfig | undefined]>([
   ['no rule', undefined],
-  ['a rate as number', { unit: 'percent', value: 0.3, rate: 0.003 }],
-  ['a rate as text', { unit: 'percent', value: '1.75', rate: '0.0175' }],
-  ['a flat fee as number', { unit: 'flat', value: 0.1 }],
-  ['a flat fee as text', { unit: 'flat', value: '0.000001' }],
+  ['a rate', { unit: 'percent', value: 0.3, rate: 0.003 }],
+  ['a higher rate', { unit: 'percent', value: 1.75, rate: 0.0175 }],
+  ['a flat fee', { unit: 'flat', value: 0.1 }],
+  ['the smallest flat fee', { unit: 'flat', value: 0.000001 }],
 ])('with %s the most of any balance fits, and a millionth more does not', (_name, fee) => {
   const next = randomly(7);
   for (let round = 0; round < 2000; round += 1) {
@@ -142,15 +139,10 @@ test.each([
 });
 
 test('a preview without a yes is a refusal', () => {
-  expect(
-    [
-      preview,
-      { isValid: false, errors: ['Unknown user'] },
-      { isValid: false },
-      undefined,
-      '<html>' as never,
-    ].map(previewRefusal),
-  ).toEqual([undefined, 'Unknown user', ...Array<string>(3).fill('Invalid transfer request')]);
+  const refused = [preview, { isValid: false, errors: ['Unknown user'] }, { isValid: false }].map(
+    previewRefusal,
+  );
+  expect(refused).toEqual([undefined, 'Unknown user', 'Invalid transfer request']);
 });
 
 const transfer = { preview, facts: 'USDq' };

@@ -2,17 +2,15 @@ import { Big } from 'big.js';
 import { failureBody } from '@/core/errors/errorPipeline';
 import type { AgentAsset, FeeConfig } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
-import { exact, parseAmount, readNumber } from './numbers';
+import { exact, parseAmount } from './numbers';
 
 /** A holding below this is not offered for a transfer. */
 export const DUST_BALANCE = 0.0005;
 
 const DEFAULT_RATE = 0.003;
 
-/** The parts of a fee rule come as text or as number, and sometimes not at all. */
-export const feeRate = (fee: FeeConfig | undefined) => readNumber(fee?.rate) ?? DEFAULT_RATE;
-export const flatFee = (fee: FeeConfig | undefined) =>
-  fee?.unit === 'flat' ? parseAmount(fee.value) : undefined;
+export const feeRate = (fee: FeeConfig | undefined) => fee?.rate ?? DEFAULT_RATE;
+export const flatFee = (fee: FeeConfig | undefined) => (fee?.unit === 'flat' ? (fee.value ?? 0) : undefined);
 
 /** The fee of a send; it comes on top of the amount. */
 export const transferFee = (amount: number, fee?: FeeConfig): number =>
@@ -37,11 +35,8 @@ export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
 export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, 6);
 
 /** Why the server will not carry a transfer out; nothing when it will. */
-export const previewRefusal = (preview: TransferPreview | undefined): string | undefined => {
-  if (preview?.isValid) return undefined;
-  const told: unknown = preview?.errors?.[0];
-  return typeof told === 'string' && told !== '' ? told : 'Invalid transfer request';
-};
+export const previewRefusal = ({ isValid, errors }: TransferPreview): string | undefined =>
+  isValid ? undefined : errors?.[0] || 'Invalid transfer request';
 
 export const buildTransferPayload = (
   { executionPayload, transfer }: TransferPreview,

@@ -1,7 +1,7 @@
 import type { GenesisWallet } from '../data/records/agents';
 import type { FeeConfig, HederaWallet } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
-import { exact, parseAmount, readNumber } from './numbers';
+import { exact } from './numbers';
 import { feeRate, flatFee } from './transfer';
 
 export type WalletKind = 'main' | 'store' | 'agent';
@@ -76,10 +76,9 @@ export const moveFee = (amount: number, fee?: FeeConfig): number =>
   exact(amount).minus(recipientReceives(amount, fee)).toNumber();
 
 export const formatFeeLabel = (fee?: FeeConfig): string => {
-  const value = readNumber(fee?.value);
+  if (fee?.unit === 'flat') return `$${(fee.value ?? 0).toFixed(2)}`;
   // Without a value to show, the rate that is charged.
-  if (fee?.unit !== 'flat' && value === undefined) return `${exact(feeRate(fee)).times(100).toFixed()}%`;
-  return fee?.unit === 'percent' ? `${value}%` : `$${parseAmount(value).toFixed(2)}`;
+  return `${fee?.value ?? exact(feeRate(fee)).times(100).toFixed()}%`;
 };
 
 export const buildWalletTransferPayload = (

@@ -1,3 +1,4 @@
+import * as read from '@/core/data/read';
 import type { Amount } from './ledger';
 import type { ConversionLeg, PaymentInstructions } from './payments';
 
@@ -16,6 +17,21 @@ export interface GenesisWallet {
   payoutMethod?: string;
   claimedAt?: string;
 }
+
+export const readGenesisWallet = read.record<GenesisWallet>({
+  id: read.requiredText,
+  vanityName: read.requiredText,
+  status: read.text,
+  hederaAccountId: read.text,
+  address: read.text,
+  evmAddress: read.text,
+  type: read.text,
+  isPremium: read.flag,
+  bountyAmountUsdc: read.amount,
+  bountyTier: read.text,
+  payoutMethod: read.text,
+  claimedAt: read.time,
+});
 
 /** An agent wallet that somebody gave to this user. */
 export interface ClaimableAgentWallet {

@@ -1,5 +1,6 @@
-/** Amounts travel as decimal text or as numbers; readers parse them leniently. */
-export type Amount = string | number;
+import * as read from '@/core/data/read';
+
+export type Amount = read.Amount;
 
 /** A holding of the user. */
 export interface AgentAsset {
@@ -13,6 +14,16 @@ export interface AgentAsset {
   isPending?: boolean;
 }
 
+export const readAsset = read.record<AgentAsset>({
+  tokenId: read.requiredText,
+  symbol: read.text,
+  name: read.text,
+  balance: read.requiredAmount,
+  availableBalance: read.amount,
+  lockedInEscrow: read.amount,
+  isPending: read.flag,
+});
+
 /** Units of a local currency for one dollar, by the currency's code and by its token's symbol. */
 export type UsdRates = Record<string, number | undefined>;
 
@@ -21,17 +32,32 @@ export interface LockedFunds {
   available?: Amount;
 }
 
+export const readLockedFunds = read.record<LockedFunds>({ locked: read.amount, available: read.amount });
+
 export interface CatalogToken {
   tokenId: string;
   symbol: string;
   name?: string;
 }
 
+export const readCatalogToken = read.record<CatalogToken>({
+  tokenId: read.requiredText,
+  symbol: read.requiredText,
+  name: read.text,
+});
+
 export interface FeeConfig {
   unit?: 'flat' | 'percent';
-  value?: Amount;
-  rate?: Amount;
+  value?: number;
+  rate?: number;
 }
+
+const feeUnit = (value: unknown): FeeConfig['unit'] => {
+  const unit = read.text(value)?.toLowerCase();
+  return unit === 'flat' || unit === 'percent' ? unit : undefined;
+};
+
+const fee = read.part(read.record<FeeConfig>({ unit: feeUnit, value: read.number, rate: read.number }));
 
 export interface FeeSchedule {
   fees?: {
@@ -43,11 +69,29 @@ export interface FeeSchedule {
   };
 }
 
+export const readFees = read.record<FeeSchedule>({
+  fees: read.part(
+    read.record<NonNullable<FeeSchedule['fees']>>({
+      transfer_fee: fee,
+      deposit_fee: fee,
+      usdc_deposit_fee: fee,
+      withdraw_fee: fee,
+      moneygram_offramp_fee: fee,
+    }),
+  ),
+});
+
 export interface FxRateRow {
   currency: string;
   buyRate: Amount;
   sellRate: Amount;
 }
+
+export const readFxRate = read.record<FxRateRow>({
+  currency: read.requiredText,
+  buyRate: read.requiredAmount,
+  sellRate: read.requiredAmount,
+});
 
 export interface TokenSwapFee {
   tokenId: string;
@@ -66,7 +110,31 @@ export interface HederaWallet {
   storeName?: string;
 }
 
+export const readWallet = read.record<HederaWallet>({
+  walletId: read.requiredText,
+  address: read.requiredText,
+  chainId: (value) => read.number(value) ?? 0,
+  walletType: (value) => read.text(value) as HederaWallet['walletType'],
+  name: read.text,
+  storeName: read.text,
+});
+
+interface TokenBalance {
+  tokenId: string;
+  balance: Amount;
+}
+
 export interface WalletBalances {
-  tokens?: { tokenId: string; balance: Amount }[];
+  tokens?: TokenBalance[];
   hbarBalance?: Amount;
 }
+
+export const readBalances = read.record<WalletBalances>({
+  tokens: read.list(
+    read.record<TokenBalance>({
+      tokenId: read.requiredText,
+      balance: read.requiredAmount,
+    }),
+  ),
+  hbarBalance: read.amount,
+});

@@ -1,3 +1,4 @@
+import * as read from '@/core/data/read';
 import type { Amount, FeeConfig } from './ledger';
 import type { OtpConfirmation } from './transfers';
 
@@ -37,6 +38,25 @@ export interface PaymentOrder {
   createdAt: string;
   updatedAt?: string;
 }
+
+export const readOrder = read.record<PaymentOrder>({
+  id: read.requiredText,
+  direction: (value) => (value === 'on_ramp' ? 'on_ramp' : 'off_ramp'),
+  status: read.requiredText,
+  substatus: read.text,
+  partnerKey: read.text,
+  referenceCode: read.text,
+  transactionHash: read.text,
+  cryptoToken: read.text,
+  cryptoAmount: read.amount,
+  cryptoChain: read.text,
+  fiatAmount: read.amount,
+  fiatCurrency: read.text,
+  redirectUrl: read.text,
+  paymentInstructions: read.part((row) => row as PaymentInstructions),
+  createdAt: (value) => read.time(value) ?? '',
+  updatedAt: read.time,
+});
 
 export interface SupportedCurrency {
   currency: string;

@@ -1,19 +1,64 @@
+import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import * as read from '@/core/data/read';
 import type { Amount } from './ledger';
+
+interface PreviewedAmounts {
+  amount: Amount;
+  platformFee: Amount;
+  totalDeduction: Amount;
+}
+
+interface ExecutionPayload {
+  walletId: string;
+  tokenId: string;
+  recipientAccountId: string;
+  chainId: number;
+  memo?: string;
+}
 
 /** The server's check of a transfer, and what it would carry out. */
 export interface TransferPreview {
   isValid: boolean;
   errors?: string[];
   recipient?: { fullName?: string; username?: string; email?: string };
-  transfer?: { amount: Amount; platformFee: Amount; totalDeduction: Amount };
-  executionPayload?: {
-    walletId: string;
-    tokenId: string;
-    recipientAccountId: string;
-    chainId: number;
-    memo?: string;
-  };
+  transfer?: PreviewedAmounts;
+  executionPayload?: ExecutionPayload;
 }
+
+const texts = (value: unknown) =>
+  (Array.isArray(value) ? value : [value]).map(read.requiredText).filter((entry) => entry.trim() !== '');
+
+export const readPreview = read.record<TransferPreview>({
+  isValid: (value) => read.flag(value) ?? false,
+  errors: texts,
+  recipient: read.part(
+    read.record<NonNullable<TransferPreview['recipient']>>({
+      fullName: read.text,
+      username: read.text,
+      email: read.text,
+    }),
+  ),
+  transfer: read.part(
+    read.record<PreviewedAmounts>({
+      amount: read.requiredAmount,
+      platformFee: read.requiredAmount,
+      totalDeduction: read.requiredAmount,
+    }),
+  ),
+  executionPayload: read.part(
+    read.record<ExecutionPayload>({
+      walletId: read.requiredText,
+      tokenId: read.requiredText,
+      recipientAccountId: read.requiredText,
+      chainId: (value) => read.number(value) ?? AGENTS_CHAIN_ID,
+      memo: read.text,
+    }),
+  ),
+});
+
+/** Whether a valid preview says all that its transfer needs: how much leaves which wallet for whom. */
+export const isComplete = ({ transfer, executionPayload: to }: TransferPreview) =>
+  Number(transfer?.amount) > 0 && Boolean(to?.walletId && to.tokenId && to.recipientAccountId);
 
 /** The transfer that is confirmed with a code and then carried out. */
 export interface TransferPayload {
@@ -49,6 +94,12 @@ export interface OtpChallenge {
   emailSentTo?: string;
 }
 
+export const readChallenge = read.record<OtpChallenge>({
+  transactionRef: read.requiredText,
+  expiresInSeconds: read.number,
+  emailSentTo: read.text,
+});
+
 export interface OtpConfirmation {
   otpCode: string;
   transactionRef: string;
@@ -58,7 +109,15 @@ export interface TransferResult {
   /** "PROCESSING", in any letter case, is still under way. */
   status?: string;
   transactionId?: string;
+  /** Why it failed. */
+  message?: string;
 }
+
+export const readTransferResult = read.record<TransferResult>({
+  status: read.text,
+  transactionId: read.text,
+  message: read.text,
+});
 
 export interface SwapQuote {
   toAmount: Amount;

@@ -1,26 +1,27 @@
-import type {
-  AgentBalancePlan,
-  AgentCheckoutRequest,
-  AgentCheckoutStart,
-  AgentCheckoutState,
-  AgentNameCheck,
-  AgentPurchase,
-  AgentQuote,
-  AgentQuoteRequest,
-  AgentWaveStatus,
-  BalanceConfirmation,
-  ClaimableAgentWallet,
-  FiatCheckoutRequest,
-  GenesisWallet,
-  GiveAwayRequest,
-  PendingCheckout,
-  PremiumAgentName,
-  SpinCredits,
-  SpinDraw,
-  SwapSelection,
+import {
+  readGenesisWallet,
+  type AgentBalancePlan,
+  type AgentCheckoutRequest,
+  type AgentCheckoutStart,
+  type AgentCheckoutState,
+  type AgentNameCheck,
+  type AgentPurchase,
+  type AgentQuote,
+  type AgentQuoteRequest,
+  type AgentWaveStatus,
+  type BalanceConfirmation,
+  type ClaimableAgentWallet,
+  type FiatCheckoutRequest,
+  type GenesisWallet,
+  type GiveAwayRequest,
+  type PendingCheckout,
+  type PremiumAgentName,
+  type SpinCredits,
+  type SpinDraw,
+  type SwapSelection,
 } from '../records/agents';
 import type { OtpChallenge, OtpConfirmation } from '../records/transfers';
-import { forUser, listIn, path, SETTLING } from './frame';
+import { forUser, itemsIn, listIn, path, SETTLING } from './frame';
 import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
@@ -44,11 +45,11 @@ const creditsFrom = (answer: Partial<SpinCredits> | undefined): SpinCredits => {
 export class AgentOperations extends PaymentOperations {
   getGenesisWallets(userId: string): Promise<GenesisWallet[]> {
     return this.guarded('Failed to fetch agent wallets', async () => {
-      const answer = await this.client.get<{ rows?: unknown } | undefined>('/hedera/genesis/wallets', {
+      const answer = await this.client.get('/hedera/genesis/wallets', {
         ...forUser(userId),
         params: { userId },
       });
-      return listIn(answer?.rows);
+      return Array.isArray(answer) ? [] : listIn(answer, 'rows').map(readGenesisWallet);
     });
   }
 
@@ -212,7 +213,7 @@ export class AgentOperations extends PaymentOperations {
   getSpinWheelNames(userId: string): Promise<string[]> {
     return this.guarded('Failed to fetch wheel names', async () => {
       const answer = await this.client.get('/hedera/genesis/available-names', forUser(userId));
-      return listIn<unknown>(answer, 'names').filter((name) => typeof name === 'string');
+      return itemsIn(answer, 'names').filter((name) => typeof name === 'string');
     });
   }
 

@@ -1,3 +1,4 @@
+import { isGiven, isRow, noAnswer, rowsOf } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { report, reported } from '@/core/errors/reported';
@@ -18,12 +19,36 @@ export const forOrder = ({ userId, idempotencyKey }: { userId: string; idempoten
 export const path = (texts: TemplateStringsArray, ...values: string[]) =>
   String.raw({ raw: texts }, ...values.map(encodeURIComponent));
 
-/** The answer when it is a list, else the first of the named members that is one, else nothing to list. */
-export const listIn = <Row>(answer: unknown, ...members: string[]): Row[] => {
-  if (Array.isArray(answer)) return answer as Row[];
-  const record = (answer ?? {}) as Record<string, unknown>;
-  return (members.map((member) => record[member]).find(Array.isArray) as Row[] | undefined) ?? [];
+/**
+ * The answer when it is a list, else the first of the named members that is one, else nothing to list. What
+ * stands in the place of a list, a proxy's page say, is no answer: it must not read as "you have none".
+ */
+export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
+  if (Array.isArray(answer)) return answer;
+  const record = answer ?? {};
+  if (!isRow(record)) throw noAnswer();
+  const list = members.map((member) => record[member]).find(Array.isArray);
+  if (list) return list;
+  const inItsPlace = members.length > 0 ? members : Object.keys(record);
+  if (inItsPlace.some((member) => isGiven(record[member]))) throw noAnswer();
+  return [];
 };
+
+/** Rows of which none can be used are no answer either. */
+const orNoAnswer = <Row>(rows: Row[], all: unknown[]): Row[] => {
+  if (rows.length === 0 && all.length > 0) throw noAnswer();
+  return rows;
+};
+
+/** The same for a list of records. */
+export const listIn = <Row = Record<string, unknown>>(answer: unknown, ...members: string[]): Row[] => {
+  const items = itemsIn(answer, ...members);
+  return orNoAnswer(rowsOf(items) as Row[], items);
+};
+
+/** The rows that say what matters about them. */
+export const usable = <Row>(rows: Row[], isUsable: (row: Row) => boolean): Row[] =>
+  orNoAnswer(rows.filter(isUsable), rows);
 
 /** What all operations of the agents back end share. */
 export class AgentsFrame {

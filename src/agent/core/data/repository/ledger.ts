@@ -1,21 +1,34 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { logger } from '@/core/logging/logger';
-import type { AgentTransaction } from '../records/history';
-import type {
-  AgentAsset,
-  CatalogToken,
-  FeeSchedule,
-  FxRateRow,
-  HederaWallet,
-  LockedFunds,
-  TokenSwapFee,
-  UsdRates,
-  WalletBalances,
+import { amount, answered, isRow, noAnswer, number } from '@/core/data/read';
+import { readTransaction, type AgentTransaction } from '../records/history';
+import {
+  readAsset,
+  readBalances,
+  readCatalogToken,
+  readFees,
+  readFxRate,
+  readLockedFunds,
+  readWallet,
+  type AgentAsset,
+  type CatalogToken,
+  type FeeSchedule,
+  type FxRateRow,
+  type HederaWallet,
+  type LockedFunds,
+  type TokenSwapFee,
+  type UsdRates,
+  type WalletBalances,
 } from '../records/ledger';
-import { AgentsFrame, forUser, listIn, path } from './frame';
+import { AgentsFrame, forUser, listIn, path, usable } from './frame';
 
 type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
+
+const hasBalance = ({ balance }: Record<string, unknown>) => amount(balance) !== undefined;
+
+const tellsSomething = (movement: AgentTransaction) =>
+  movement.amount !== undefined || Boolean(movement.createdAt);
 
 /** One wallet creation a user at a time, whichever repository starts it. */
 const creations = new Map<string, Promise<HederaWallet | undefined>>();
@@ -24,7 +37,7 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
   const rates: UsdRates = {};
   for (const { currency, buyRate } of rows) {
     const rate = Number(buyRate);
-    if (!currency || !rate) continue;
+    if (!currency || !(rate > 0)) continue;
     const code = currency.toUpperCase();
     rates[code] = rate;
     rates[`${code}q`] = rate;
@@ -36,20 +49,22 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
 export class LedgerOperations extends AgentsFrame {
   getAssets(userId: string): Promise<AgentAsset[]> {
     return this.guarded('Failed to fetch agent assets', async () =>
-      listIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))),
+      usable(listIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))), hasBalance).map(
+        readAsset,
+      ),
     );
   }
 
   getUsdRates(): Promise<UsdRates> {
     return this.guarded('Failed to fetch USD rates', async () =>
-      ratesFrom(listIn(await this.client.get('/dynamic-fee/all'))),
+      ratesFrom(listIn(await this.client.get('/dynamic-fee/all')).map(readFxRate)),
     );
   }
 
   /** A missing figure is no failure: the escrow is then read from the holding itself. */
   async getLockedFunds(userId: string): Promise<LockedFunds | undefined> {
     try {
-      return await this.client.get<LockedFunds>('/escrow/my/locked', forUser(userId));
+      return answered(await this.client.get('/escrow/my/locked', forUser(userId)), readLockedFunds);
     } catch (failure) {
       const { message, status } = getErrorPipeline().normalize(failure);
       logger.warn('Locked funds unavailable', { message, status });
@@ -60,8 +75,8 @@ export class LedgerOperations extends AgentsFrame {
   async getUsdRate(userId: string, currency: string): Promise<number | undefined> {
     try {
       const answer = await this.client.get<FxRateRow>(path`/exchange-rates/${currency}`, forUser(userId));
-      const rate = Number(answer?.buyRate);
-      return Number.isFinite(rate) && rate > 0 ? rate : undefined;
+      const rate = number(answer?.buyRate);
+      return rate && rate > 0 ? rate : undefined;
     } catch {
       return undefined;
     }
@@ -69,17 +84,21 @@ export class LedgerOperations extends AgentsFrame {
 
   getTokenCatalog(): Promise<CatalogToken[]> {
     return this.guarded('Failed to fetch token catalog', async () =>
-      listIn(await this.client.get('/hedera/created-tokens', { params: { chainId: AGENTS_CHAIN_ID } })),
+      listIn(await this.client.get('/hedera/created-tokens', { params: { chainId: AGENTS_CHAIN_ID } })).map(
+        readCatalogToken,
+      ),
     );
   }
 
   getFees(): Promise<FeeSchedule> {
-    return this.guarded('Failed to fetch fees', () => this.client.get<FeeSchedule>('/payments/fees'));
+    return this.guarded('Failed to fetch fees', async () =>
+      answered(await this.client.get('/payments/fees'), readFees),
+    );
   }
 
   getFxRates(): Promise<FxRateRow[]> {
     return this.guarded('Failed to fetch exchange rates', async () =>
-      listIn(await this.client.get('/dynamic-fee/all')),
+      listIn(await this.client.get('/dynamic-fee/all')).map(readFxRate),
     );
   }
 
@@ -105,26 +124,28 @@ export class LedgerOperations extends AgentsFrame {
   createWallet(userId: string): Promise<HederaWallet | undefined> {
     const body = { userExtId: userId, chainId: AGENTS_CHAIN_ID, walletType: 'user_wallet' };
     return this.guarded('Failed to create agent wallet', async () => {
-      const answer = await this.client.post<HederaWallet | HederaWallet[]>(
-        '/hedera/wallets',
-        body,
-        forUser(userId),
-      );
-      return (Array.isArray(answer) ? answer[0] : answer) || undefined;
+      const answer = await this.client.post('/hedera/wallets', body, forUser(userId));
+      const wallet = Array.isArray(answer) ? answer.find(isRow) : answer;
+      return isRow(wallet) ? readWallet(wallet) : undefined;
     });
   }
 
   getWallets(userId: string): Promise<HederaWallet[]> {
     return this.guarded('Failed to fetch agent wallet', async () => {
       const answer = await this.client.get(path`/hedera/wallets/${userId}`, forUser(userId));
-      return listIn<HederaWallet>(answer).filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
+      const wallets = usable(listIn(answer).map(readWallet), ({ walletId }) => walletId !== '');
+      return wallets.filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
     });
   }
 
   getWalletBalances(userId: string, address: string): Promise<WalletBalances> {
-    return this.guarded('Failed to fetch wallet balances', () =>
-      this.client.get<WalletBalances>(path`/hedera/wallet-balances/${address}`, forUser(userId)),
-    );
+    return this.guarded('Failed to fetch wallet balances', async () => {
+      const answer = await this.client.get(path`/hedera/wallet-balances/${address}`, forUser(userId));
+      return answered(answer, (row) => {
+        if (row.tokens === undefined) throw noAnswer();
+        return readBalances({ ...row, tokens: usable(listIn(row.tokens), hasBalance) });
+      });
+    });
   }
 
   /** Makes sure that the wallet can hold USDC. */
@@ -151,11 +172,12 @@ export class LedgerOperations extends AgentsFrame {
 
   getTransactions(userId: string): Promise<AgentTransaction[]> {
     return this.guarded('Failed to fetch transactions', async () => {
-      const answer = await this.client.get<{ transactions?: unknown } | undefined>(
+      const answer = await this.client.get(
         path`/hedera-transactions/user-transactions/${userId}`,
         forUser(userId),
       );
-      return listIn(answer?.transactions);
+      if (Array.isArray(answer)) return [];
+      return usable(listIn(answer, 'transactions').map(readTransaction), tellsSomething);
     });
   }
 

@@ -1,31 +1,32 @@
 import type { OtpChallenge } from '../records/transfers';
-import type {
-  DepositAccountStatus,
-  DepositChannel,
-  DepositOnboarding,
-  DepositProfile,
-  LinkedBankAccount,
-  LinkedCard,
-  OfframpAvailableBalance,
-  OfframpCoverage,
-  OfframpOrder,
-  OfframpOrderRequest,
-  OfframpOtpRequest,
-  OfframpQuote,
-  OfframpQuoteRequest,
-  OfframpRequirements,
-  OnrampKycStatus,
-  OnrampOrderRequest,
-  OnrampQuote,
-  OnrampQuoteRequest,
-  PaymentOrder,
-  PayoutRecipient,
-  RecipientFilter,
-  SupportedCurrency,
-  UsdcChain,
-  UsdcDeposit,
-  UsdcDepositAddress,
-  WithdrawalPlan,
+import {
+  readOrder,
+  type DepositAccountStatus,
+  type DepositChannel,
+  type DepositOnboarding,
+  type DepositProfile,
+  type LinkedBankAccount,
+  type LinkedCard,
+  type OfframpAvailableBalance,
+  type OfframpCoverage,
+  type OfframpOrder,
+  type OfframpOrderRequest,
+  type OfframpOtpRequest,
+  type OfframpQuote,
+  type OfframpQuoteRequest,
+  type OfframpRequirements,
+  type OnrampKycStatus,
+  type OnrampOrderRequest,
+  type OnrampQuote,
+  type OnrampQuoteRequest,
+  type PaymentOrder,
+  type PayoutRecipient,
+  type RecipientFilter,
+  type SupportedCurrency,
+  type UsdcChain,
+  type UsdcDeposit,
+  type UsdcDepositAddress,
+  type WithdrawalPlan,
 } from '../records/payments';
 import { forOrder, forUser, listIn, path } from './frame';
 import { TransferOperations } from './transfers';
@@ -74,13 +75,13 @@ export class PaymentOperations extends TransferOperations {
           ...forUser(userId),
           params: { direction: 'on_ramp', limit: 20 },
         }),
-      ),
+      ).map(readOrder),
     );
   }
 
   getPaymentOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch payment orders', async () =>
-      listIn(await this.client.get('/payments/orders', forUser(userId))),
+      listIn(await this.client.get('/payments/orders', forUser(userId))).map(readOrder),
     );
   }
 
@@ -106,7 +107,7 @@ export class PaymentOperations extends TransferOperations {
   getOnrampQuote(userId: string, request: OnrampQuoteRequest): Promise<OnrampQuote> {
     return this.guarded('Failed to get deposit quote', async () => {
       const quote = await this.client.post<OnrampQuote>('/payments/onramp/quote', request, forUser(userId));
-      return { ...quote, options: listIn(quote?.options) };
+      return { ...quote, options: Array.isArray(quote?.options) ? listIn(quote.options) : [] };
     });
   }
 

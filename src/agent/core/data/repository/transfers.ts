@@ -1,65 +1,92 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { answered, isRow, noAnswer } from '@/core/data/read';
 import { quoteResultFromError } from '../../rules/swapFailure';
-import type {
-  OtpChallenge,
-  OtpConfirmation,
-  SwapQuote,
-  SwapQuoteResult,
-  SwapRequest,
-  SwapResult,
-  TransferPayload,
-  TransferPreview,
-  TransferRequest,
-  TransferResult,
-  WalletTransferRequest,
+import {
+  isComplete,
+  readChallenge,
+  readPreview,
+  readTransferResult,
+  type OtpChallenge,
+  type OtpConfirmation,
+  type SwapQuote,
+  type SwapQuoteResult,
+  type SwapRequest,
+  type SwapResult,
+  type TransferPayload,
+  type TransferPreview,
+  type TransferRequest,
+  type TransferResult,
+  type WalletTransferRequest,
 } from '../records/transfers';
 import { forUser, SETTLING } from './frame';
 import { LedgerOperations } from './ledger';
 
+/** A preview that cannot be carried out as it stands is no answer. */
+const previewIn = (answer: unknown): TransferPreview => {
+  const preview = answered(answer, readPreview);
+  if (preview.isValid && !isComplete(preview)) throw noAnswer();
+  return preview;
+};
+
+/** A code without its reference confirms nothing. */
+export const challengeIn = (answer: unknown): OtpChallenge => {
+  const challenge = answered(answer, readChallenge);
+  if (!challenge.transactionRef) throw noAnswer();
+  return challenge;
+};
+
 /** Money between people, between one's own wallets, and between tokens. */
 export class TransferOperations extends LedgerOperations {
   previewTransfer(senderUserExtId: string, request: TransferRequest): Promise<TransferPreview> {
-    return this.guarded('Failed to preview transfer', () =>
-      this.client.post<TransferPreview>(
-        '/hedera/transfer/preview',
-        { senderUserExtId, ...request, chainId: AGENTS_CHAIN_ID },
-        forUser(senderUserExtId),
+    return this.guarded('Failed to preview transfer', async () =>
+      previewIn(
+        await this.client.post(
+          '/hedera/transfer/preview',
+          { senderUserExtId, ...request, chainId: AGENTS_CHAIN_ID },
+          forUser(senderUserExtId),
+        ),
       ),
     );
   }
 
   previewWalletTransfer(senderUserExtId: string, request: WalletTransferRequest): Promise<TransferPreview> {
-    return this.guarded('Failed to preview wallet transfer', () =>
-      this.client.post<TransferPreview>(
-        '/hedera/transfer/wallet-preview',
-        { senderUserExtId, ...request, chainId: AGENTS_CHAIN_ID },
-        forUser(senderUserExtId),
+    return this.guarded('Failed to preview wallet transfer', async () =>
+      previewIn(
+        await this.client.post(
+          '/hedera/transfer/wallet-preview',
+          { senderUserExtId, ...request, chainId: AGENTS_CHAIN_ID },
+          forUser(senderUserExtId),
+        ),
       ),
     );
   }
 
   requestTransferOtp(userId: string, payload: TransferPayload): Promise<OtpChallenge> {
-    return this.guarded('Failed to request transfer OTP', () =>
-      this.client.post<OtpChallenge>(
-        '/hedera-transactions/transfer-hedera-token/request-otp',
-        payload,
-        forUser(userId),
+    return this.guarded('Failed to request transfer OTP', async () =>
+      challengeIn(
+        await this.client.post(
+          '/hedera-transactions/transfer-hedera-token/request-otp',
+          payload,
+          forUser(userId),
+        ),
       ),
     );
   }
 
+  /** An answer without the result's members has none: the money may have moved all the same. */
   executeTransfer(
     userId: string,
     payload: TransferPayload,
     { otpCode, transactionRef }: OtpConfirmation,
   ): Promise<TransferResult> {
-    return this.guarded('Transfer failed', () =>
-      this.client.post<TransferResult>(
+    return this.guarded('Transfer failed', async () => {
+      const answer = await this.client.post(
         '/hedera-transactions/transfer-hedera-token',
         { ...payload, otpCode, transactionRef },
         { ...forUser(userId), ...SETTLING },
-      ),
-    );
+      );
+      return isRow(answer) ? readTransferResult(answer) : {};
+    });
   }
 
   /** A refused quote is an answer, not a failure. */

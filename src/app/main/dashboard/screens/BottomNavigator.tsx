@@ -1,4 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { guardTab } from '@/ui/ErrorBoundary';
 import { MyTabBar } from '../components/MyTabBar';
 import { legacyTabs, type LegacyTabParams } from '../tabs';
 
@@ -8,6 +9,7 @@ const Tab = createBottomTabNavigator<LegacyTabParams>();
 export const BottomNavigator = () => (
   <Tab.Navigator
     initialRouteName="Dashboard"
+    screenLayout={guardTab}
     screenOptions={{ headerShown: false }}
     tabBar={(props) => <MyTabBar {...props} />}
   >

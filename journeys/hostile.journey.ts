@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+
+type Change = (value: any, name: string) => unknown;
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The same answer with each plain value and each list in it changed. */
+const changed = (data: unknown, value: Change, list: (rows: any[]) => unknown, name = ''): unknown => {
+  if (Array.isArray(data)) return list(data.map((item) => changed(item, value, list)));
+  if (!isRecord(data)) return value(data, name);
+  return Object.fromEntries(
+    Object.entries(data).map(([member, inner]) => [member, changed(inner, value, list, member)]),
+  );
+};
+
+const same = (value: unknown) => value;
+
+const otherType: Change = (value) =>
+  typeof value === 'string' && /^-?\d+(\.\d+)?$/.test(value) ? Number(value) : value && String(value);
+
+const oneOf = (values: unknown[], name: string) => values[name.length % values.length];
+
+/** What comes in place of each answer; the path tells which one it is. */
+const NOTHING_GOOD: Record<string, (data: unknown, path: string) => unknown> = {
+  'rows without members': (data) =>
+    changed(
+      data,
+      () => undefined,
+      (rows) => [{}, ...rows],
+    ),
+  'members of any other kind': (data) =>
+    changed(data, (_value, name) => oneOf([{ some: ['thing'] }, -7, null, [null]], name), same),
+  'records for lists and lists for records': (data) =>
+    Array.isArray(data) ? { ...data } : [changed(data, same, (rows) => ({ ...rows }))],
+  'no answer at all': (_data, path) =>
+    oneOf(['<!doctype html><title>Sign in to this network</title>', '', 7], path),
+};
+
+/** Every read but those of the session itself is answered in another way. */
+const spoilReads = (page: Page, spoil: (data: unknown, path: string) => unknown) =>
+  page.route(
+    ({ pathname }) => /^\/(api|agents)\//.test(pathname) && !pathname.includes('/auth/'),
+    async (route) => {
+      const isRead = route.request().method() === 'GET' || route.request().url().endsWith('/two_factor');
+      if (!isRead) return route.fallback();
+      const response = await route.fetch();
+      const body = await response.json();
+      const spoiled = spoil(body.data ?? body, new URL(route.request().url()).pathname);
+      return route.fulfill({
+        response,
+        body: typeof spoiled === 'string' ? spoiled : JSON.stringify(spoiled),
+      });
+    },
+  );
+
+/** What could not be drawn, as the log tells it. */
+const brokenScreens = (page: Page) => {
+  const told: string[] = [];
+  page.on('console', (line) => {
+    if (line.text().includes('could not be drawn')) told.push(line.text().slice(0, 300));
+  });
+  return told;
+};
+
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
+const rows = (page: Page) => page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
+
+const SCREENS = [
+  'AgentSend',
+  'AgentWalletTransfer',
+  'Settings',
+  'AccountVerification',
+  'KYCForm',
+  'Verification',
+  'TwoFactorHome',
+  'More',
+  'BottomNavigator',
+];
+
+/** Goes through all that reads something, and gives each screen the time to draw what came. */
+const lookAround = async (page: Page, journey: Journey) => {
+  for (const name of ['Assets', 'Activity', 'Profile', 'Home']) await openTab(page, name);
+  for (const name of SCREENS) {
+    await journey.openRoute(name);
+    await journey.arriveAt(name);
+    await page.waitForTimeout(200);
+    expect((await page.locator('body').innerText()).trim(), name).not.toBe('');
+  }
+  await page.getByRole('button', { name: 'Account', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Logout' })).toBeVisible();
+  await journey.openRoute('SetupOTP');
+  await journey.arriveAt('SetupOTP');
+  await page.waitForTimeout(200);
+};
+
+test('bad rows hide no good one, and a value counts whatever type it came as', async ({ page, journey }) => {
+  const broken = brokenScreens(page);
+  await spoilReads(page, (data) =>
+    changed(data, otherType, (list) => [null, ...list, {}, 'row', changed(list[0], () => null, same)]),
+  );
+  await journey.openSignedIn(await journey.person({ agents: ['Zoe'], holdings: { USDq: 1250.5, USDC: 20 } }));
+  await expect(page.getByText('$1,270.50').first()).toBeVisible();
+  await expect(page.getByText('Zoe')).toBeVisible();
+  await openTab(page, 'Activity');
+  await expect(rows(page)).toHaveCount(8);
+  await lookAround(page, journey);
+  expect(broken).toEqual([]);
+});
+
+for (const [answers, spoil] of Object.entries(NOTHING_GOOD)) {
+  test(`${answers}: no screen goes white`, async ({ page, journey }) => {
+    const broken = brokenScreens(page);
+    await spoilReads(page, spoil);
+    await journey.openSignedIn(await journey.person({ agents: ['Zoe'] }));
+    // Never "$0.00": the person would take the money for lost.
+    await expect(page.getByText("Couldn't load your balance. Tap to retry.")).toBeVisible();
+    await lookAround(page, journey);
+    expect(broken).toEqual([]);
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  });
+}
+
+test('a screen that cannot be drawn says so, and leaves the rest of the app alone', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person());
+  // It has nothing to show without its movement.
+  await journey.openRoute('AgentTransactionDetail');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.getByRole('button', { name: 'Go Back' }).click();
+  await expect(page.getByText('Total balance').first()).toBeVisible();
+  await openTab(page, 'Activity');
+  await expect(rows(page)).toHaveCount(8);
+});

@@ -1,0 +1,103 @@
+import { NormalizedError } from '@/core/errors/NormalizedError';
+
+/** Amounts travel as decimal text or as numbers; as text they lose nothing. */
+export type Amount = string | number;
+
+type Row = Record<string, unknown>;
+type Reader<Value> = (value: unknown) => Value;
+
+export const isRow = (value: unknown): value is Row =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const isGiven = (value: unknown) => value !== undefined && value !== null;
+
+/** What a list holds, without its empty rows. */
+export const rowsOf = (items: unknown[]): Row[] =>
+  items.filter(isRow).filter((row) => Object.values(row).some(isGiven));
+
+/** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
+export const noAnswer = () => new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
+
+export const text = (value: unknown): string | undefined =>
+  typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean'
+    ? String(value)
+    : undefined;
+
+/** For what other code counts on, ids above all. */
+export const requiredText = (value: unknown): string => text(value) ?? '';
+
+const DECIMAL = /^\+?(-?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)/i;
+
+/** The number that a value begins with, exactly as it came; a text may have commas between its thousands. */
+export const amount = (value: unknown): Amount | undefined => {
+  const plain = typeof value === 'string' ? DECIMAL.exec(value.trim().replace(/,/g, ''))?.[1] : value;
+  if (typeof plain !== 'string' && typeof plain !== 'number') return undefined;
+  return Number.isFinite(Number(plain)) ? plain : undefined;
+};
+
+export const requiredAmount = (value: unknown): Amount => amount(value) ?? 0;
+
+export const number = (value: unknown): number | undefined => {
+  const read = amount(value);
+  return read === undefined ? undefined : Number(read);
+};
+
+const NO = ['', '0', 'false'];
+
+/** Everything but a no is a yes; nothing is neither. */
+export const flag = (value: unknown): boolean | undefined =>
+  isGiven(value) ? !NO.includes(String(value).toLowerCase()) : undefined;
+
+const FIRST_MILLISECONDS = 1e11;
+
+/** A time as text; one that came as a number counts seconds or milliseconds. */
+export const time = (value: unknown): string | undefined => {
+  const count = typeof value === 'string' && /^\d{9,}$/.test(value) ? Number(value) : value;
+  if (typeof count !== 'number') return text(value);
+  if (count <= 0) return undefined;
+  const date = new Date(count < FIRST_MILLISECONDS ? count * 1000 : count);
+  return Number.isNaN(date.getTime()) ? undefined : date.toISOString();
+};
+
+export const list =
+  <Value>(read: (row: Row) => Value): Reader<Value[]> =>
+  (value) =>
+    Array.isArray(value) ? rowsOf(value).map(read) : [];
+
+/** A record inside another one. */
+export const part =
+  <Value>(read: (row: Row) => Value): Reader<Value | undefined> =>
+  (value) =>
+    isRow(value) ? read(value) : undefined;
+
+/** What belongs to each code of a currency. */
+export const byCode =
+  <Value>(read: Reader<Value | undefined>): Reader<Record<string, Value | undefined> | undefined> =>
+  (value) =>
+    isRow(value)
+      ? Object.fromEntries(Object.entries(value).map(([code, entry]) => [code, read(entry)]))
+      : undefined;
+
+/**
+ * Reads each member of a record as the app needs it, whatever type it came as. Members that the app does not
+ * know stay as they are.
+ */
+export const record = <Shape extends object>(readers: {
+  [Name in keyof Shape]-?: Reader<Shape[Name]>;
+}) => {
+  const members = Object.entries(readers) as [string, Reader<unknown>][];
+  return (row: Row): Shape => {
+    const shape: Row = { ...row };
+    for (const [name, read] of members) {
+      const value = read(row[name]);
+      if (value !== undefined || name in row) shape[name] = value;
+    }
+    return shape as Shape;
+  };
+};
+
+/** A record that the caller cannot do without. */
+export const answered = <Shape>(answer: unknown, read: (row: Row) => Shape): Shape => {
+  if (!isRow(answer)) throw noAnswer();
+  return read(answer);
+};

@@ -1,0 +1,76 @@
+import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { readAllAnew } from '@/core/data/queryClient';
+import { logger } from '@/core/logging/logger';
+import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE } from '@/core/state/appMode';
+import { theme } from '@/core/theme/theme';
+import { ErrorState } from './ErrorState';
+
+interface ErrorBoundaryProps {
+  /** What it stands around, for the log. */
+  name: string;
+  onBack?: () => void;
+  /** Asked when there is something to go back from. */
+  canGoBack?: () => boolean;
+}
+
+/** Keeps what cannot be drawn from taking the rest of the app with it. */
+export class ErrorBoundary extends Component<PropsWithChildren<ErrorBoundaryProps>, { hasFailed: boolean }> {
+  state = { hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  componentDidCatch(failure: Error, { componentStack }: ErrorInfo) {
+    logger.error(`"${this.props.name}" could not be drawn`, { failure, componentStack });
+  }
+
+  /** What it failed on still lies in the cache. */
+  private readonly retry = () => {
+    readAllAnew();
+    this.setState({ hasFailed: false });
+  };
+
+  render() {
+    const { children, onBack, canGoBack = () => true } = this.props;
+    if (!this.state.hasFailed) return children;
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <ErrorState
+          message="This can't be shown right now. Please try again."
+          onRetry={this.retry}
+          onBack={canGoBack() ? onBack : undefined}
+        />
+      </ScrollView>
+    );
+  }
+}
+
+type ScreenProps = PropsWithChildren<{
+  route: { name: string };
+  navigation: { canGoBack: () => boolean; goBack: () => void };
+}>;
+
+const HOME_ROUTES = [AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE];
+
+/** The `screenLayout` of the root stack. */
+export const guardScreen = ({ route, navigation, children }: ScreenProps) => (
+  <ErrorBoundary
+    name={route.name}
+    canGoBack={() => !HOME_ROUTES.includes(route.name) && navigation.canGoBack()}
+    onBack={() => navigation.goBack()}
+  >
+    {children}
+  </ErrorBoundary>
+);
+
+/** The `screenLayout` of a home: its other tabs are the way on. */
+export const guardTab = ({ route, children }: Pick<ScreenProps, 'route' | 'children'>) => (
+  <ErrorBoundary name={route.name}>{children}</ErrorBoundary>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: theme.colors.background },
+  content: { flexGrow: 1 },
+});
