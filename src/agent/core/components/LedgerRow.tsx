@@ -1,33 +1,46 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { useCardStyle, type PlaceOnCard } from './cardStyle';
 
-interface LedgerRowProps {
+interface LedgerRowProps extends PlaceOnCard {
   icon: ReactNode;
   title?: string;
   subtitle?: string;
+  /** How many lines a name may take before it is cut. */
+  nameLines?: number;
   amount: string;
+  amountColor?: string;
 }
 
 /** What all rows with money in them look like: names to the left, figures one below the other to the right. */
-export const LedgerRow = ({ icon, title, subtitle, amount, children }: PropsWithChildren<LedgerRowProps>) => {
-  const styles = useStyles(createStyles);
+export const LedgerRow = ({
+  icon,
+  title,
+  subtitle,
+  nameLines = 1,
+  amount,
+  amountColor,
+  children,
+  ...place
+}: PropsWithChildren<LedgerRowProps>) => {
+  const styles = useLedgerRowStyles();
   return (
-    <View style={styles.row}>
+    <View style={[useCardStyle(place), styles.row]}>
       {icon}
       <View style={styles.names}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={nameLines} style={styles.title}>
           {title}
         </Text>
         {subtitle ? (
-          <Text numberOfLines={1} style={styles.subtitle}>
+          <Text numberOfLines={nameLines} style={styles.subtitle}>
             {subtitle}
           </Text>
         ) : null}
       </View>
       <View style={styles.amounts}>
-        <Text style={styles.amount}>{amount}</Text>
+        <Text style={[styles.amount, amountColor ? { color: amountColor } : null]}>{amount}</Text>
         {children}
       </View>
     </View>
@@ -38,18 +51,20 @@ const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    paddingHorizontal: wp(3.5),
     paddingVertical: hp(1.5),
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.border,
   },
   names: { flex: 1, marginHorizontal: wp(3) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  amounts: { alignItems: 'flex-end' },
+  amounts: { maxWidth: '50%', alignItems: 'flex-end' },
   amount: {
     color: colors.text,
     fontSize: hp(1.75),
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
+    textAlign: 'right',
   },
 }));
+
+export const useLedgerRowStyles = () => useStyles(createStyles);

@@ -1,4 +1,4 @@
-import { queryOptions, skipToken } from '@tanstack/react-query';
+import { queryOptions, skipToken, type QueryKey } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
@@ -84,6 +84,20 @@ export const agentQueries = {
 
 /** Reads everything of agent mode again. */
 export const refreshAgents = () => queryClient.invalidateQueries({ queryKey: agentsKeys.all });
+
+const JUST_READ_MS = 10_000;
+
+/** Reads again what is older than a moment. A read under way may be one that a confirmation started: it goes on. */
+export const refreshAged = (queryKeys: readonly QueryKey[]) => {
+  const hasAged = ({ state }: { state: { dataUpdatedAt: number } }) =>
+    Date.now() - state.dataUpdatedAt > JUST_READ_MS;
+  for (const queryKey of queryKeys) {
+    void queryClient.refetchQueries(
+      { queryKey, type: 'active', predicate: hasAged },
+      { cancelRefetch: false },
+    );
+  }
+};
 
 const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000];
 

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { logger } from '@/core/logging/logger';
-import { useAgentUserId } from '../data/hooks';
+import { failureOf, useAgentUserId } from '../data/hooks';
 import { agentsRepository } from '../data/repository';
 import { buildWalletOptions } from '../rules/walletTransfer';
 
@@ -22,7 +22,7 @@ const readAgents = async (userId: string) => {
 /** The wallets between which the user can move money. */
 export const useWalletOptions = () => {
   const { data: userId } = useAgentUserId();
-  return useQuery({
+  const wallets = useQuery({
     queryKey: walletTransferKeys.wallets(userId),
     queryFn: async () => {
       const [wallets, agents] = await Promise.all([
@@ -34,4 +34,10 @@ export const useWalletOptions = () => {
     enabled: Boolean(userId),
     staleTime: 60_000,
   });
+  return {
+    data: wallets.data,
+    isLoading: wallets.isLoading,
+    error: failureOf(wallets),
+    refetch: wallets.refetch,
+  };
 };

@@ -4,12 +4,15 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
-import { HistoryFilterBar } from '../components/HistoryFilterBar';
+import { placeOnCard } from '../components/cardStyle';
+import { HistoryFilterBar, HistoryFilterBarSkeleton } from '../components/HistoryFilterBar';
 import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
+import { MOVEMENTS } from '../data/keys';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
+import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
 import { filterHistory, historyFilterOptions, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
 import { useTabNavigation } from '../tabs';
@@ -21,9 +24,11 @@ export const AgentHistory = () => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { transactions, symbolFor, isLoading, error, refetch } = useAgentHistory();
+  const history = useAgentHistory();
+  const { transactions, symbolFor, isLoading, error, refetch } = history;
   const [filter, setFilter] = useState(NO_HISTORY_FILTER);
   const pull = usePullToRefresh(refetch);
+  useFreshWhenSeen(MOVEMENTS);
 
   // With thousands of rows these are worth keeping from render to render.
   const choices = useMemo(() => historyFilterOptions(transactions, symbolFor), [transactions, symbolFor]);
@@ -43,6 +48,7 @@ export const AgentHistory = () => {
   if (isLoading) {
     return (
       <TabPage title="Activity">
+        <HistoryFilterBarSkeleton />
         <View style={styles.content}>
           <RowSkeletons count={10} />
         </View>
@@ -61,7 +67,7 @@ export const AgentHistory = () => {
     );
   }
   return (
-    <TabPage title="Activity">
+    <TabPage title="Activity" readings={[history]}>
       {transactions.length > 0 ? (
         <HistoryFilterBar filter={filter} {...choices} onChange={setFilter} />
       ) : null}
@@ -94,8 +100,9 @@ export const AgentHistory = () => {
             />
           )
         }
-        renderItem={({ item }) => (
+        renderItem={({ item, index }) => (
           <TransactionRow
+            {...placeOnCard(index, rows.length)}
             transaction={item}
             symbol={symbolFor(item.tokenId ?? '')}
             showBalance
