@@ -12,6 +12,7 @@ import { useTabNavigation } from '../tabs';
 import { BalanceEye } from './BalanceEye';
 import { useCardStyle } from './cardStyle';
 import { ON_PRIMARY_TINT, raised } from './cardTokens';
+import { LargeSum } from './LargeSum';
 
 interface AssetsOverviewProps {
   assets: ReturnType<typeof useAgentAssets>;
@@ -37,9 +38,9 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
         <BalanceEye isShown={showBalance} onPress={onToggle} />
       </View>
       <View style={[styles.between, styles.totalLine]}>
-        <Text adjustsFontSizeToFit numberOfLines={1} style={styles.total}>
+        <LargeSum fits={15} style={styles.total}>
           {showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
-        </Text>
+        </LargeSum>
         <TouchableOpacity
           role="button"
           aria-label="Fund agent wallet"
@@ -149,7 +150,6 @@ const createStyles = themed(({ colors }) => ({
   total: {
     flexShrink: 1,
     color: colors.onPrimary,
-    fontFamily: 'MontserratBold',
     fontSize: hp(3.8),
     lineHeight: hp(5),
     fontVariant: ['tabular-nums'],

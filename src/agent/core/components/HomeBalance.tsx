@@ -7,6 +7,7 @@ import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';
 import { formatAmount, formatUsd, HIDDEN_BALANCE } from '../rules/formats';
 import { BalanceEye } from './BalanceEye';
+import { LargeSum } from './LargeSum';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
 
 interface HomeBalanceProps {
@@ -49,9 +50,9 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
     }
     return (
       <>
-        <Text adjustsFontSizeToFit numberOfLines={1} style={styles.total}>
+        <LargeSum fits={14} style={styles.total}>
           {showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
-        </Text>
+        </LargeSum>
         <Text style={styles.subline}>{showBalance ? subline(assets) : HIDDEN_BALANCE}</Text>
       </>
     );

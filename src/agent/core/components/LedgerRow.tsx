@@ -8,8 +8,8 @@ interface LedgerRowProps extends PlaceOnCard {
   icon: ReactNode;
   title?: string;
   subtitle?: string;
-  /** How many lines a name may take before it is cut. */
-  nameLines?: number;
+  /** Takes as many lines as the names need; otherwise each is cut after one. */
+  wraps?: boolean;
   amount: string;
   amountColor?: string;
 }
@@ -19,7 +19,7 @@ export const LedgerRow = ({
   icon,
   title,
   subtitle,
-  nameLines = 1,
+  wraps = false,
   amount,
   amountColor,
   children,
@@ -30,11 +30,11 @@ export const LedgerRow = ({
     <View style={[useCardStyle(place), styles.row]}>
       {icon}
       <View style={styles.names}>
-        <Text numberOfLines={nameLines} style={styles.title}>
+        <Text numberOfLines={wraps ? undefined : 1} style={styles.title}>
           {title}
         </Text>
         {subtitle ? (
-          <Text numberOfLines={nameLines} style={styles.subtitle}>
+          <Text numberOfLines={wraps ? undefined : 1} style={styles.subtitle}>
             {subtitle}
           </Text>
         ) : null}
@@ -57,8 +57,9 @@ const createStyles = themed(({ colors }) => ({
   names: { flex: 1, marginHorizontal: wp(3) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  amounts: { maxWidth: '50%', alignItems: 'flex-end' },
+  amounts: { maxWidth: '55%', alignItems: 'flex-end' },
   amount: {
+    maxWidth: '100%',
     color: colors.text,
     fontSize: hp(1.75),
     fontWeight: '600',

@@ -50,7 +50,7 @@ export const TransactionRow = memo(function TransactionRow({
         }
         title={transactionTitle(transaction)}
         subtitle={rowTime(transaction.createdAt)}
-        nameLines={2}
+        wraps
         amount={amount}
         amountColor={amountColor(transaction, amount)}
       >

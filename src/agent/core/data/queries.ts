@@ -2,7 +2,7 @@ import { queryOptions, skipToken, type QueryKey } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
-import type { AgentAsset } from './records/ledger';
+import type { AgentAsset, LockedFunds } from './records/ledger';
 import { agentsRepository } from './repository';
 
 const MINUTE_MS = 60_000;
@@ -52,7 +52,14 @@ export const agentQueries = {
   locked: (userId: UserId) =>
     queryOptions({
       queryKey: agentsKeys.locked(userId),
-      queryFn: whenKnown(userId, (id) => orNull(agentsRepository.getLockedFunds(id))),
+      // Nothing comes where the read failed: what was known then stays.
+      queryFn: whenKnown(
+        userId,
+        async (id) =>
+          (await agentsRepository.getLockedFunds(id)) ??
+          queryClient.getQueryData<LockedFunds | null>(agentsKeys.locked(id)) ??
+          null,
+      ),
       staleTime: 5 * MINUTE_MS,
     }),
   wallet: (userId: UserId) =>

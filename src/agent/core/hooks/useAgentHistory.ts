@@ -35,10 +35,11 @@ export const useAgentHistory = () => {
     staleTime: 60_000,
   });
 
+  const ordersError = failureOf(orders);
   useEffect(() => {
-    if (!orders.error) return;
-    logger.warn('Payment orders unavailable; showing on-chain history only', { error: orders.error });
-  }, [orders.error]);
+    if (!ordersError) return;
+    logger.warn('Payment orders unavailable; showing on-chain history only', { error: ordersError });
+  }, [ordersError]);
 
   const transactions = historyOf(ledger.data ?? NONE, orders.data ?? NONE);
 

@@ -9,11 +9,12 @@ export const walletTransferKeys = {
   balances: (address?: string) => ['agents', 'wallet-balances', address ?? '__none__'] as const,
 };
 
-/** Without the agents' names their wallets are still there. */
-const readAgents = async (userId: string) => {
+/** Without the agents' names their wallets are still there; names that are known stay. */
+const readAgents = async (userId: string, areKnown: boolean) => {
   try {
     return await agentsRepository.getGenesisWallets(userId);
   } catch (error) {
+    if (areKnown) throw error;
     logger.warn('Agent wallets unavailable', { error });
     return [];
   }
@@ -24,10 +25,10 @@ export const useWalletOptions = () => {
   const { data: userId } = useAgentUserId();
   const wallets = useQuery({
     queryKey: walletTransferKeys.wallets(userId),
-    queryFn: async () => {
+    queryFn: async ({ client, queryKey }) => {
       const [wallets, agents] = await Promise.all([
         agentsRepository.getWallets(userId!),
-        readAgents(userId!),
+        readAgents(userId!, client.getQueryData(queryKey) !== undefined),
       ]);
       return buildWalletOptions(wallets, agents);
     },

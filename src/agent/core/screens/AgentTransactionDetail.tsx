@@ -7,6 +7,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useCardStyle } from '../components/cardStyle';
+import { LargeSum } from '../components/LargeSum';
 import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';
 import type { AgentTransaction } from '../data/records/history';
 import { useCopyMark } from '../hooks/useCopyMark';
@@ -35,13 +36,9 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
         <Ionicons name={icon.name} size={wp(8)} color={icon.color} />
       </View>
       <Text style={styles.kind}>{transactionTitle(transaction)}</Text>
-      <Text
-        adjustsFontSizeToFit
-        numberOfLines={1}
-        style={[styles.amount, { color: amountColor(transaction, amount) ?? colors.text }]}
-      >
+      <LargeSum fits={19} style={[styles.amount, { color: amountColor(transaction, amount) ?? colors.text }]}>
         {amount}
-      </Text>
+      </LargeSum>
       <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>
         {statusLabel(transaction)}
       </Text>
@@ -144,7 +141,6 @@ const createStyles = themed(({ colors }) => ({
   kind: { marginTop: hp(1.5), color: colors.textMuted, fontSize: hp(1.7) },
   amount: {
     marginVertical: hp(0.5),
-    fontFamily: 'MontserratBold',
     fontSize: hp(3.2),
     fontVariant: ['tabular-nums'],
   },
