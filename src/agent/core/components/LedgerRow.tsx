@@ -1,8 +1,11 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { PixelRatio, Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useCardStyle, type PlaceOnCard } from './cardStyle';
+
+/** With less room than this for the names, the figures move below them. */
+const LEAST_NAMES = wp(20) * PixelRatio.getFontScale();
 
 interface LedgerRowProps extends PlaceOnCard {
   icon: ReactNode;
@@ -50,14 +53,15 @@ export const LedgerRow = ({
 const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     paddingHorizontal: wp(3.5),
     paddingVertical: hp(1.5),
   },
-  names: { flex: 1, marginHorizontal: wp(3) },
+  names: { flexGrow: 1, flexShrink: 1, flexBasis: LEAST_NAMES, marginHorizontal: wp(3) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  amounts: { maxWidth: '55%', alignItems: 'flex-end' },
+  amounts: { maxWidth: '100%', marginLeft: 'auto', alignItems: 'flex-end' },
   amount: {
     maxWidth: '100%',
     color: colors.text,

@@ -50,7 +50,9 @@ const Greeting = () => {
         style={styles.avatar}
         onPress={() => navigation.navigate('AgentProfile')}
       >
-        <Text style={styles.initials}>{homeInitials(user)}</Text>
+        <Text allowFontScaling={false} style={styles.initials}>
+          {homeInitials(user)}
+        </Text>
       </TouchableOpacity>
     </View>
   );

@@ -35,7 +35,9 @@ export const AgentProfile = () => {
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.person}>
           <View style={styles.avatar}>
-            <Text style={styles.initials}>{profileInitials(user)}</Text>
+            <Text allowFontScaling={false} style={styles.initials}>
+              {profileInitials(user)}
+            </Text>
           </View>
           {name ? <Text style={styles.name}>{name}</Text> : null}
           {user?.email ? <Text style={styles.email}>{user.email}</Text> : null}
