@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -7,7 +7,15 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { IconName } from '@/ui/QSTextButton';
-import { HISTORY_PERIODS, isFiltered, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';
+import type { AgentTransaction } from '../data/records/history';
+import type { SymbolFor } from '../rules/history';
+import {
+  HISTORY_PERIODS,
+  historyFilterOptions,
+  isFiltered,
+  NO_HISTORY_FILTER,
+  type HistoryFilter,
+} from '../rules/historyFilter';
 import { TokenIcon } from './TokenIcon';
 import { PickerSheet } from './transfer/PickerSheet';
 
@@ -15,8 +23,8 @@ const ALL = '__all__';
 
 interface HistoryFilterBarProps {
   filter: HistoryFilter;
-  types: string[];
-  symbols: string[];
+  transactions: AgentTransaction[];
+  symbolFor: SymbolFor;
   onChange: (filter: HistoryFilter) => void;
 }
 
@@ -43,10 +51,20 @@ const Glyph = ({ name }: { name: IconName }) => {
 };
 
 /** Narrows the activity by kind, token and time. */
-export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFilterBarProps) => {
+export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: HistoryFilterBarProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const [sheet, setSheet] = useState<'type' | 'token' | 'period'>();
+  const [isUsed, setUsed] = useState(false);
+  // Gathered from thousands of rows, so not before they are asked for.
+  const { types, symbols } = useMemo(
+    () => historyFilterOptions(isUsed ? transactions : [], symbolFor),
+    [isUsed, transactions, symbolFor],
+  );
+  const open = (name: typeof sheet) => {
+    setUsed(true);
+    setSheet(name);
+  };
   const close = () => setSheet(undefined);
   const all = (title: string) => ({ key: ALL, title, leading: <Glyph name="layers-outline" /> });
   const orNull = (key: string) => (key === ALL ? null : key);
@@ -62,17 +80,17 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
           <Chip
             text={filter.type ?? 'All types'}
             isActive={Boolean(filter.type)}
-            onPress={() => setSheet('type')}
+            onPress={() => open('type')}
           />
           <Chip
             text={filter.symbol ?? 'All tokens'}
             isActive={Boolean(filter.symbol)}
-            onPress={() => setSheet('token')}
+            onPress={() => open('token')}
           />
           <Chip
             text={HISTORY_PERIODS.find(({ key }) => key === filter.period)?.label ?? 'All time'}
             isActive={filter.period !== 'all'}
-            onPress={() => setSheet('period')}
+            onPress={() => open('period')}
           />
         </ScrollView>
         {isFiltered(filter) ? (

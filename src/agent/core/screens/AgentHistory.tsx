@@ -14,7 +14,7 @@ import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
 import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
-import { filterHistory, historyFilterOptions, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
+import { filterHistory, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
 import { useTabNavigation } from '../tabs';
 
 const keyOf = (row: AgentTransaction, index: number) => `${row.id || row.transactionId}-${index}`;
@@ -30,8 +30,7 @@ export const AgentHistory = () => {
   const pull = usePullToRefresh(refetch);
   useFreshWhenSeen(MOVEMENTS);
 
-  // With thousands of rows these are worth keeping from render to render.
-  const choices = useMemo(() => historyFilterOptions(transactions, symbolFor), [transactions, symbolFor]);
+  // With thousands of rows it is worth keeping from render to render.
   const rows = useMemo(
     () => filterHistory(transactions, filter, symbolFor),
     [transactions, filter, symbolFor],
@@ -69,7 +68,12 @@ export const AgentHistory = () => {
   return (
     <TabPage title="Activity" readings={[history]}>
       {transactions.length > 0 ? (
-        <HistoryFilterBar filter={filter} {...choices} onChange={setFilter} />
+        <HistoryFilterBar
+          filter={filter}
+          transactions={transactions}
+          symbolFor={symbolFor}
+          onChange={setFilter}
+        />
       ) : null}
       <FlatList
         data={rows}
