@@ -63,3 +63,36 @@ test('what cannot be read says so, and can be read again', async ({ page, journe
   await press(page, 'Retry');
   await expect(rows(page)).toHaveCount(8);
 });
+
+test('what one owns is read again when one comes back, and stays when that fails', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  await journey.openSignedIn(await journey.person({ holdings: { USDq: 1250.5 } }));
+  const balance = page.getByText('$1,250.50').filter({ visible: true });
+  const notice = page.getByRole('button', { name: "Couldn't refresh. Tap to retry." });
+  const reads = async () => (await journey.calls('/assets')).length;
+  await expect(balance).toBeVisible();
+  await expect(rows(page)).toHaveCount(3);
+  expect(await reads()).toBe(1);
+
+  await openTab(page, 'Assets');
+  await openTab(page, 'Home');
+  expect(await reads()).toBe(1);
+  await journey.leaveAppFor(20_000);
+  await expect.poll(reads).toBe(2);
+
+  await openTab(page, 'Profile');
+  await journey.leaveAppFor(20_000);
+  expect(await reads()).toBe(2);
+  await journey.detour({ path: '/assets', status: 400 });
+  await journey.detour({ path: '/user-transactions', status: 400 });
+  await openTab(page, 'Home');
+  await expect(notice).toBeVisible();
+  await expect(balance).toBeVisible();
+  await expect(rows(page)).toHaveCount(3);
+  await notice.click();
+  await expect(notice).toBeHidden();
+  expect(await reads()).toBe(4);
+});

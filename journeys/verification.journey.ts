@@ -92,7 +92,7 @@ test('details that are accepted after the person has left the form lead nowhere'
   await fillIn(page);
   await journey.detour({ path: '/v1/kyc_user_details', method: 'POST', delayMs: 1000 });
   await field(page, 'Phone Number').press('Enter');
-  await page.keyboard.press('Escape');
+  await press(page, 'Go back');
   await journey.arriveAt('BottomNavigator');
   await page.waitForTimeout(2000);
   await expect(page.getByRole('alertdialog')).toBeHidden();

@@ -1,5 +1,15 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Easing,
+  StyleSheet,
+  Text,
+  View,
+  type DimensionValue,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 
 // Darker than the lines between rows: at a third of its strength it must still be seen on white.
 const GREY = '#CBD5E1';
@@ -34,3 +44,22 @@ export const SkeletonBone = ({ width, height, borderRadius = 4, style }: Skeleto
     />
   );
 };
+
+/** A bone in the place of one line of text, as high as that text will be with the system's font size. */
+export const TextBone = ({
+  textStyle,
+  width,
+}: {
+  textStyle: StyleProp<TextStyle>;
+  width: DimensionValue;
+}) => {
+  const { marginTop, marginVertical, ...text } = StyleSheet.flatten(textStyle);
+  return (
+    <View aria-hidden style={{ marginTop, marginVertical }}>
+      <Text style={text}> </Text>
+      <SkeletonBone width={width} height="64%" style={styles.onLine} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({ onLine: { position: 'absolute', top: '18%' } });

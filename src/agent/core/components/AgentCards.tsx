@@ -1,14 +1,26 @@
-import { ScrollView, Text } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { TextBone } from '@/ui/SkeletonBone';
 import { shortAddress } from '../rules/shortAddress';
 import type { WalletOption } from '../rules/walletTransfer';
 import { useTabNavigation } from '../tabs';
 
+const SketchedCard = () => {
+  const styles = useStyles(createStyles);
+  return (
+    <View aria-hidden style={styles.card}>
+      <View style={styles.sign} />
+      <TextBone textStyle={styles.label} width="70%" />
+      <TextBone textStyle={styles.muted} width="90%" />
+    </View>
+  );
+};
+
 /** The user's agents, and the way to another one. */
-export const AgentCards = ({ agents }: { agents: WalletOption[] }) => {
+export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLoading: boolean }) => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -19,6 +31,7 @@ export const AgentCards = ({ agents }: { agents: WalletOption[] }) => {
       style={styles.scroller}
       contentContainerStyle={styles.row}
     >
+      {isLoading ? <SketchedCard /> : null}
       {agents.map(({ walletId, label, address, vanityName }) => (
         <TouchableOpacity
           key={walletId}
@@ -56,9 +69,10 @@ const createStyles = themed(({ colors }) => ({
     padding: wp(4),
     borderWidth: 1,
     borderColor: colors.border,
-    borderRadius: 18,
+    borderRadius: 16,
     backgroundColor: colors.surface,
   },
+  sign: { height: hp(2.4) },
   dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
   label: { marginTop: hp(1.2), color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
   muted: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },

@@ -3,14 +3,21 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { formatAmount, HIDDEN_BALANCE } from '../rules/formats';
 import type { NamedAsset } from '../rules/pegging';
+import type { PlaceOnCard } from './cardStyle';
 import { LedgerRow } from './LedgerRow';
 import { TokenIcon } from './TokenIcon';
 
+interface AssetRowProps extends PlaceOnCard {
+  asset: NamedAsset;
+  showBalance: boolean;
+}
+
 /** One holding. */
-export const AssetRow = ({ asset, showBalance }: { asset: NamedAsset; showBalance: boolean }) => {
+export const AssetRow = ({ asset, showBalance, ...place }: AssetRowProps) => {
   const { colors } = useTheme();
   return (
     <LedgerRow
+      {...place}
       icon={<TokenIcon symbol={asset.symbol} size={wp(10)} />}
       title={asset.symbol}
       subtitle={asset.name}

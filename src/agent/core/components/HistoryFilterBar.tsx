@@ -1,11 +1,21 @@
-import { useState } from 'react';
-import { ScrollView, Text } from 'react-native';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useMemo, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { IconName } from '@/ui/QSTextButton';
-import { HISTORY_PERIODS, isFiltered, NO_HISTORY_FILTER, type HistoryFilter } from '../rules/historyFilter';
+import type { AgentTransaction } from '../data/records/history';
+import type { SymbolFor } from '../rules/history';
+import {
+  HISTORY_PERIODS,
+  historyFilterOptions,
+  isFiltered,
+  NO_HISTORY_FILTER,
+  type HistoryFilter,
+} from '../rules/historyFilter';
 import { TokenIcon } from './TokenIcon';
 import { PickerSheet } from './transfer/PickerSheet';
 
@@ -13,8 +23,8 @@ const ALL = '__all__';
 
 interface HistoryFilterBarProps {
   filter: HistoryFilter;
-  types: string[];
-  symbols: string[];
+  transactions: AgentTransaction[];
+  symbolFor: SymbolFor;
   onChange: (filter: HistoryFilter) => void;
 }
 
@@ -41,35 +51,48 @@ const Glyph = ({ name }: { name: IconName }) => {
 };
 
 /** Narrows the activity by kind, token and time. */
-export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFilterBarProps) => {
+export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: HistoryFilterBarProps) => {
   const styles = useStyles(createStyles);
+  const { colors } = useTheme();
   const [sheet, setSheet] = useState<'type' | 'token' | 'period'>();
+  const [isUsed, setUsed] = useState(false);
+  // Gathered from thousands of rows, so not before they are asked for.
+  const { types, symbols } = useMemo(
+    () => historyFilterOptions(isUsed ? transactions : [], symbolFor),
+    [isUsed, transactions, symbolFor],
+  );
+  const open = (name: typeof sheet) => {
+    setUsed(true);
+    setSheet(name);
+  };
   const close = () => setSheet(undefined);
   const all = (title: string) => ({ key: ALL, title, leading: <Glyph name="layers-outline" /> });
   const orNull = (key: string) => (key === ALL ? null : key);
   return (
     <>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.bar}
-        contentContainerStyle={styles.content}
-      >
-        <Chip
-          text={filter.type ?? 'All types'}
-          isActive={Boolean(filter.type)}
-          onPress={() => setSheet('type')}
-        />
-        <Chip
-          text={filter.symbol ?? 'All tokens'}
-          isActive={Boolean(filter.symbol)}
-          onPress={() => setSheet('token')}
-        />
-        <Chip
-          text={HISTORY_PERIODS.find(({ key }) => key === filter.period)?.label ?? 'All time'}
-          isActive={filter.period !== 'all'}
-          onPress={() => setSheet('period')}
-        />
+      <View style={styles.bar}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={styles.chips}
+          contentContainerStyle={styles.content}
+        >
+          <Chip
+            text={filter.type ?? 'All types'}
+            isActive={Boolean(filter.type)}
+            onPress={() => open('type')}
+          />
+          <Chip
+            text={filter.symbol ?? 'All tokens'}
+            isActive={Boolean(filter.symbol)}
+            onPress={() => open('token')}
+          />
+          <Chip
+            text={HISTORY_PERIODS.find(({ key }) => key === filter.period)?.label ?? 'All time'}
+            isActive={filter.period !== 'all'}
+            onPress={() => open('period')}
+          />
+        </ScrollView>
         {isFiltered(filter) ? (
           <TouchableOpacity
             role="button"
@@ -77,10 +100,16 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
             style={styles.clearButton}
             onPress={() => onChange(NO_HISTORY_FILTER)}
           >
+            <LinearGradient
+              colors={[`${colors.hoverBg}00`, colors.hoverBg]}
+              start={{ x: 0, y: 0 }}
+              end={{ x: 1, y: 0 }}
+              style={styles.fade}
+            />
             <Text style={styles.clear}>Clear</Text>
           </TouchableOpacity>
         ) : null}
-      </ScrollView>
+      </View>
       <PickerSheet
         visible={sheet === 'type'}
         title="Type"
@@ -123,10 +152,22 @@ export const HistoryFilterBar = ({ filter, types, symbols, onChange }: HistoryFi
   );
 };
 
+export const HistoryFilterBarSkeleton = () => {
+  const styles = useStyles(createStyles);
+  return (
+    <View aria-hidden style={[styles.bar, styles.content]}>
+      {Array.from({ length: 3 }, (_, place) => (
+        <SkeletonBone key={place} width={wp(25)} height={44} borderRadius={22} />
+      ))}
+    </View>
+  );
+};
+
 const createStyles = themed(({ colors }) => ({
   // A long list below would otherwise press the chips flat.
-  bar: { flexGrow: 0, flexShrink: 0 },
-  content: { alignItems: 'center', gap: wp(2), paddingHorizontal: wp(5), paddingBottom: hp(1) },
+  bar: { flexDirection: 'row', flexShrink: 0, paddingBottom: hp(1.4) },
+  chips: { flex: 1 },
+  content: { alignItems: 'center', gap: wp(2), paddingHorizontal: wp(5) },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -140,6 +181,9 @@ const createStyles = themed(({ colors }) => ({
   activeChip: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
   chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   activeText: { color: colors.primary },
-  clearButton: { minHeight: 44, justifyContent: 'center' },
-  clear: { marginLeft: wp(1), color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+  // Beside the chips, not behind the last of them: it stays in sight however long they are.
+  clearButton: { minHeight: 44, justifyContent: 'center', paddingLeft: wp(3), paddingRight: wp(5) },
+  // The chips run out of sight softly.
+  fade: { position: 'absolute', top: 0, bottom: 0, left: -wp(6), width: wp(6), pointerEvents: 'none' },
+  clear: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
 }));

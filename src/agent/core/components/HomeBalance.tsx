@@ -7,7 +7,10 @@ import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';
 import { formatAmount, formatUsd, HIDDEN_BALANCE } from '../rules/formats';
 import { BalanceEye } from './BalanceEye';
+import { LargeSum } from './LargeSum';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
+
+const TOTAL_SIZE = hp(4.2);
 
 interface HomeBalanceProps {
   assets: ReturnType<typeof useAgentAssets>;
@@ -42,16 +45,19 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
           aria-label="Retry loading balance"
           onPress={() => void assets.refetch()}
         >
-          <Text style={styles.total}>—</Text>
+          <LargeSum text="—" size={TOTAL_SIZE} style={styles.total} />
           <Text style={styles.subline}>{"Couldn't load your balance. Tap to retry."}</Text>
         </TouchableOpacity>
       );
     }
     return (
       <>
-        <Text adjustsFontSizeToFit numberOfLines={1} style={styles.total}>
-          {showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
-        </Text>
+        <LargeSum
+          text={showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
+          size={TOTAL_SIZE}
+          width={wp(79)}
+          style={styles.total}
+        />
         <Text style={styles.subline}>{showBalance ? subline(assets) : HIDDEN_BALANCE}</Text>
       </>
     );
@@ -90,7 +96,7 @@ const createStyles = themed(({ colors }) => ({
   circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
   large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
   middle: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
-  small: { top: wp(24), right: wp(18), width: wp(12), height: wp(12) },
+  small: { top: wp(31), right: wp(4), width: wp(9), height: wp(9) },
   top: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -106,15 +112,19 @@ const createStyles = themed(({ colors }) => ({
   },
   chipText: { marginLeft: wp(1.5), color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' },
   label: { marginTop: hp(2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  spinner: { alignSelf: 'flex-start', height: hp(7.6) },
+  // As high as the total and its line.
+  spinner: { alignSelf: 'flex-start', height: hp(5.4) + hp(0.2) + hp(2.2) },
   total: {
     color: colors.onPrimary,
-    fontSize: hp(4.4),
     lineHeight: hp(5.4),
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
   },
-  subline: { marginTop: hp(0.2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
+  subline: {
+    marginTop: hp(0.2),
+    color: colors.onPrimary,
+    fontSize: hp(1.6),
+    lineHeight: hp(2.2),
+    opacity: 0.85,
+  },
   all: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -37,6 +37,6 @@ const createStyles = themed(({ colors }) => ({
     justifyContent: 'space-between',
     marginBottom: hp(1),
   },
-  title: { color: colors.text, fontSize: hp(2), fontWeight: '800' },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
   all: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
 }));

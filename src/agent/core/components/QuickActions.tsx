@@ -5,6 +5,9 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { useTabNavigation } from '../tabs';
 
+/** Four labels share a line, whatever the system's font size. */
+const LARGEST_LABEL = 1.4;
+
 interface QuickActionProps {
   label: string;
   glyph: 'add' | 'paper-plane' | 'swap-horizontal' | 'arrow-up';
@@ -30,7 +33,9 @@ const QuickAction = ({ label, glyph, told, onPress }: QuickActionProps) => {
       <Animated.View style={[styles.circle, { transform: [{ scale }] }]}>
         <Ionicons name={glyph} size={hp(2.8)} color={colors.primary} />
       </Animated.View>
-      <Text style={styles.label}>{label}</Text>
+      <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST_LABEL} style={styles.label}>
+        {label}
+      </Text>
     </Pressable>
   );
 };

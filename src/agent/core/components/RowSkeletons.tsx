@@ -1,19 +1,28 @@
 import { View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
-import { SkeletonBone } from '@/ui/SkeletonBone';
+import { wp } from '@/core/theme/size';
+import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
+import { placeOnCard, useCardStyle, type PlaceOnCard } from './cardStyle';
+import { useLedgerRowStyles } from './LedgerRow';
+
+const RowSkeleton = (place: PlaceOnCard) => {
+  const styles = useLedgerRowStyles();
+  return (
+    <View style={[useCardStyle(place), styles.row]}>
+      <SkeletonBone width={wp(10)} height={wp(10)} borderRadius={wp(5)} />
+      <View style={styles.names}>
+        <TextBone textStyle={styles.title} width="50%" />
+        <TextBone textStyle={styles.subtitle} width="65%" />
+      </View>
+      <SkeletonBone width={wp(18)} height={14} />
+    </View>
+  );
+};
 
 /** Rows in the shape of holdings and movements, until they are there. */
 export const RowSkeletons = ({ count }: { count: number }) => (
   <View role="progressbar" aria-label="Loading">
-    {Array.from({ length: count }, (_, place) => (
-      <View key={place} style={{ flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.5) }}>
-        <SkeletonBone width={wp(10)} height={wp(10)} borderRadius={wp(5)} />
-        <View style={{ flex: 1, marginHorizontal: wp(3), gap: hp(0.8) }}>
-          <SkeletonBone width="55%" height={hp(1.6)} />
-          <SkeletonBone width="35%" height={hp(1.3)} />
-        </View>
-        <SkeletonBone width={wp(18)} height={hp(1.8)} />
-      </View>
+    {Array.from({ length: count }, (_, index) => (
+      <RowSkeleton key={index} {...placeOnCard(index, count)} />
     ))}
   </View>
 );

@@ -1,13 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
+import { MONEY_IN } from './transactionLook';
 
 export type BadgeTone = 'success' | 'warning' | 'info' | 'danger' | 'neutral';
 
 const { colors } = theme;
 
 const TONES: Record<BadgeTone, { bg: string; fg: string }> = {
-  success: { bg: colors.successLight, fg: '#047857' },
+  success: { bg: colors.successLight, fg: MONEY_IN },
   warning: { bg: colors.warningLight, fg: colors.warnignTextDark },
   info: { bg: colors.primaryLight, fg: colors.primary },
   danger: { bg: colors.errorLight, fg: colors.error },

@@ -3,9 +3,16 @@ import { StatusBar, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { RefreshNotice, type Reading } from './RefreshNotice';
+
+interface TabPageProps {
+  title?: string;
+  /** What the page shows of the server. */
+  readings?: Reading[];
+}
 
 /** A tab of agent mode: its title, shown in every state, over what it holds. */
-export const TabPage = ({ title, children }: PropsWithChildren<{ title?: string }>) => {
+export const TabPage = ({ title, readings = [], children }: PropsWithChildren<TabPageProps>) => {
   const styles = useStyles(createStyles);
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
@@ -15,18 +22,19 @@ export const TabPage = ({ title, children }: PropsWithChildren<{ title?: string 
           {title}
         </Text>
       ) : null}
+      <RefreshNotice readings={readings} isTopmost={!title} />
       {children}
     </SafeAreaView>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.background },
+  page: { flex: 1, backgroundColor: colors.hoverBg },
   title: {
     paddingHorizontal: wp(5),
     paddingVertical: hp(1.6),
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: hp(2.6),
-    fontWeight: '800',
   },
 }));

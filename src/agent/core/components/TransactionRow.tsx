@@ -14,10 +14,11 @@ import {
   statusTone,
   transactionTitle,
 } from '../rules/history';
+import type { PlaceOnCard } from './cardStyle';
 import { LedgerRow } from './LedgerRow';
-import { useStatusColors, useTransactionIcon } from './transactionLook';
+import { amountColor, useStatusColors, useTransactionIcon } from './transactionLook';
 
-interface TransactionRowProps {
+interface TransactionRowProps extends PlaceOnCard {
   transaction: AgentTransaction;
   symbol: string;
   showBalance: boolean;
@@ -30,15 +31,18 @@ export const TransactionRow = memo(function TransactionRow({
   symbol,
   showBalance,
   onPress,
+  ...place
 }: TransactionRowProps) {
   const styles = useStyles(createStyles);
   const symbolFor = useTokenSymbol();
   const statusColors = useStatusColors();
   const icon = useTransactionIcon(transaction);
+  const amount = showBalance ? formatTransactionAmount(transaction, symbol, symbolFor) : HIDDEN_BALANCE;
   const spent = showBalance ? formatSwapSpent(transaction, symbolFor) : null;
   return (
     <TouchableOpacity role="button" onPress={() => onPress(transaction)}>
       <LedgerRow
+        {...place}
         icon={
           <View style={styles.icon}>
             <Ionicons name={icon.name} size={wp(5)} color={icon.color} />
@@ -46,7 +50,9 @@ export const TransactionRow = memo(function TransactionRow({
         }
         title={transactionTitle(transaction)}
         subtitle={rowTime(transaction.createdAt)}
-        amount={showBalance ? formatTransactionAmount(transaction, symbol, symbolFor) : HIDDEN_BALANCE}
+        wraps
+        amount={amount}
+        amountColor={amountColor(transaction, amount)}
       >
         {spent ? <Text style={styles.spent}>{spent}</Text> : null}
         <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>

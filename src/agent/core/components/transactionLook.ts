@@ -1,7 +1,7 @@
 import type { IconName } from '@/ui/QSTextButton';
 import { theme } from '@/core/theme/theme';
 import type { AgentTransaction } from '../data/records/history';
-import { isInternalTransfer, isSettlement, type StatusTone } from '../rules/history';
+import { isInternalTransfer, isSettlement, statusTone, type StatusTone } from '../rules/history';
 
 const { colors } = theme;
 
@@ -12,6 +12,13 @@ export const STATUS_COLORS: Record<StatusTone, string> = {
 };
 
 export const useStatusColors = () => STATUS_COLORS;
+
+/** Green, dark enough to read on white. */
+export const MONEY_IN = '#047857';
+
+/** Money that came in is green; what is still on its way, or never came, is not. */
+export const amountColor = (row: AgentTransaction, amount: string) =>
+  amount.startsWith('+') && statusTone(row.status) === 'success' ? MONEY_IN : undefined;
 
 interface Look {
   name: IconName;

@@ -6,6 +6,10 @@ import { agentsRepository } from './repository';
 
 const NO_RATES = {};
 
+/** A failed read is told while there is nothing to show; later the last answer stays, and is outdated. */
+export const failureOf = <Failure>({ data, error }: { data: unknown; error: Failure | null }) =>
+  data === undefined ? error : null;
+
 /** Who is asking: the id under which the agents back end knows the user. */
 export const useAgentUserId = () => useQuery(agentQueries.userId());
 
@@ -32,7 +36,8 @@ export const useAgentAssets = () => {
     lockedFunds: locked.data ?? undefined,
     isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
-    error: user.error ?? assets.error ?? ratesQuery.error ?? undefined,
+    isOutdated: assets.isRefetchError || ratesQuery.isRefetchError,
+    error: user.error ?? failureOf(assets) ?? failureOf(ratesQuery) ?? undefined,
     refetch: async () => {
       // Asked for outright, a read would run without its user.
       const own = userId ? [assets.refetch(), locked.refetch()] : [];
@@ -62,11 +67,11 @@ export const useAgentFund = ({ prepareWallet = false }: { prepareWallet?: boolea
   return {
     userId,
     wallet,
-    walletMissing: walletQuery.isSuccess && !wallet,
-    walletError: walletQuery.error ?? undefined,
+    walletMissing: walletQuery.data === null,
+    walletError: failureOf(walletQuery) ?? undefined,
     usdcReady: usdc.data === true,
     usdcPreparing: usdc.isFetching,
-    usdcError: usdc.error ?? undefined,
+    usdcError: failureOf(usdc) ?? undefined,
     retryUsdc: () => usdc.refetch(),
     depositFee: fees.data?.fees?.deposit_fee,
     usdcDepositFee: fees.data?.fees?.usdc_deposit_fee,

@@ -10,6 +10,18 @@ export const agentsKeys = {
   locked: (userId?: string | null) => ['agents', 'locked', userPart(userId)] as const,
 };
 
+/** The reads that screens repeat when the person comes back to them: what one owns and its worth, … */
+export const HOLDINGS = [
+  ['agents', 'assets'],
+  ['agents', 'locked'],
+  ['agents', 'usd-rates'],
+] as const;
+/** … and what has moved. */
+export const MOVEMENTS = [
+  ['agents', 'transactions'],
+  ['agents', 'payment-orders'],
+] as const;
+
 export const fundKeys = {
   wallet: (userId?: string | null) => ['agents', 'wallet', userPart(userId)] as const,
   usdcReady: (walletId?: string) => ['agents', 'usdc-associated', walletId ?? '__none__'] as const,

@@ -1,8 +1,8 @@
-import { queryOptions, skipToken } from '@tanstack/react-query';
+import { queryOptions, skipToken, type QueryKey } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
-import type { AgentAsset } from './records/ledger';
+import type { AgentAsset, LockedFunds } from './records/ledger';
 import { agentsRepository } from './repository';
 
 const MINUTE_MS = 60_000;
@@ -52,7 +52,14 @@ export const agentQueries = {
   locked: (userId: UserId) =>
     queryOptions({
       queryKey: agentsKeys.locked(userId),
-      queryFn: whenKnown(userId, (id) => orNull(agentsRepository.getLockedFunds(id))),
+      // Nothing comes where the read failed: what was known then stays.
+      queryFn: whenKnown(
+        userId,
+        async (id) =>
+          (await agentsRepository.getLockedFunds(id)) ??
+          queryClient.getQueryData<LockedFunds | null>(agentsKeys.locked(id)) ??
+          null,
+      ),
       staleTime: 5 * MINUTE_MS,
     }),
   wallet: (userId: UserId) =>
@@ -84,6 +91,20 @@ export const agentQueries = {
 
 /** Reads everything of agent mode again. */
 export const refreshAgents = () => queryClient.invalidateQueries({ queryKey: agentsKeys.all });
+
+const JUST_READ_MS = 10_000;
+
+/** Reads again what is older than a moment. A read under way may be one that a confirmation started: it goes on. */
+export const refreshAged = (queryKeys: readonly QueryKey[]) => {
+  const hasAged = ({ state }: { state: { dataUpdatedAt: number } }) =>
+    Date.now() - state.dataUpdatedAt > JUST_READ_MS;
+  for (const queryKey of queryKeys) {
+    void queryClient.refetchQueries(
+      { queryKey, type: 'active', predicate: hasAged },
+      { cancelRefetch: false },
+    );
+  }
+};
 
 const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000];
 

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { logger } from '@/core/logging/logger';
-import { useAgentUserId } from '../data/hooks';
+import { failureOf, useAgentUserId } from '../data/hooks';
 import type { AgentTransaction } from '../data/records/history';
 import type { PaymentOrder } from '../data/records/payments';
 import { agentsRepository } from '../data/repository';
@@ -35,13 +35,13 @@ export const useAgentHistory = () => {
     staleTime: 60_000,
   });
 
+  const ordersError = failureOf(orders);
   useEffect(() => {
-    if (!orders.error) return;
-    logger.warn('Payment orders unavailable; showing on-chain history only', { error: orders.error });
-  }, [orders.error]);
+    if (!ordersError) return;
+    logger.warn('Payment orders unavailable; showing on-chain history only', { error: ordersError });
+  }, [ordersError]);
 
-  const orderRows = orders.isError ? undefined : orders.data;
-  const transactions = historyOf(ledger.data ?? NONE, orderRows ?? NONE);
+  const transactions = historyOf(ledger.data ?? NONE, orders.data ?? NONE);
 
   return {
     userId,
@@ -49,7 +49,8 @@ export const useAgentHistory = () => {
     symbolFor: useTokenSymbol(),
     isLoading: user.isLoading || ledger.isLoading || orders.isLoading,
     isRefetching: ledger.isRefetching || orders.isRefetching,
-    error: ledger.error,
+    isOutdated: ledger.isRefetchError || orders.isRefetchError,
+    error: failureOf(ledger),
     refetch: async () => {
       // Asked for outright, a read would run without its user.
       if (!userId) return;

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { logger } from '@/core/logging/logger';
-import { useAgentUserId } from '../data/hooks';
+import { failureOf, useAgentUserId } from '../data/hooks';
 import { agentsRepository } from '../data/repository';
 import { buildWalletOptions } from '../rules/walletTransfer';
 
@@ -9,11 +9,12 @@ export const walletTransferKeys = {
   balances: (address?: string) => ['agents', 'wallet-balances', address ?? '__none__'] as const,
 };
 
-/** Without the agents' names their wallets are still there. */
-const readAgents = async (userId: string) => {
+/** Without the agents' names their wallets are still there; names that are known stay. */
+const readAgents = async (userId: string, areKnown: boolean) => {
   try {
     return await agentsRepository.getGenesisWallets(userId);
   } catch (error) {
+    if (areKnown) throw error;
     logger.warn('Agent wallets unavailable', { error });
     return [];
   }
@@ -22,16 +23,22 @@ const readAgents = async (userId: string) => {
 /** The wallets between which the user can move money. */
 export const useWalletOptions = () => {
   const { data: userId } = useAgentUserId();
-  return useQuery({
+  const wallets = useQuery({
     queryKey: walletTransferKeys.wallets(userId),
-    queryFn: async () => {
+    queryFn: async ({ client, queryKey }) => {
       const [wallets, agents] = await Promise.all([
         agentsRepository.getWallets(userId!),
-        readAgents(userId!),
+        readAgents(userId!, client.getQueryData(queryKey) !== undefined),
       ]);
       return buildWalletOptions(wallets, agents);
     },
     enabled: Boolean(userId),
     staleTime: 60_000,
   });
+  return {
+    data: wallets.data,
+    isLoading: wallets.isLoading,
+    error: failureOf(wallets),
+    refetch: wallets.refetch,
+  };
 };

@@ -4,14 +4,17 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
-import { HistoryFilterBar } from '../components/HistoryFilterBar';
+import { placeOnCard } from '../components/cardStyle';
+import { HistoryFilterBar, HistoryFilterBarSkeleton } from '../components/HistoryFilterBar';
 import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
+import { MOVEMENTS } from '../data/keys';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
+import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
-import { filterHistory, historyFilterOptions, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
+import { filterHistory, isFiltered, NO_HISTORY_FILTER } from '../rules/historyFilter';
 import { useTabNavigation } from '../tabs';
 
 const keyOf = (row: AgentTransaction, index: number) => `${row.id || row.transactionId}-${index}`;
@@ -21,12 +24,13 @@ export const AgentHistory = () => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { transactions, symbolFor, isLoading, error, refetch } = useAgentHistory();
+  const history = useAgentHistory();
+  const { transactions, symbolFor, isLoading, error, refetch } = history;
   const [filter, setFilter] = useState(NO_HISTORY_FILTER);
   const pull = usePullToRefresh(refetch);
+  useFreshWhenSeen(MOVEMENTS);
 
-  // With thousands of rows these are worth keeping from render to render.
-  const choices = useMemo(() => historyFilterOptions(transactions, symbolFor), [transactions, symbolFor]);
+  // With thousands of rows it is worth keeping from render to render.
   const rows = useMemo(
     () => filterHistory(transactions, filter, symbolFor),
     [transactions, filter, symbolFor],
@@ -43,6 +47,7 @@ export const AgentHistory = () => {
   if (isLoading) {
     return (
       <TabPage title="Activity">
+        <HistoryFilterBarSkeleton />
         <View style={styles.content}>
           <RowSkeletons count={10} />
         </View>
@@ -61,9 +66,14 @@ export const AgentHistory = () => {
     );
   }
   return (
-    <TabPage title="Activity">
+    <TabPage title="Activity" readings={[history]}>
       {transactions.length > 0 ? (
-        <HistoryFilterBar filter={filter} {...choices} onChange={setFilter} />
+        <HistoryFilterBar
+          filter={filter}
+          transactions={transactions}
+          symbolFor={symbolFor}
+          onChange={setFilter}
+        />
       ) : null}
       <FlatList
         data={rows}
@@ -94,8 +104,9 @@ export const AgentHistory = () => {
             />
           )
         }
-        renderItem={({ item }) => (
+        renderItem={({ item, index }) => (
           <TransactionRow
+            {...placeOnCard(index, rows.length)}
             transaction={item}
             symbol={symbolFor(item.tokenId ?? '')}
             showBalance

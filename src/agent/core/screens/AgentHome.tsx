@@ -7,6 +7,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { greetUser } from '@/ui/format';
 import { AgentCards } from '../components/AgentCards';
 import { AssetRow } from '../components/AssetRow';
+import { placeOnCard, useCardStyle } from '../components/cardStyle';
 import { HomeBalance } from '../components/HomeBalance';
 import { HomeSection } from '../components/HomeSection';
 import { QuickActions } from '../components/QuickActions';
@@ -14,8 +15,10 @@ import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
 import { useAgentAssets } from '../data/hooks';
+import { HOLDINGS, MOVEMENTS } from '../data/keys';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
+import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
 import { useStoredUser } from '../hooks/useStoredUser';
 import { useWalletOptions } from '../hooks/useWalletOptions';
@@ -24,6 +27,7 @@ import { useTabNavigation } from '../tabs';
 
 const MOST_ASSETS = 4;
 const MOST_MOVEMENTS = 3;
+const SHOWN = [...HOLDINGS, ...MOVEMENTS];
 
 const Greeting = () => {
   const navigation = useTabNavigation();
@@ -46,7 +50,9 @@ const Greeting = () => {
         style={styles.avatar}
         onPress={() => navigation.navigate('AgentProfile')}
       >
-        <Text style={styles.initials}>{homeInitials(user)}</Text>
+        <Text allowFontScaling={false} style={styles.initials}>
+          {homeInitials(user)}
+        </Text>
       </TouchableOpacity>
     </View>
   );
@@ -60,6 +66,7 @@ const TopAssets = ({
   showBalance: boolean;
 }) => {
   const styles = useStyles(createStyles);
+  const card = useCardStyle();
   if (assets.isLoading) return <RowSkeletons count={3} />;
   if (assets.error) {
     return (
@@ -71,11 +78,21 @@ const TopAssets = ({
     );
   }
   if (assets.ownedAssets.length === 0) {
-    return <Text style={styles.nothing}>No assets yet. Fund your wallet with USDC to get started.</Text>;
+    return (
+      <View style={card}>
+        <Text style={styles.nothing}>No assets yet. Fund your wallet with USDC to get started.</Text>
+      </View>
+    );
   }
-  return assets.ownedAssets
-    .slice(0, MOST_ASSETS)
-    .map((asset) => <AssetRow key={asset.tokenId} asset={asset} showBalance={showBalance} />);
+  const top = assets.ownedAssets.slice(0, MOST_ASSETS);
+  return top.map((asset, index) => (
+    <AssetRow
+      key={asset.tokenId}
+      asset={asset}
+      showBalance={showBalance}
+      {...placeOnCard(index, top.length)}
+    />
+  ));
 };
 
 /** Agent mode at a glance: what one owns, what one can do, and what has happened. */
@@ -86,9 +103,12 @@ export const AgentHome = () => {
   const [showBalance, setShowBalance] = useState(true);
   const assets = useAgentAssets();
   const history = useAgentHistory();
-  const agents = (useWalletOptions().data ?? []).filter(({ kind }) => kind === 'agent');
+  const wallets = useWalletOptions();
+  const agents = wallets.data?.filter(({ kind }) => kind === 'agent') ?? [];
+  const latest = history.transactions.slice(0, MOST_MOVEMENTS);
   const pull = usePullToRefresh(() => Promise.all([assets.refetch(), history.refetch()]));
   const { symbolFor } = history;
+  useFreshWhenSeen(SHOWN);
 
   const openMovement = (transaction: AgentTransaction) =>
     navigation.navigate('AgentTransactionDetail', {
@@ -97,7 +117,7 @@ export const AgentHome = () => {
     });
 
   return (
-    <TabPage>
+    <TabPage readings={[assets, history]}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
@@ -121,7 +141,7 @@ export const AgentHome = () => {
           title="Your agents"
           onSeeAll={agents.length > 0 ? () => navigation.navigate('AgentMyAgents') : undefined}
         >
-          <AgentCards agents={agents} />
+          <AgentCards agents={agents} isLoading={wallets.isLoading} />
         </HomeSection>
         <HomeSection
           title="Your assets"
@@ -131,15 +151,16 @@ export const AgentHome = () => {
         >
           <TopAssets assets={assets} showBalance={showBalance} />
         </HomeSection>
-        {history.transactions.length > 0 ? (
+        {latest.length > 0 ? (
           <HomeSection title="Recent activity" onSeeAll={() => navigation.navigate('AgentHistoryTab')}>
-            {history.transactions.slice(0, MOST_MOVEMENTS).map((transaction) => (
+            {latest.map((transaction, index) => (
               <TransactionRow
                 key={transaction.id}
                 transaction={transaction}
                 symbol={symbolFor(transaction.tokenId ?? '')}
                 showBalance={showBalance}
                 onPress={openMovement}
+                {...placeOnCard(index, latest.length)}
               />
             ))}
           </HomeSection>
@@ -154,7 +175,7 @@ const createStyles = themed(({ colors }) => ({
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   greeting: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.8) },
   hello: { color: colors.textMuted, fontSize: hp(1.6) },
-  name: { marginTop: 2, color: colors.text, fontSize: hp(2.4), fontWeight: '800' },
+  name: { marginTop: 2, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.3) },
   avatar: {
     width: 46,
     height: 46,
@@ -165,7 +186,7 @@ const createStyles = themed(({ colors }) => ({
   },
   initials: { color: colors.primary, fontSize: hp(1.8), fontWeight: '800' },
   nothing: {
-    paddingVertical: hp(2.5),
+    padding: hp(2.5),
     color: colors.textMuted,
     fontSize: hp(1.6),
     textAlign: 'center',

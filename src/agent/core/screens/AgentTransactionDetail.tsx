@@ -6,7 +6,9 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { useStatusColors, useTransactionIcon } from '../components/transactionLook';
+import { useCardStyle } from '../components/cardStyle';
+import { LargeSum } from '../components/LargeSum';
+import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';
 import type { AgentTransaction } from '../data/records/history';
 import { useCopyMark } from '../hooks/useCopyMark';
 import { useTokenSymbol } from '../hooks/useTokenSymbol';
@@ -24,18 +26,21 @@ const MARK_MS = 2000;
 
 const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: string }) => {
   const styles = useStyles(createStyles);
+  const { colors } = useTheme();
   const icon = useTransactionIcon(transaction);
   const statusColors = useStatusColors();
-  const symbolFor = useTokenSymbol();
+  const amount = formatTransactionAmount(transaction, symbol, useTokenSymbol());
   return (
     <View style={styles.hero}>
       <View style={styles.icon}>
         <Ionicons name={icon.name} size={wp(8)} color={icon.color} />
       </View>
       <Text style={styles.kind}>{transactionTitle(transaction)}</Text>
-      <Text adjustsFontSizeToFit numberOfLines={1} style={styles.amount}>
-        {formatTransactionAmount(transaction, symbol, symbolFor)}
-      </Text>
+      <LargeSum
+        text={amount}
+        size={hp(3.2)}
+        style={[styles.amount, { color: amountColor(transaction, amount) ?? colors.text }]}
+      />
       <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>
         {statusLabel(transaction)}
       </Text>
@@ -75,6 +80,7 @@ export const AgentTransactionDetail = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const symbolFor = useTokenSymbol();
+  const card = useCardStyle();
   const { transactionId } = transaction;
   return (
     <SafeAreaView style={styles.page}>
@@ -89,7 +95,7 @@ export const AgentTransactionDetail = () => {
       </View>
       <ScrollView contentContainerStyle={styles.content}>
         <Hero transaction={transaction} symbol={symbol} />
-        <View style={styles.card}>
+        <View style={[card, styles.card]}>
           {transactionLines(transaction, symbol, symbolFor).map(([label, value]) => (
             <View key={label} style={styles.line}>
               <Text style={styles.label}>{label}</Text>
@@ -116,14 +122,14 @@ export const AgentTransactionDetail = () => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.background },
+  page: { flex: 1, backgroundColor: colors.hoverBg },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 52,
     paddingHorizontal: wp(5),
   },
-  title: { marginLeft: wp(3), color: colors.text, fontSize: hp(2.2), fontWeight: '700' },
+  title: { marginLeft: wp(3), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.1) },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   hero: { alignItems: 'center', paddingVertical: hp(3) },
   icon: {
@@ -135,19 +141,11 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surfaceAlt,
   },
   kind: { marginTop: hp(1.5), color: colors.textMuted, fontSize: hp(1.7) },
-  amount: {
-    marginVertical: hp(0.5),
-    color: colors.text,
-    fontSize: hp(3.4),
-    fontWeight: '800',
-    fontVariant: ['tabular-nums'],
-  },
+  amount: { marginVertical: hp(0.5) },
   status: { fontSize: hp(1.7), fontWeight: '700' },
   card: {
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
-    borderRadius: 16,
-    backgroundColor: colors.surfaceAlt,
   },
   line: {
     flexDirection: 'row',

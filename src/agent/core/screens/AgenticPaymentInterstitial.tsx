@@ -57,7 +57,7 @@ export const AgenticPaymentInterstitial = () => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.background },
+  page: { flex: 1, backgroundColor: colors.hoverBg },
   content: { flexGrow: 1, justifyContent: 'center', padding: wp(6) },
   title: {
     color: colors.text,

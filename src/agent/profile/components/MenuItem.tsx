@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
 
-interface MenuItemProps {
+interface MenuItemProps extends PlaceOnCard {
   icon: IconName;
   title: string;
   badge?: ReactNode;
@@ -14,11 +15,11 @@ interface MenuItemProps {
 }
 
 /** A row of the profile's menu. */
-export const MenuItem = ({ icon, title, badge, onPress }: MenuItemProps) => {
+export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
-    <TouchableOpacity role="button" style={styles.row} onPress={onPress}>
+    <TouchableOpacity role="button" style={[useCardStyle(place), styles.row]} onPress={onPress}>
       <View style={styles.tile}>
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
@@ -30,7 +31,7 @@ export const MenuItem = ({ icon, title, badge, onPress }: MenuItemProps) => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: hp(7) },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: hp(7), paddingHorizontal: wp(3.5) },
   tile: {
     width: hp(4.6),
     height: hp(4.6),

@@ -1,4 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
+import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { TabPage } from '@/agent/core/components/TabPage';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { displayName, profileInitials } from '@/agent/core/rules/people';
@@ -20,6 +21,8 @@ const MENU = [
   ['help-circle-outline', 'Support', 'AgentSupport', true],
 ] as const;
 
+const SHOWN = MENU.filter(([, , , isShown]) => isShown);
+
 /** Who is signed in, and the way to everything that has no tab of its own. */
 export const AgentProfile = () => {
   const navigation = useAppNavigation();
@@ -31,17 +34,27 @@ export const AgentProfile = () => {
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={styles.person}>
           <View style={styles.avatar}>
-            <Text style={styles.initials}>{profileInitials(user)}</Text>
+            <Text allowFontScaling={false} style={styles.initials}>
+              {profileInitials(user)}
+            </Text>
           </View>
           {name ? <Text style={styles.name}>{name}</Text> : null}
           {user?.email ? <Text style={styles.email}>{user.email}</Text> : null}
         </View>
         <View style={styles.menu}>
-          {MENU.filter(([, , , isShown]) => isShown).map(([icon, title, route]) => (
-            <MenuItem key={route} icon={icon} title={title} onPress={() => navigation.navigate(route)} />
+          {SHOWN.map(([icon, title, route], index) => (
+            <MenuItem
+              key={route}
+              icon={icon}
+              title={title}
+              onPress={() => navigation.navigate(route)}
+              {...placeOnCard(index, SHOWN.length)}
+            />
           ))}
         </View>
-        <AccountExits target="legacy" logoutStyle={styles.logout} />
+        <View style={styles.exits}>
+          <AccountExits target="legacy" logoutStyle={styles.logout} />
+        </View>
       </ScrollView>
     </TabPage>
   );
@@ -62,11 +75,13 @@ const createStyles = themed(({ colors }) => ({
   name: {
     marginTop: hp(1.2),
     color: colors.text,
+    fontFamily: 'MontserratBold',
     fontSize: hp(2.2),
-    fontWeight: '800',
     textAlign: 'center',
   },
-  email: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+  email: { maxWidth: '100%', marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
+  // The mode switch keeps a narrower margin of its own.
+  exits: { paddingHorizontal: wp(5) - wp(4) },
   logout: { marginHorizontal: wp(4), marginTop: hp(2), marginBottom: 0 },
 }));

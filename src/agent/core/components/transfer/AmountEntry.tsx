@@ -7,7 +7,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFormField } from '@/ui/Form';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { TokenIcon } from '../TokenIcon';
-import { useFittingSize, widthInEms } from './figures';
+import { useFittingSize, widthInEms } from '../figures';
 import { useTransferStyles } from './transferStyles';
 
 interface AmountEntryProps {

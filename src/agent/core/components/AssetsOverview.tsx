@@ -1,0 +1,182 @@
+import { Text, View } from 'react-native';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
+import type { useAgentAssets } from '../data/hooks';
+import { available, escrowed } from '../rules/escrow';
+import { formatAmount, formatUsd, HIDDEN_BALANCE } from '../rules/formats';
+import { usdValue } from '../rules/pegging';
+import { useTabNavigation } from '../tabs';
+import { BalanceEye } from './BalanceEye';
+import { useCardStyle } from './cardStyle';
+import { ON_PRIMARY_TINT, raised } from './cardTokens';
+import { LargeSum } from './LargeSum';
+
+interface AssetsOverviewProps {
+  assets: ReturnType<typeof useAgentAssets>;
+  showBalance: boolean;
+  onToggle: () => void;
+}
+
+const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => {
+  const navigation = useTabNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { usdq, lockedFunds } = assets;
+  const half = (label: string, value: number) => (
+    <View style={styles.half}>
+      <Text style={styles.onCardMuted}>{label}</Text>
+      <Text style={styles.halfValue}>{showBalance ? formatAmount(value) : HIDDEN_BALANCE}</Text>
+    </View>
+  );
+  return (
+    <View style={styles.card}>
+      <View style={styles.between}>
+        <Text style={styles.onCardMuted}>Total balance</Text>
+        <BalanceEye isShown={showBalance} onPress={onToggle} />
+      </View>
+      <View style={[styles.between, styles.totalLine]}>
+        <LargeSum
+          text={showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
+          size={hp(3.8)}
+          width={wp(79)}
+          style={styles.total}
+        />
+        <TouchableOpacity
+          role="button"
+          aria-label="Fund agent wallet"
+          style={styles.fund}
+          onPress={() => navigation.navigate('AgentFundTab')}
+        >
+          <Ionicons name="add" size={hp(2.2)} color={colors.onPrimary} />
+          <Text style={styles.fundText}>Fund</Text>
+        </TouchableOpacity>
+      </View>
+      {usdq ? (
+        <View style={styles.breakdown}>
+          {half('USDq available', available(usdq, lockedFunds))}
+          {half('In escrow', escrowed(usdq, lockedFunds))}
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const Tile = ({ label, value, line }: { label: string; value: string; line: string }) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[useCardStyle(), styles.tile]}>
+      <Text style={styles.muted}>{label}</Text>
+      <Text numberOfLines={1} style={styles.tileValue}>
+        {value}
+      </Text>
+      <Text style={styles.muted}>{line}</Text>
+    </View>
+  );
+};
+
+/** What the holdings are worth together, and how they are made up. */
+export const AssetsOverview = (props: AssetsOverviewProps) => {
+  const styles = useStyles(createStyles);
+  const { ownedAssets, rates, totalUsd } = props.assets;
+  const [largest] = ownedAssets;
+  const share = largest && totalUsd > 0 ? (usdValue(largest, rates) / totalUsd) * 100 : undefined;
+  return (
+    <>
+      <BalanceCard {...props} />
+      <View style={styles.tiles}>
+        <Tile label="Total Stablecoins" value={String(ownedAssets.length)} line="Owned tokens" />
+        <Tile
+          label="Largest Holding"
+          value={largest?.symbol ?? '—'}
+          line={share === undefined ? 'No holdings yet' : `${share.toFixed(1)}% of portfolio`}
+        />
+      </View>
+    </>
+  );
+};
+
+/** The same in grey, of the same height. */
+export const AssetsOverviewSkeleton = () => {
+  const styles = useStyles(createStyles);
+  const card = useCardStyle();
+  const tile = (
+    <View style={[card, styles.tile]}>
+      <TextBone textStyle={styles.muted} width="70%" />
+      <TextBone textStyle={styles.tileValue} width="45%" />
+      <TextBone textStyle={styles.muted} width="60%" />
+    </View>
+  );
+  const half = (
+    <View style={styles.half}>
+      <TextBone textStyle={styles.onCardMuted} width="60%" />
+      <TextBone textStyle={styles.halfValue} width="45%" />
+    </View>
+  );
+  return (
+    <>
+      <View style={[styles.card, styles.sketch]}>
+        <View style={styles.between}>
+          <TextBone textStyle={styles.onCardMuted} width={wp(24)} />
+        </View>
+        <View style={[styles.between, styles.totalLine]}>
+          <SkeletonBone width={wp(42)} height={hp(3.4)} />
+          <SkeletonBone width={wp(22)} height={44} borderRadius={22} />
+        </View>
+        <View style={styles.breakdown}>
+          {half}
+          {half}
+        </View>
+      </View>
+      <View style={styles.tiles}>
+        {tile}
+        {tile}
+      </View>
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  between: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: hp(3),
+  },
+  // The button makes room for a long total.
+  totalLine: { flexWrap: 'wrap', rowGap: hp(1), minHeight: hp(5) },
+  card: { padding: wp(5), borderRadius: 24, backgroundColor: colors.primary, ...raised(colors.primary) },
+  sketch: { backgroundColor: colors.border, shadowOpacity: 0, elevation: 0 },
+  onCardMuted: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
+  total: { color: colors.onPrimary, lineHeight: hp(5) },
+  fund: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    paddingHorizontal: wp(4),
+    borderRadius: 22,
+    backgroundColor: ON_PRIMARY_TINT,
+  },
+  fundText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
+  breakdown: {
+    flexDirection: 'row',
+    marginTop: hp(2),
+    paddingTop: hp(1.6),
+    borderTopWidth: 1,
+    borderTopColor: ON_PRIMARY_TINT,
+  },
+  half: { flex: 1 },
+  halfValue: {
+    marginTop: 2,
+    color: colors.onPrimary,
+    fontSize: hp(1.9),
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+  },
+  tiles: { flexDirection: 'row', gap: wp(3), marginTop: hp(2) },
+  tile: { flex: 1, padding: wp(4) },
+  tileValue: { marginVertical: hp(0.5), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
+  muted: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
+}));

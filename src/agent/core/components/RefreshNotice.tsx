@@ -1,0 +1,60 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+/** What a screen shows of the server, and whether it could last be read again. */
+export interface Reading {
+  isOutdated: boolean;
+  isRefetching: boolean;
+  refetch: () => Promise<unknown>;
+}
+
+/** Tells that what stands below could not be read again, and tries once more. */
+export const RefreshNotice = ({ readings, isTopmost }: { readings: Reading[]; isTopmost: boolean }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const outdated = readings.filter(({ isOutdated }) => isOutdated);
+  const isTrying = outdated.some(({ isRefetching }) => isRefetching);
+  return (
+    <View aria-live="polite">
+      {outdated.length > 0 ? (
+        <TouchableOpacity
+          role="button"
+          disabled={isTrying}
+          style={[styles.notice, isTopmost && styles.topmost]}
+          onPress={() => outdated.forEach(({ refetch }) => void refetch())}
+        >
+          {isTrying ? (
+            <ActivityIndicator size="small" color={colors.warnignTextDark} style={styles.sign} />
+          ) : (
+            <Ionicons
+              name="cloud-offline-outline"
+              size={20}
+              color={colors.warnignTextDark}
+              style={styles.sign}
+            />
+          )}
+          <Text style={styles.text}>{"Couldn't refresh. Tap to retry."}</Text>
+        </TouchableOpacity>
+      ) : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    marginHorizontal: wp(5),
+    marginBottom: hp(1.4),
+    paddingHorizontal: wp(3.5),
+    borderRadius: 12,
+    backgroundColor: colors.warningLight,
+  },
+  topmost: { marginTop: hp(1.4), marginBottom: 0 },
+  sign: { width: 20, marginRight: wp(2.5) },
+  text: { flex: 1, color: colors.warnignTextDark, fontSize: hp(1.6), fontWeight: '600' },
+}));
