@@ -11,6 +11,8 @@ const fillIn = async (page: Page) => {
   await page.getByRole('combobox', { name: 'Country' }).click();
   await field(page, 'Search').fill('niger');
   await page.getByRole('option', { name: 'Nigeria' }).click();
+  // While the list slides away it still holds the keyboard.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await field(page, 'Zip Code').fill('100001');
   await field(page, 'National Identification Number (NIN)').fill('12345678901');
   await field(page, 'Phone Number').fill('+234 801 234 5678');
