@@ -61,8 +61,8 @@ module.exports = defineConfig([
             },
             {
               name: 'react-native',
-              importNames: ['TouchableOpacity'],
-              message: 'Use src/platform/TouchableOpacity, which keeps the role for screen readers.',
+              importNames: ['Pressable', 'TouchableOpacity'],
+              message: 'Use the one in src/platform, which waits while taps are held.',
             },
             {
               name: '@expo/vector-icons/Ionicons',

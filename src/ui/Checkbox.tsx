@@ -1,7 +1,8 @@
 import type { ReactNode, Ref } from 'react';
-import { Pressable, type PressableProps, type View, type ViewStyle } from 'react-native';
+import { type PressableProps, type View, type ViewStyle } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
 import type { IconName } from './QSTextButton';
 
 const SIZES: Record<string, number> = { sm: 20, md: 24, lg: 32 };

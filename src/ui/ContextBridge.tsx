@@ -7,6 +7,7 @@ import { QueryClientContext } from '@tanstack/react-query';
 import { use, type Context, type ReactNode } from 'react';
 import { ApiClientContext } from '@/core/http/ApiClientProvider';
 import { AppContext } from '@/core/state/AppContext';
+import { HeldTaps } from '@/platform/heldTaps';
 
 const CONTEXTS = [
   NavigationContainerRefContext,
@@ -15,6 +16,7 @@ const CONTEXTS = [
   QueryClientContext,
   ApiClientContext,
   AppContext,
+  HeldTaps,
 ] as Context<unknown>[];
 
 /**

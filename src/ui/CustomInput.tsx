@@ -1,15 +1,9 @@
 import { useState } from 'react';
-import {
-  Pressable,
-  StyleSheet,
-  TextInput,
-  View,
-  type DimensionValue,
-  type TextInputProps,
-} from 'react-native';
+import { StyleSheet, TextInput, View, type DimensionValue, type TextInputProps } from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
 import { useFormField } from './Form';
 
 interface CustomInputProps extends TextInputProps {

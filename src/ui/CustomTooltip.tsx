@@ -1,8 +1,9 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { useState } from 'react';
-import { Modal, Pressable, ScrollView, Text, View } from 'react-native';
+import { Modal, ScrollView, Text, View } from 'react-native';
 import { legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Pressable } from '@/platform/Pressable';
 
 /** The information glyph beside a label; it opens a small card that explains. */
 export const CustomTooltip = ({ title, content }: { title: string; content: string }) => {

@@ -4,6 +4,7 @@ import { readAllAnew } from '@/core/data/queryClient';
 import { logger } from '@/core/logging/logger';
 import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE } from '@/core/state/appMode';
 import { theme } from '@/core/theme/theme';
+import { HeldTaps, useFreshlyUncovered } from '@/platform/heldTaps';
 import { ErrorState } from './ErrorState';
 
 interface ErrorBoundaryProps {
@@ -49,8 +50,12 @@ export class ErrorBoundary extends Component<PropsWithChildren<ErrorBoundaryProp
 
 type ScreenProps = PropsWithChildren<{
   route: { name: string };
-  navigation: { canGoBack: () => boolean; goBack: () => void };
+  navigation: { canGoBack: () => boolean; goBack: () => void; isFocused: () => boolean };
 }>;
+
+const Uncovered = ({ navigation, children }: Pick<ScreenProps, 'navigation' | 'children'>) => (
+  <HeldTaps value={useFreshlyUncovered(navigation.isFocused)}>{children}</HeldTaps>
+);
 
 const HOME_ROUTES = [AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE];
 
@@ -61,7 +66,7 @@ export const guardScreen = ({ route, navigation, children }: ScreenProps) => (
     canGoBack={() => !HOME_ROUTES.includes(route.name) && navigation.canGoBack()}
     onBack={() => navigation.goBack()}
   >
-    {children}
+    <Uncovered navigation={navigation}>{children}</Uncovered>
   </ErrorBoundary>
 );
 

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 import { useFreshStep } from '@/core/flow/freshStep';
 import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { wp } from '@/core/theme/size';
-import { HeldTaps } from '@/platform/heldTaps';
+import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
 
 const ENTRANCE_MS = 260;
 
@@ -29,7 +29,8 @@ export const FlowGuard = ({
   // After a refusal the same button is there again, under the second half of the same double tap.
   const isFresh = useFreshStep(`${step} ${isBusy}`);
   useStayWhile(isMoving);
-  return <HeldTaps value={isFresh || isMoving}>{children}</HeldTaps>;
+  const isHeldAround = useHeldTaps();
+  return <HeldTaps value={isHeldAround || isFresh || isMoving}>{children}</HeldTaps>;
 };
 
 /** What a step shows comes in from the side that the step lies on. Its `key` is that of the step. */

@@ -1,14 +1,7 @@
 import type { ReactNode, Ref } from 'react';
-import {
-  Pressable,
-  Text,
-  TextInput,
-  View,
-  type StyleProp,
-  type TextInputProps,
-  type ViewStyle,
-} from 'react-native';
+import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Pressable } from '@/platform/Pressable';
 import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
 

@@ -22,6 +22,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
+import { holdTapsBriefly } from '@/platform/heldTaps';
 import { useContextBridge } from './ContextBridge';
 import { ErrorBoundary } from './ErrorBoundary';
 
@@ -134,6 +135,7 @@ export const Sheet = ({
     wanted.current = null;
     if (phase.current !== 'open') return;
     phase.current = 'closing';
+    holdTapsBriefly();
     modal.current?.dismiss();
   };
 

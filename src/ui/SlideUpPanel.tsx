@@ -1,8 +1,10 @@
-import type { PropsWithChildren } from 'react';
-import { Modal, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useEffect, type PropsWithChildren } from 'react';
+import { Modal, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { theme } from '@/core/theme/theme';
+import { holdTapsBriefly } from '@/platform/heldTaps';
+import { Pressable } from '@/platform/Pressable';
 
 interface SlideUpPanelProps {
   isOpen: boolean;
@@ -27,6 +29,7 @@ export const SlideUpPanel = ({
   children,
 }: PropsWithChildren<SlideUpPanelProps>) => {
   const { top } = useSafeAreaInsets();
+  useEffect(() => (isOpen ? holdTapsBriefly : undefined), [isOpen]);
   return (
     <Modal transparent visible={isOpen} animationType="slide" onRequestClose={onBack}>
       <KeyboardAvoidingView behavior="padding" style={[styles.layer, { paddingTop: top + 8 }]}>

@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
-import { Pressable } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Pressable } from '@/platform/Pressable';
 import { Checkbox } from '@/ui/Checkbox';
 
 interface CheckLineProps {

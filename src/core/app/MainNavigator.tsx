@@ -1,4 +1,4 @@
-import { CommonActions, NavigationContainer } from '@react-navigation/native';
+import { CommonActions, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect, useRef } from 'react';
 import { sessionManager } from '@/core/auth/sessionManager';
@@ -6,6 +6,7 @@ import { logger } from '@/core/logging/logger';
 import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
 import { showNextAlert } from '@/platform/alerts';
 import { listenForNavigator } from '@/platform/backButton';
+import { holdTapsBriefly } from '@/platform/heldTaps';
 import { offerRoutes } from '@/platform/openRoute';
 import { guardScreen } from '@/ui/ErrorBoundary';
 import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
@@ -24,6 +25,7 @@ const goBack = () => {
 /** The one root stack. "Splash" is registered first, so every start begins there. */
 export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
   const routeName = useRef('Splash');
+  const depth = useRef(1);
 
   useEffect(() => listenForNavigator(goBack), []);
 
@@ -39,7 +41,10 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
     onReady?.();
   };
 
-  const handleChange = () => {
+  const handleChange = (state: NavigationState | undefined) => {
+    const isClosed = Number(state?.routes.length) < depth.current;
+    depth.current = state?.routes.length ?? 0;
+    if (isClosed) holdTapsBriefly();
     routeName.current = navigationRef.getCurrentRoute()?.name ?? 'unknown';
     logger.debug('[Navigation] Route changed to:', { route: routeName.current });
     sessionManager.registerActivity();

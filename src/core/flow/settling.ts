@@ -3,22 +3,23 @@ export type Outcome = 'done' | 'pending' | 'failed';
 interface SettlingAnswer {
   status?: unknown;
   transactionId?: unknown;
+  error?: unknown;
 }
 
-const FAILED = ['FAILED', 'FAILURE', 'ERROR', 'REJECTED'];
-const UNDER_WAY = ['PROCESSING', 'PENDING'];
+const FAILED = /^(false$|fail|error|reject|declin|cancel|expire|revers|4\d\d$)/i;
+const DONE = /^(succe|complete|settled|confirmed|executed|done$|sent$|ok$|true$|2\d\d$)/i;
 
 const isGiven = (value: unknown) =>
   (typeof value === 'string' && value.trim() !== '') || typeof value === 'number';
 
 /**
  * What the answer to a call that moves money says of the money. A server, or a proxy in its place, also says
- * 200 to a transfer that failed, and to one that it tells nothing about: that one is unknown, so pending.
+ * 200 to a transfer that failed, and to one that it tells nothing about. Only what is known to be done is
+ * done; all else is pending.
  */
 export const outcomeOf = (answer: unknown): Outcome => {
-  const { status, transactionId } = Object(answer) as SettlingAnswer;
-  const state = isGiven(status) ? String(status).trim().toUpperCase() : '';
-  if (FAILED.includes(state)) return 'failed';
-  if (UNDER_WAY.includes(state)) return 'pending';
-  return state || isGiven(transactionId) ? 'done' : 'pending';
+  const { status, transactionId, error } = Object(answer) as SettlingAnswer;
+  const state = isGiven(status) ? String(status).trim() : '';
+  if (FAILED.test(state)) return 'failed';
+  return DONE.test(state) || (!state && !error && isGiven(transactionId)) ? 'done' : 'pending';
 };

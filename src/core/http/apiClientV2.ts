@@ -4,6 +4,7 @@ import { TokenStorage } from '@/core/auth/tokenStorage';
 import { UserStorage } from '@/core/auth/userStorage';
 import { API_URL } from '@/core/config/appConfig';
 import { emptyQueryCache, queryClient } from '@/core/data/queryClient';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { logger } from '@/core/logging/logger';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { showAlert } from '@/platform/alerts';
@@ -45,12 +46,15 @@ export function globalSignOut({ showAlert: withAlert = false } = {}): Promise<vo
     running = undefined;
   }));
   if (withAlert) {
-    // Raised first: the screens that hear of the refusal have alerts of their own, which it keeps away.
-    showAlert(
-      'Session expired',
-      'Please log in again',
-      [{ text: 'OK', onPress: () => void run.then(goToLogin, goToLogin) }],
-      { cancelable: false, isFinal: true },
+    // Raised first: the screens that hear of the refusal have alerts of their own, which it keeps away. It leads
+    // off the screen, so money that is on its way comes before it.
+    whenMoneyRests(() =>
+      showAlert(
+        'Session expired',
+        'Please log in again',
+        [{ text: 'OK', onPress: () => void run.then(goToLogin, goToLogin) }],
+        { cancelable: false, isFinal: true },
+      ),
     );
   }
   return run;

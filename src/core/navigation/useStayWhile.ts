@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
+import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
 import { onBackPress } from '@/platform/backButton';
 
 /**
@@ -8,6 +9,7 @@ import { onBackPress } from '@/platform/backButton';
  */
 export const useStayWhile = (isMoving: boolean) => {
   const navigation = use(NavigationContext);
+  useEffect(() => (isMoving ? moneySetsOut() : undefined), [isMoving]);
   useEffect(() => {
     if (!isMoving || !navigation) return undefined;
     const stopListening = onBackPress(() => navigation.isFocused());

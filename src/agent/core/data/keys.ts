@@ -16,6 +16,8 @@ export const HOLDINGS = [
   ['agents', 'locked'],
   ['agents', 'usd-rates'],
 ] as const;
+/** … the wallets that it lies in, … */
+export const WALLETS = [['agents', 'wallet-options']] as const;
 /** … and what has moved. */
 export const MOVEMENTS = [
   ['agents', 'transactions'],

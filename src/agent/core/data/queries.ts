@@ -1,4 +1,4 @@
-import { queryOptions, skipToken, type QueryKey } from '@tanstack/react-query';
+import { queryOptions, skipToken, type InvalidateOptions, type QueryKey } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
@@ -90,7 +90,8 @@ export const agentQueries = {
 };
 
 /** Reads everything of agent mode again. */
-export const refreshAgents = () => queryClient.invalidateQueries({ queryKey: agentsKeys.all });
+export const refreshAgents = (options?: InvalidateOptions) =>
+  queryClient.invalidateQueries({ queryKey: agentsKeys.all }, options);
 
 const JUST_READ_MS = 10_000;
 
@@ -114,5 +115,8 @@ const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000];
  */
 export const followMoney = () => {
   void refreshAgents();
-  for (const ms of MONEY_ARRIVES_WITHIN_MS) setTimeout(() => void refreshAgents(), ms);
+  for (const ms of MONEY_ARRIVES_WITHIN_MS) {
+    // A read that still tries goes on, or its failure would never be told.
+    setTimeout(() => void refreshAgents({ cancelRefetch: false }), ms);
+  }
 };

@@ -12,6 +12,7 @@ import {
   spendableBalance,
   transferFee,
 } from '../rules/transfer';
+import { useTokenChoice } from './useTokenChoice';
 import { useTransferFlow } from './useTransferFlow';
 
 /** The fee rule of transfers; none until it has been read. */
@@ -21,15 +22,12 @@ export const useTransferFee = () => useQuery(agentQueries.fees()).data?.fees?.tr
 export const useSendTransfer = () => {
   const { userId, ownedAssets, isLoading, error: assetsError, refetch } = useAgentAssets();
   const feeRule = useTransferFee();
-  const [chosenId, chooseToken] = useState<string>();
   const [amountText, changeAmount] = useState('');
   const [recipient, changeRecipient] = useState('');
   const [memo, changeMemo] = useState('');
 
   const tokens = ownedAssets.filter((asset) => spendableBalance(asset) >= DUST_BALANCE);
-  const token = tokens.find(({ tokenId }) => tokenId === chosenId) ?? tokens[0];
-  // The first token stays the choice when another one becomes worth more meanwhile.
-  if (chosenId === undefined && token) chooseToken(token.tokenId);
+  const { token, chooseToken } = useTokenChoice(tokens, () => changeAmount(''));
 
   const amount = parseAmount(amountText);
   const total = feeInclusiveTotal(amount, feeRule);

@@ -36,7 +36,12 @@ test.each<[string, Answer, Partial<ConfirmResult>, number]>([
   ['no answer in time', { lost: 'timeout' }, { ok: true, pending: true }, 1],
   ['a failed state', { body: { data: { status: 'Failed' } } }, { ok: false, restart: true }, 0],
   ['a used code', { status: 403, body: { message: 'Code has already been used' } }, { ok: false }, 1],
-  ['a server error', { status: 500 }, { ok: false, message: 'Transfer verification failed' }, 1],
+  [
+    'a server error',
+    { status: 500 },
+    { ok: false, message: expect.stringContaining('may have gone through') },
+    1,
+  ],
   ['a wrong code', { status: 403, body: { message: 'Wrong', remainingAttempts: 2 } }, { ok: false }, 0],
 ])(
   'after %s the person is told what is known, and the money is followed',

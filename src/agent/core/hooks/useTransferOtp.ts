@@ -5,7 +5,7 @@ import { outcomeOf } from '@/core/flow/settling';
 import { followMoney } from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
+import { isDeadCode, isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
 
 const DEFAULT_LIFETIME_S = 300;
 
@@ -41,10 +41,12 @@ export const useTransferOtp = () => {
     payload: TransferPayload,
     isWanted: () => boolean = () => true,
   ): Promise<CodeResult> => {
+    const typedBefore = otpCode;
     try {
       const { transactionRef, expiresInSeconds } = await agentsRepository.requestTransferOtp(userId, payload);
       if (isWanted()) {
-        setCode('');
+        // The e-mail may be faster than the answer.
+        setCode((typed) => (typed === typedBefore ? '' : typed));
         setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
       }
       return { ok: true };
@@ -78,6 +80,8 @@ export const useTransferOtp = () => {
       if (mayHaveMoved(failure)) followMoney();
       const { message, canRetry } = otpFailure(failure);
       if (!canRetry) reset();
+      // The way to a new code opens when the old one dies.
+      else if (isDeadCode(failure)) setChallenge({ transactionRef, end: Date.now() });
       return { ok: false, message, restart: !canRetry };
     }
   };

@@ -38,6 +38,9 @@ export const useWalletOptions = () => {
   return {
     data: wallets.data,
     isLoading: wallets.isLoading,
+    isRefetching: wallets.isFetching,
+    /** Also when they could never be read: no wallets look like none at all. */
+    isOutdated: wallets.isError,
     error: failureOf(wallets),
     refetch: wallets.refetch,
   };

@@ -14,6 +14,7 @@ import {
   type WalletPair,
 } from '../rules/walletTransfer';
 import { useTransferFee } from './useSendTransfer';
+import { useTokenChoice } from './useTokenChoice';
 import { useTokenSymbol } from './useTokenSymbol';
 import { useTransferFlow } from './useTransferFlow';
 import { useWalletOptions, walletTransferKeys } from './useWalletOptions';
@@ -31,7 +32,6 @@ export const useWalletTransfer = (toAddress?: string) => {
   const feeConfig = useTransferFee();
   const symbolFor = useTokenSymbol();
   const [chosen, choose] = useState<WalletPair>();
-  const [chosenTokenId, chooseToken] = useState<string>();
   const [amountText, changeAmount] = useState('');
   const [memo, changeMemo] = useState('');
 
@@ -49,8 +49,7 @@ export const useWalletTransfer = (toAddress?: string) => {
     staleTime: 30_000,
   });
   const tokens = movableTokens(balances.data, symbolFor);
-  const token = tokens.find(({ tokenId }) => tokenId === chosenTokenId) ?? tokens[0];
-  if (chosenTokenId === undefined && token) chooseToken(token.tokenId);
+  const { token, chooseToken } = useTokenChoice(tokens, () => changeAmount(''));
 
   const amount = parseAmount(amountText);
   const receives = recipientReceives(amount, feeConfig);

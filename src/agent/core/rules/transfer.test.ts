@@ -131,6 +131,7 @@ test.each([
   ],
   [refusal('Wrong'), /^Invalid verification code\.$/, true],
   [refusal('Paused', 400), /^Paused$/, true],
+  [refusal('Internal error', 500), /^Internal error\. Your transfer may have gone through/, true],
   [undefined, /^Transfer verification failed$/, true],
   [refusal(''), /^Transfer verification failed$/, true],
   [refusal('', 403, { remainingAttempts: 1 }), /^Invalid verification code\. 1 attempts remaining\.$/, true],
@@ -212,5 +213,6 @@ test('a move starts into the wallet that was asked for, also when the others com
   const [main, agent] = ['main', 'agent'].map((id) => ({ walletId: id, address: id }) as WalletOption);
   expect(firstWallets([agent!], 'agent')).toEqual({ source: undefined, destination: 'agent' });
   expect(firstWallets([agent!, main!], 'agent')).toEqual({ source: 'main', destination: 'agent' });
+  expect(firstWallets([main!, agent!], 'new')).toEqual({ source: 'main', destination: undefined });
   expect(firstWallets([main!, agent!])).toEqual({ source: 'main', destination: 'agent' });
 });

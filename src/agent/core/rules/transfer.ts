@@ -56,14 +56,12 @@ export const buildTransferPayload = (
     tokenSymbol,
   };
 
+const MAY_HAVE_MOVED = 'Your transfer may have gone through, so check Activity before sending again.';
+
 const REFUSALS: [sign: string, message: string, canRetry: boolean][] = [
   ['expired', 'Verification code has expired. Please request a new code.', true],
   ['locked', 'Account temporarily locked due to too many failed attempts. Please try again later.', false],
-  [
-    'already been used',
-    'This code has already been used. Your transfer may have gone through, so check Activity before sending again.',
-    true,
-  ],
+  ['already been used', `This code has already been used. ${MAY_HAVE_MOVED}`, true],
   ['tampered', 'Transfer details have changed. Please start over.', false],
 ];
 
@@ -74,12 +72,21 @@ export const otpFailure = (failure: unknown): { message: string; canRetry: boole
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
   // A gateway refuses without a word, and knows nothing of codes.
   if (status !== 403 || !(message || attempts)) {
-    return { message: message || 'Transfer verification failed', canRetry: true };
+    const told = message || 'Transfer verification failed';
+    const mayHaveMoved = Number(status) >= 500;
+    return {
+      message: mayHaveMoved ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : told,
+      canRetry: true,
+    };
   }
   const refusal = REFUSALS.find(([sign]) => message?.toLowerCase().includes(sign));
   if (refusal) return { message: refusal[1], canRetry: refusal[2] };
   return { message: `Invalid verification code.${attempts}`, canRetry: true };
 };
+
+/** Whether the code that was refused will never be taken, while another one may. */
+export const isDeadCode = (failure: unknown): boolean =>
+  /expired|already been used/i.test((failure as { message?: string } | undefined)?.message ?? '');
 
 /** Whether money may have moved although the confirmation was refused. */
 export const mayHaveMoved = (failure: unknown): boolean => {

@@ -57,9 +57,10 @@ export interface WalletPair {
 
 /** The wallets to begin with: into the one that was asked for, else out of the first. */
 export const firstWallets = (wallets: WalletOption[], toAddress?: string): WalletPair => {
-  const target = toAddress ? wallets.find(({ address }) => address === toAddress) : undefined;
-  if (!target) return { source: wallets[0]?.walletId, destination: wallets[1]?.walletId };
-  return { source: wallets.find((wallet) => wallet !== target)?.walletId, destination: target.walletId };
+  if (!toAddress) return { source: wallets[0]?.walletId, destination: wallets[1]?.walletId };
+  // One that the list does not know yet leaves the place open: no other wallet may take it.
+  const target = wallets.find(({ address }) => address === toAddress);
+  return { source: wallets.find((wallet) => wallet !== target)?.walletId, destination: target?.walletId };
 };
 
 /** What arrives of a move: the fee is taken out of the amount. */

@@ -15,7 +15,7 @@ import { RowSkeletons } from '../components/RowSkeletons';
 import { TabPage } from '../components/TabPage';
 import { TransactionRow } from '../components/TransactionRow';
 import { useAgentAssets } from '../data/hooks';
-import { HOLDINGS, MOVEMENTS } from '../data/keys';
+import { HOLDINGS, MOVEMENTS, WALLETS } from '../data/keys';
 import type { AgentTransaction } from '../data/records/history';
 import { useAgentHistory } from '../hooks/useAgentHistory';
 import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
@@ -27,7 +27,7 @@ import { useTabNavigation } from '../tabs';
 
 const MOST_ASSETS = 4;
 const MOST_MOVEMENTS = 3;
-const SHOWN = [...HOLDINGS, ...MOVEMENTS];
+const SHOWN = [...HOLDINGS, ...WALLETS, ...MOVEMENTS];
 
 const Greeting = () => {
   const navigation = useTabNavigation();
@@ -117,7 +117,7 @@ export const AgentHome = () => {
     });
 
   return (
-    <TabPage readings={[assets, history]}>
+    <TabPage readings={[assets, wallets, history]}>
       <ScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}

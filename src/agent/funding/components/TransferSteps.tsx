@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -21,6 +22,8 @@ interface TransferStepsProps {
 export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success }: TransferStepsProps) => {
   const navigation = useAppNavigation();
   const { step, busy } = flow;
+  // Above the button that led to it: on a small screen the foot of a form may lie out of sight.
+  const error = step === 'otp' ? undefined : flow.error;
   const canLeave = step === 'form' || step === 'success';
   const canConfirm = !flow.otpExpired && isValidOtp(flow.otpCode);
 
@@ -76,7 +79,14 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
       busy={busy}
       isMoving={flow.isMoving}
       onBack={canLeave ? () => navigation.goBack() : flow.back}
-      footer={footers[step]}
+      footer={
+        error || footers[step] ? (
+          <>
+            <ErrorText message={error} />
+            {footers[step]}
+          </>
+        ) : null
+      }
     >
       {bodies[step]}
     </TransferScreen>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
@@ -90,7 +89,6 @@ const SendForm = ({ send }: { send: Send }) => {
           ]}
         />
       ) : null}
-      <ErrorText message={send.error} />
       <PickerSheet
         visible={isPicking}
         title="Choose token"
@@ -131,7 +129,6 @@ const SendReview = ({ send }: { send: Send }) => {
         symbol={facts.symbol}
       />
       <Summary rows={rows} />
-      <ErrorText message={send.error} />
     </>
   );
 };

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FieldRow, Group } from '@/agent/core/components/transfer/Group';
 import { PickerSheet, type PickerOption } from '@/agent/core/components/transfer/PickerSheet';
 import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
@@ -130,7 +129,6 @@ const MoveForm = ({ move }: { move: Move }) => {
           ]}
         />
       ) : null}
-      <ErrorText message={move.error} />
       <PickerSheet
         visible={sheet === 'from'}
         title="Send from"
@@ -185,7 +183,6 @@ const MoveReview = ({ move }: { move: Move }) => {
         symbol={facts.symbol}
       />
       <Summary rows={rows} />
-      <ErrorText message={move.error} />
     </>
   );
 };

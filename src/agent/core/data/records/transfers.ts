@@ -4,8 +4,8 @@ import type { Amount } from './ledger';
 
 interface PreviewedAmounts {
   amount: Amount;
-  platformFee: Amount;
-  totalDeduction: Amount;
+  platformFee?: Amount;
+  totalDeduction?: Amount;
 }
 
 interface ExecutionPayload {
@@ -41,8 +41,8 @@ export const readPreview = read.record<TransferPreview>({
   transfer: read.part(
     read.record<PreviewedAmounts>({
       amount: read.requiredAmount,
-      platformFee: read.requiredAmount,
-      totalDeduction: read.requiredAmount,
+      platformFee: read.amount,
+      totalDeduction: read.amount,
     }),
   ),
   executionPayload: read.part(
@@ -58,7 +58,10 @@ export const readPreview = read.record<TransferPreview>({
 
 /** Whether a valid preview says all that its transfer needs: how much leaves which wallet for whom. */
 export const isComplete = ({ transfer, executionPayload: to }: TransferPreview) =>
-  Number(transfer?.amount) > 0 && Boolean(to?.walletId && to.tokenId && to.recipientAccountId);
+  Number(transfer?.amount) > 0 &&
+  Number(transfer?.totalDeduction) > 0 &&
+  transfer?.platformFee !== undefined &&
+  Boolean(to?.walletId && to.tokenId && to.recipientAccountId);
 
 /** The transfer that is confirmed with a code and then carried out. */
 export interface TransferPayload {
