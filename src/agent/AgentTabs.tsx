@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { ComponentType } from 'react';
+import { useEffect, type ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, legible } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
@@ -7,6 +7,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { guardTab } from '@/ui/ErrorBoundary';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentProfile } from './profile/screens/AgentProfile';
+import { followWhatWasLeft } from './core/data/leftUnderWay';
 import type { AgentTabParams } from './core/tabs';
 import { AgentAssets } from './core/screens/AgentAssets';
 import { AgentHistory } from './core/screens/AgentHistory';
@@ -36,6 +37,7 @@ const BAR_PADDING = 6;
 /** The frame of agent mode. */
 export const AgentTabs = () => {
   const { bottom } = useSafeAreaInsets();
+  useEffect(() => void followWhatWasLeft(), []);
   return (
     <Tab.Navigator
       screenLayout={guardTab}

@@ -107,7 +107,7 @@ export const refreshAged = (queryKeys: readonly QueryKey[]) => {
   }
 };
 
-const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000];
+const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000, 30_000, 60_000, 120_000];
 
 /**
  * After each confirmation that succeeded, is pending, or whose code "has already been used": what one owns is

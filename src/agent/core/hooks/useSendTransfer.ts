@@ -16,12 +16,15 @@ import { useTokenChoice } from './useTokenChoice';
 import { useTransferFlow } from './useTransferFlow';
 
 /** The fee rule of transfers; none until it has been read. */
-export const useTransferFee = () => useQuery(agentQueries.fees()).data?.fees?.transfer_fee;
+export const useTransferFee = () => {
+  const { data, isLoading } = useQuery(agentQueries.fees());
+  return { feeRule: data?.fees?.transfer_fee, isLoading };
+};
 
 /** Sending a token to another user, from the form to the result. */
 export const useSendTransfer = () => {
   const { userId, ownedAssets, isLoading, error: assetsError, refetch } = useAgentAssets();
-  const feeRule = useTransferFee();
+  const { feeRule, isLoading: isFeeLoading } = useTransferFee();
   const [amountText, changeAmount] = useState('');
   const [recipient, changeRecipient] = useState('');
   const [memo, changeMemo] = useState('');
@@ -73,7 +76,8 @@ export const useSendTransfer = () => {
     amount,
     fee: transferFee(amount, feeRule),
     total,
-    maxAmount: token ? maxSendable(spendable, feeRule) : 0,
+    /** Nothing until the fee is known that comes on top of it. */
+    maxAmount: isFeeLoading ? undefined : token ? maxSendable(spendable, feeRule) : 0,
     /** Starts another send with the same token. */
     reset: () =>
       flow.startAgain(() => {

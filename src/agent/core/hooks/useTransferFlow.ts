@@ -86,7 +86,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
         dispatch(
           result.ok
             ? { type: 'confirmed', txId: result.transactionId, pending: result.pending }
-            : { type: 'refused', message: result.message, restart: result.restart },
+            : { type: 'refused', ...result },
         );
       }),
     );

@@ -62,7 +62,7 @@ test('a transfer that never left the phone has failed', async () => {
     clearTokens: () => Promise.resolve(),
   });
   await act(async () => {
-    expect(await result.current.confirm('1', payload)).toEqual({
+    expect(await result.current.confirm('1', payload)).toMatchObject({
       ok: false,
       message: 'Transfer verification failed',
       restart: false,

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
+import { settle } from '../data/leftUnderWay';
 import { followMoney } from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { isDeadCode, isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
+import { isDeadCode, isOutdated, isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
 
 const DEFAULT_LIFETIME_S = 300;
 
@@ -17,7 +18,8 @@ interface Challenge {
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
-  { ok: true; pending: boolean; transactionId?: string } | { ok: false; message: string; restart: boolean };
+  | { ok: true; pending: boolean; transactionId?: string }
+  | { ok: false; message: string; restart: boolean; isOutdated?: boolean };
 
 const codeRequestError = (failure: unknown): string => {
   const { status, message } = failure as { status?: number; message?: string };
@@ -62,7 +64,9 @@ export const useTransferOtp = () => {
     }
     const { transactionRef } = challenge;
     try {
-      const answer = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
+      const answer = await settle(() =>
+        agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef }),
+      );
       reset();
       const outcome = outcomeOf(answer);
       // The ledger took it, and did not carry it out.
@@ -82,7 +86,7 @@ export const useTransferOtp = () => {
       if (!canRetry) reset();
       // The way to a new code opens when the old one dies.
       else if (isDeadCode(failure)) setChallenge({ transactionRef, end: Date.now() });
-      return { ok: false, message, restart: !canRetry };
+      return { ok: false, message, restart: !canRetry, isOutdated: isOutdated(failure) };
     }
   };
 

@@ -29,7 +29,7 @@ const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFo
 export const useWalletTransfer = (toAddress?: string) => {
   const { data: userId } = useAgentUserId();
   const options = useWalletOptions();
-  const feeConfig = useTransferFee();
+  const { feeRule: feeConfig } = useTransferFee();
   const symbolFor = useTokenSymbol();
   const [chosen, choose] = useState<WalletPair>();
   const [amountText, changeAmount] = useState('');

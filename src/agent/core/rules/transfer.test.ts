@@ -162,6 +162,11 @@ test.each<[string, TransferEvent<string>[], Partial<TransferFlow<string>>]>([
     [...toCode, { type: 'refused', message: 'Locked', restart: true }],
     { step: 'form', error: 'Locked' },
   ],
+  [
+    'back from a transfer that is refused as it stands leads to the form',
+    [...toCode, { type: 'refused', message: 'The fee has changed', isOutdated: true }, { type: 'back' }],
+    { step: 'form' },
+  ],
   ['back leads one step back', [...toCode, { type: 'back' }], { step: 'confirm', transfer, forward: false }],
   [
     'an edit drops the preview and what asks for it',

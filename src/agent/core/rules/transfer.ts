@@ -73,15 +73,22 @@ export const otpFailure = (failure: unknown): { message: string; canRetry: boole
   // A gateway refuses without a word, and knows nothing of codes.
   if (status !== 403 || !(message || attempts)) {
     const told = message || 'Transfer verification failed';
-    const mayHaveMoved = Number(status) >= 500;
     return {
-      message: mayHaveMoved ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : told,
+      message: mayHaveMoved(failure) ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : told,
       canRetry: true,
     };
   }
   const refusal = REFUSALS.find(([sign]) => message?.toLowerCase().includes(sign));
   if (refusal) return { message: refusal[1], canRetry: refusal[2] };
   return { message: `Invalid verification code.${attempts}`, canRetry: true };
+};
+
+const NOT_ABOUT_THE_TRANSFER = [401, 403, 408, 429];
+
+/** Whether it was the transfer itself that was refused, not its code. */
+export const isOutdated = (failure: unknown): boolean => {
+  const { status = 0 } = (failure ?? {}) as { status?: number };
+  return status >= 400 && status < 500 && !NOT_ABOUT_THE_TRANSFER.includes(status);
 };
 
 /** Whether the code that was refused will never be taken, while another one may. */
@@ -91,5 +98,5 @@ export const isDeadCode = (failure: unknown): boolean =>
 /** Whether money may have moved although the confirmation was refused. */
 export const mayHaveMoved = (failure: unknown): boolean => {
   const { message = '', status = 0 } = (failure ?? {}) as { message?: string; status?: number };
-  return status >= 500 || /already been used/i.test(message);
+  return status >= 500 || status === 408 || /already been used/i.test(message);
 };

@@ -22,6 +22,8 @@ export interface TransferFlow<Facts> {
   /** The call under way. Only a confirmation can move money; until it has ended nothing else changes. */
   call?: Call;
   transfer?: PreviewedTransfer<Facts>;
+  /** The server does not carry it out as it was checked, say because the fee has changed. */
+  isOutdated?: boolean;
   error?: string;
   txId?: string;
   /** The ledger has not said yet whether the money has moved. */
@@ -31,7 +33,7 @@ export interface TransferFlow<Facts> {
 export type TransferEvent<Facts> =
   | { type: 'edited' }
   | { type: 'started'; call: Call }
-  | { type: 'refused'; message: string; restart?: boolean }
+  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean }
   | { type: 'previewed'; transfer: PreviewedTransfer<Facts> }
   | { type: 'codeSent' }
   | { type: 'confirmed'; txId?: string; pending: boolean }
@@ -60,10 +62,18 @@ export const transferFlow = <Facts>(
         ...flow,
         call: undefined,
         error: event.message,
+        isOutdated: event.isOutdated,
         ...(event.restart && { step: 'form', forward: false }),
       };
     case 'previewed':
-      return { ...flow, call: undefined, transfer: event.transfer, step: 'confirm', forward: true };
+      return {
+        ...flow,
+        call: undefined,
+        transfer: event.transfer,
+        isOutdated: false,
+        step: 'confirm',
+        forward: true,
+      };
     case 'codeSent':
       return { ...flow, call: undefined, step: 'otp', forward: true };
     case 'confirmed':
@@ -82,7 +92,9 @@ export const transferFlow = <Facts>(
         ...flow,
         error: undefined,
         call: undefined,
-        step: STEP_BEFORE[flow.step] ?? flow.step,
+        // Another code for what was refused would be refused again: it has to be checked anew.
+        step: flow.isOutdated ? 'form' : (STEP_BEFORE[flow.step] ?? flow.step),
+        isOutdated: false,
         forward: false,
       };
     case 'reset':

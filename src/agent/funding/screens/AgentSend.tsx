@@ -39,7 +39,7 @@ const NothingToSend = () => {
 
 const SendForm = ({ send }: { send: Send }) => {
   const [isPicking, setPicking] = useState(false);
-  const { token, tokens, amount } = send;
+  const { token, tokens, amount, maxAmount } = send;
   if (!token && send.isLoading) return <Spinner />;
   if (!token && send.assetsError) {
     return (
@@ -61,7 +61,7 @@ const SendForm = ({ send }: { send: Send }) => {
         symbol={symbol}
         onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
         available={`${formatAmount(spendableBalance(token))} ${symbol} available`}
-        onMax={() => send.setAmountText(plainNumber(send.maxAmount))}
+        onMax={maxAmount === undefined ? undefined : () => send.setAmountText(plainNumber(maxAmount))}
       />
       <SectionLabel>To</SectionLabel>
       <Group>
