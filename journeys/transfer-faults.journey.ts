@@ -10,6 +10,11 @@ import {
 
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
 
+const chooseToken = async (page: Page, symbol: string) => {
+  await page.getByRole('button', { name: /^Token .*, change$/ }).click();
+  await page.getByRole('option', { name: symbol }).click();
+};
+
 /** From the preview of a transfer to its result. */
 const stepsTo = (result: string, previewPath: string, review: string): MoneyStep[] => [
   { button: 'Continue', path: previewPath, leadsTo: review },
@@ -58,6 +63,8 @@ survivesAllFaults({
   },
   field: amount,
   otherValue: '25',
+  chooseOther: (page) => chooseToken(page, 'KESq'),
+  sum: '10 USDq',
   steps: stepsTo('Sent', '/transfer/preview', "You're sending"),
   renew: 'Send a new code',
   seesMovement: findInTabs(1, '239.97'),
@@ -73,6 +80,8 @@ survivesAllFaults({
   },
   field: amount,
   otherValue: '25',
+  chooseOther: (page) => chooseToken(page, 'USDq'),
+  sum: '100 KESq',
   steps: stepsTo('Moved', '/transfer/wallet-preview', "You're moving"),
   movements: 2,
   renew: 'Send a new code',

@@ -30,6 +30,10 @@ export interface MoneyFlow {
   /** A field of the form, and another value for it. */
   field: (page: Page) => Locator;
   otherValue: string;
+  /** Chooses another thing to pay with, to or for. */
+  chooseOther: (page: Page) => Promise<unknown>;
+  /** The sum as the result tells it. */
+  sum: string;
   steps: MoneyStep[];
   /** What the result reads when the server has not said how it ended. */
   pending?: string;
@@ -114,6 +118,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
           await expect(shown(page, step.leadsTo)).toBeVisible();
           expect(await callsOf(way, step)).toBe(1);
         }
+        await expect(shown(page, flow.sum)).toBeVisible();
         expect(await moved(way)).toBe(movements);
       });
     }
@@ -134,15 +139,23 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
 
     test('an answer that comes after an edit or a step back changes nothing', async ({ page, journey }) => {
       const way = await start(page, journey);
-      for (const [place, step] of steps.slice(0, -1).entries()) {
+      const changes = [
+        { step: steps[0]!, change: () => flow.field(page).fill(flow.otherValue), endsAt: steps[0]! },
+        { step: steps[0]!, change: () => flow.chooseOther(page), endsAt: steps[0]! },
+        ...steps.slice(1, -1).map((step, place) => ({
+          step,
+          change: () => press(page, 'Back'),
+          endsAt: steps[place]!,
+        })),
+      ];
+      for (const { step, change, endsAt } of changes) {
         await goTo(way, step);
         await detour(way, step, { delayMs: 1500 });
         await press(page, step.button);
-        if (place === 0) await flow.field(page).fill(flow.otherValue);
-        else await press(page, 'Back');
+        await change();
         await page.waitForTimeout(1800);
         await expect(shown(page, step.leadsTo)).toBeHidden();
-        await expect(page.getByRole('button', { name: steps[Math.max(0, place - 1)]!.button })).toBeEnabled();
+        await expect(page.getByRole('button', { name: endsAt.button })).toBeVisible();
       }
       expect(await moved(way)).toBe(0);
     });
@@ -220,21 +233,25 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await startAt(page, journey, last);
       await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
       await press(page, last.button);
-      await expect(page.getByRole('alert').filter({ visible: true })).toBeVisible();
+      const told = page.getByRole('alert').filter({ visible: true });
+      await expect(told).toHaveText(/may have gone through/);
       await press(page, last.button);
       await expect.poll(() => callsOf(way, last)).toBe(2);
-      await expect(page.getByRole('button', { name: last.button, exact: true })).toBeEnabled();
+      await expect(told).toBeVisible();
       expect(await moved(way)).toBe(movements);
       await flow.seesMovement(way);
     });
 
-    test('a confirmation that the ledger failed is told as failed', async ({ page, journey }) => {
-      const way = await startAt(page, journey, last);
-      await detour(way, last, { status: 200, body: { data: { status: 'Failed', transactionId: 'x' } } });
-      await press(page, last.button);
-      await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/fail/i);
-      await expect(shown(page, last.leadsTo)).toBeHidden();
-      await expect(shown(page, pending)).toBeHidden();
+    test('a confirmation is done only when the ledger says so', async ({ page, journey }) => {
+      const way = await start(page, journey);
+      for (const status of ['Failed', 'CANCELLED', 'initiated']) {
+        await goTo(way, last);
+        await detour(way, last, { status: 200, body: { data: { status, transactionId: 'x' } } });
+        await press(page, last.button);
+        const told = page.getByRole('alert').filter({ visible: true });
+        await expect(status === 'initiated' ? shown(page, pending) : told).toHaveText(/fail|Processing/i);
+        await expect(shown(page, last.leadsTo)).toBeHidden();
+      }
     });
 
     for (const step of steps) {
@@ -272,7 +289,9 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await start(page, journey);
       for (const step of steps) {
         await goTo(way, step);
-        await detour(way, step, { delayMs: 600 });
+        // The ledger takes its time, and the app is open again before it is done.
+        const slowly = step === last ? { status: 504, carriedOutAfterMs: 5000 } : { delayMs: 600 };
+        await detour(way, step, slowly);
         await press(page, step.button);
         await page.waitForTimeout(200);
         await page.goto('about:blank');

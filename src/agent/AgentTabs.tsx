@@ -7,7 +7,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { guardTab } from '@/ui/ErrorBoundary';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentProfile } from './profile/screens/AgentProfile';
-import { followWhatWasLeft } from './core/data/leftUnderWay';
+import { followLastConfirmation } from './core/data/queries';
 import type { AgentTabParams } from './core/tabs';
 import { AgentAssets } from './core/screens/AgentAssets';
 import { AgentHistory } from './core/screens/AgentHistory';
@@ -37,7 +37,7 @@ const BAR_PADDING = 6;
 /** The frame of agent mode. */
 export const AgentTabs = () => {
   const { bottom } = useSafeAreaInsets();
-  useEffect(() => void followWhatWasLeft(), []);
+  useEffect(() => void followLastConfirmation(), []);
   return (
     <Tab.Navigator
       screenLayout={guardTab}

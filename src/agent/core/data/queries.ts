@@ -1,6 +1,8 @@
 import { queryOptions, skipToken, type InvalidateOptions, type QueryKey } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { logger } from '@/core/logging/logger';
+import { plainStore } from '@/platform/plainStore';
 import { agentsKeys, fundKeys, historyKeys } from './keys';
 import type { AgentAsset, LockedFunds } from './records/ledger';
 import { agentsRepository } from './repository';
@@ -119,4 +121,20 @@ export const followMoney = () => {
     // A read that still tries goes on, or its failure would never be told.
     setTimeout(() => void refreshAgents({ cancelRefetch: false }), ms);
   }
+};
+
+const LAST_CONFIRMATION = 'last-confirmation';
+const IS_KNOWN_WITHIN_MS = 10 * MINUTE_MS;
+
+/** To be called before each confirmation: the app may be closed before anybody knows how it ended. */
+export const noteConfirmation = () => {
+  plainStore
+    .set(LAST_CONFIRMATION, String(Date.now()))
+    .catch((failure: unknown) => logger.warn('A confirmation cannot be noted', { failure }));
+};
+
+/** To be called at the start: follows what may still be on its way from before. */
+export const followLastConfirmation = async () => {
+  const time = Number(await plainStore.get(LAST_CONFIRMATION));
+  if (Date.now() - time < IS_KNOWN_WITHIN_MS) followMoney();
 };

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
-import { settle } from '../data/leftUnderWay';
-import { followMoney } from '../data/queries';
+import { followMoney, noteConfirmation } from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
 import { isDeadCode, isOutdated, isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
@@ -64,9 +63,8 @@ export const useTransferOtp = () => {
     }
     const { transactionRef } = challenge;
     try {
-      const answer = await settle(() =>
-        agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef }),
-      );
+      noteConfirmation();
+      const answer = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
       reset();
       const outcome = outcomeOf(answer);
       // The ledger took it, and did not carry it out.
