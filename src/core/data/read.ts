@@ -3,7 +3,7 @@ import { NormalizedError } from '@/core/errors/NormalizedError';
 /** Amounts travel as decimal text or as numbers; as text they lose nothing. */
 export type Amount = string | number;
 
-type Row = Record<string, unknown>;
+export type Row = Record<string, unknown>;
 type Reader<Value> = (value: unknown) => Value;
 
 export const isRow = (value: unknown): value is Row =>
@@ -26,6 +26,15 @@ export const text = (value: unknown): string | undefined =>
 /** For what other code counts on, ids above all. */
 export const requiredText = (value: unknown): string => text(value) ?? '';
 
+export const texts = (value: unknown): string[] =>
+  (Array.isArray(value) ? value : [value]).map(requiredText).filter((entry) => entry.trim() !== '');
+
+/** One of the words that the app knows, in any letter case. */
+export const oneOf =
+  <Word extends string>(...words: Word[]): Reader<Word | undefined> =>
+  (value) =>
+    words.find((word) => word === text(value)?.toLowerCase());
+
 const DECIMAL = /^\+?(-?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)/i;
 
 /** The number that a value begins with, exactly as it came; a text may have commas between its thousands. */
@@ -47,6 +56,8 @@ const NO = ['', '0', 'false'];
 /** Everything but a no is a yes; nothing is neither. */
 export const flag = (value: unknown): boolean | undefined =>
   isGiven(value) ? !NO.includes(String(value).toLowerCase()) : undefined;
+
+export const requiredFlag = (value: unknown): boolean => flag(value) ?? false;
 
 const FIRST_MILLISECONDS = 1e11;
 
@@ -96,8 +107,14 @@ export const record = <Shape extends object>(readers: {
   };
 };
 
-/** A record that the caller cannot do without. */
-export const answered = <Shape>(answer: unknown, read: (row: Row) => Shape): Shape => {
+/** A record that the caller cannot do without, nor without the members named. */
+export const answered = <Shape>(
+  answer: unknown,
+  read: (row: Row) => Shape,
+  ...required: (keyof Shape)[]
+): Shape => {
   if (!isRow(answer)) throw noAnswer();
-  return read(answer);
+  const shape = read(answer);
+  if (required.some((name) => !shape[name])) throw noAnswer();
+  return shape;
 };

@@ -1,7 +1,8 @@
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { answerWith } from '@/core/testing/backEnd';
 import { AGENTS_SITE_URL, agentsMcpClient, fxClient } from './clients';
-import { agentsRepository } from './repository';
+import { agentsRepository, AgentsRepository } from './repository';
+import { AgentsFrame } from './repository/frame';
 
 beforeEach(() => {
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
@@ -38,7 +39,7 @@ test('two screens that miss a wallet create one; after a failure the next one tr
 });
 
 test('only calls that settle on the ledger wait two minutes', async () => {
-  const sent = answerWith(() => ({}));
+  const sent = answerWith(() => ({ body: { id: 'o' } }));
   const payload = { amount: '1', otpCode: 'old' } as never;
   await agentsRepository.executeTransfer('1', payload, { otpCode: '123456', transactionRef: 'r' });
   await agentsRepository.smartSwap('1', {} as never);
@@ -96,7 +97,7 @@ test.each([
     'claimable wallets',
     () => agentsRepository.getClaimableAgentWallets('1'),
     { wallets: [{ id: 1 }] },
-    [{ id: 1 }],
+    [{ id: '1' }],
   ],
   [
     'the channels of a country',
@@ -107,7 +108,13 @@ test.each([
         { country: 'GH', channels: [{ channelId: 'g', min: '500' }] },
       ],
     },
-    [expect.objectContaining({ channelId: 'g', min: 500, max: undefined, networks: [] })],
+    [{ channelId: 'g', min: 500, requiresNetwork: false, networks: [] }],
+  ],
+  [
+    'the steps of an account that has none',
+    () => agentsRepository.startDepositOnboarding('1', {} as never),
+    '',
+    { hasSignedAgreement: false },
   ],
   [
     'recipients by last use',
@@ -124,8 +131,17 @@ test.each([
   [
     'a checkout to resume',
     () => agentsRepository.startFiatCheckout('1', { fiatCurrency: 'KES' } as never),
-    { currency: 'USD', order: { redirectUrl: 'u' } },
-    expect.objectContaining({ redirectUrl: 'u', currency: 'KES' }),
+    {
+      checkoutId: 7,
+      currency: 'USD',
+      order: { redirectUrl: 'u', paymentInstructions: { iban: 1, accountNumber: 2 } },
+    },
+    expect.objectContaining({
+      checkoutId: '7',
+      redirectUrl: 'u',
+      currency: 'KES',
+      paymentInstructions: expect.objectContaining({ iban: 1, accountNumber: '2' }),
+    }),
   ],
 ])('%s are read from what comes', async (_name, read, body, expected) => {
   answerWith(() => ({ body }));
@@ -163,6 +179,90 @@ test.each([
 ])('%s that do not say what matters are no answer', async (_name, read, body) => {
   answerWith(() => ({ body }));
   await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
+});
+
+type Operation = (...args: string[]) => Promise<unknown>;
+
+const operations: [string, Operation][] = [];
+for (
+  let type = AgentsRepository.prototype;
+  type !== AgentsFrame.prototype;
+  type = Object.getPrototypeOf(type) as typeof type
+) {
+  for (const name of Object.getOwnPropertyNames(type)) {
+    if (name !== 'constructor') operations.push([name, type[name as keyof typeof type] as Operation]);
+  }
+}
+
+/** Asks everything of a back end that always answers the same, and tells why each operation refuses it. */
+const refusalsOf = async (body: unknown) => {
+  answerWith(() => ({ body }));
+  const refusals = new Map<string, string>();
+  for (const [name, run] of operations) {
+    await run
+      .call(agentsRepository, '1', '2', '3')
+      .catch(({ code }: { code: string }) => refusals.set(name, code));
+  }
+  return refusals;
+};
+
+/** A record whose members all have the same value, whatever they are called. */
+const full = (value: unknown) =>
+  new Proxy(
+    { any: value },
+    { get: (row, name) => Reflect.get(row, name) ?? (typeof name === 'string' ? value : undefined) },
+  );
+
+test('whatever comes in place of an answer or of its members, no operation stumbles over it', async () => {
+  const values = [null, 7, 'x', '', true, {}, [], [null, 'x'], [{}], full('x'), [full([7])], full(full(7))];
+  const bodies = values.flatMap((value) => [value, { data: full(value) }, { data: [full(value)] }]);
+  for (const [place, body] of bodies.entries()) {
+    const stumbles = [...(await refusalsOf(body))].filter(([, code]) => code !== 'UNREADABLE_ANSWER');
+    expect({ place, stumbles }).toEqual({ place, stumbles: [] });
+  }
+});
+
+test('a page is no answer, except where something has been carried out or can be done without', async () => {
+  const refusals = await refusalsOf('<html></html>');
+  const accepting = operations.map(([name]) => name).filter((name) => !refusals.has(name));
+  expect(accepting.sort()).toEqual([
+    'associateToken',
+    'claimAgentWallet',
+    'confirmAgentBalance',
+    'confirmAgentUsdc',
+    'createDepositAccount',
+    'createOfframpOrder',
+    'createWallet',
+    'deleteRecipient',
+    'executeTransfer',
+    'finishSpin',
+    'getAgentWaveStatus',
+    'getLockedFunds',
+    'getSwapQuote',
+    'getUsdRate',
+    'giveAwayAgentWallet',
+    'postAssociation',
+    'respin',
+    'smartSwap',
+  ]);
+});
+
+test('an answer without what the next step needs is none', async () => {
+  const refusals = await refusalsOf({ status: 'ok' });
+  expect([...refusals.keys()]).toEqual(
+    expect.arrayContaining([
+      'createOnrampOrder',
+      'createUsdcDeposit',
+      'getOfframpAvailableBalance',
+      'getPaymentOrder',
+      'getUsdcPolygonAddress',
+      'getUsdcStellarAddress',
+      'requestAgentGiveawayOtp',
+      'requestOfframpOtp',
+      'startAgentCheckout',
+      'startFiatCheckout',
+    ]),
+  );
 });
 
 test.each([

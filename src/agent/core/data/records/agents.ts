@@ -1,6 +1,11 @@
 import * as read from '@/core/data/read';
 import type { Amount } from './ledger';
-import type { ConversionLeg, PaymentInstructions } from './payments';
+import {
+  conversionLegs,
+  paymentInstructions,
+  type ConversionLeg,
+  type PaymentInstructions,
+} from './payments';
 
 /** An agent wallet, named "Agent-" and a name. */
 export interface GenesisWallet {
@@ -43,6 +48,15 @@ export interface ClaimableAgentWallet {
   address?: string;
 }
 
+export const readClaimable = read.record<ClaimableAgentWallet>({
+  walletId: read.text,
+  id: read.text,
+  vanityName: read.text,
+  hederaAccountId: read.text,
+  accountId: read.text,
+  address: read.text,
+});
+
 export interface AgentPurchase {
   checkoutId: string;
   vanityName?: string;
@@ -51,6 +65,15 @@ export interface AgentPurchase {
   createdAt?: string;
   status?: string;
 }
+
+export const readPurchase = read.record<AgentPurchase>({
+  checkoutId: read.requiredText,
+  vanityName: read.text,
+  type: read.text,
+  priceUsd: read.amount,
+  createdAt: read.time,
+  status: read.text,
+});
 
 export interface AgentNameCheck {
   available?: boolean;
@@ -61,7 +84,22 @@ export interface AgentNameCheck {
   matchedBrand?: string;
 }
 
-export type PremiumAgentName = Record<string, unknown>;
+export const readNameCheck = read.record<AgentNameCheck>({
+  available: read.flag,
+  name: read.text,
+  heldForCheckout: read.flag,
+  reason: read.text,
+  isTrademark: read.flag,
+  matchedBrand: read.text,
+});
+
+/** A name that is ready to be bought; the server adds fields of its own. */
+export interface PremiumAgentName {
+  vanityName: string;
+  [field: string]: unknown;
+}
+
+export const readPremiumName = read.record<PremiumAgentName>({ vanityName: read.requiredText });
 
 export interface AgentQuoteRequest {
   vanityName: string;
@@ -69,15 +107,79 @@ export interface AgentQuoteRequest {
   country: string;
 }
 
+/** A way to pay in local currency. */
+export interface CheckoutRail {
+  paymentMethod?: string;
+  paymentMethodLabel?: string;
+  recommended?: boolean;
+  externalQuoteId?: string;
+  railCode?: string;
+  totalUsd?: Amount;
+  sourceAmount?: Amount;
+  sourceCurrency?: string;
+  harborFeeUsd?: Amount;
+  platformFeeUsd?: Amount;
+  settlementTimeMin?: Amount;
+  settlementTimeMax?: Amount;
+  settlementTimeUnit?: string;
+}
+
+interface BalanceOption {
+  usdqBalance?: Amount;
+  totalUsd?: Amount;
+  sufficient?: boolean;
+  available?: boolean;
+}
+
+interface UsdcOption {
+  totalUsd?: Amount;
+  feeUsd?: Amount;
+}
+
 export interface AgentQuote {
   priceUsd?: Amount;
   priceLocal?: Amount;
+  currency?: string;
   partnerKey?: string;
-  balanceOption?: { usdqBalance?: Amount; totalUsd?: Amount; sufficient?: boolean; available?: boolean };
-  usdcOption?: { totalUsd?: Amount; feeUsd?: Amount };
+  balanceOption?: BalanceOption;
+  usdcOption?: UsdcOption;
   fiatUnavailableReason?: string;
-  options?: unknown[];
+  options?: CheckoutRail[];
 }
+
+export const readAgentQuote = read.record<AgentQuote>({
+  priceUsd: read.amount,
+  priceLocal: read.amount,
+  currency: read.text,
+  partnerKey: read.text,
+  balanceOption: read.part(
+    read.record<BalanceOption>({
+      usdqBalance: read.amount,
+      totalUsd: read.amount,
+      sufficient: read.flag,
+      available: read.flag,
+    }),
+  ),
+  usdcOption: read.part(read.record<UsdcOption>({ totalUsd: read.amount, feeUsd: read.amount })),
+  fiatUnavailableReason: read.text,
+  options: read.list(
+    read.record<CheckoutRail>({
+      paymentMethod: read.text,
+      paymentMethodLabel: read.text,
+      recommended: read.flag,
+      externalQuoteId: read.text,
+      railCode: read.text,
+      totalUsd: read.amount,
+      sourceAmount: read.amount,
+      sourceCurrency: read.text,
+      harborFeeUsd: read.amount,
+      platformFeeUsd: read.amount,
+      settlementTimeMin: read.amount,
+      settlementTimeMax: read.amount,
+      settlementTimeUnit: read.text,
+    }),
+  ),
+});
 
 export interface AgentCheckoutRequest {
   vanityName: string;
@@ -109,6 +211,15 @@ export interface AgentCheckoutStart {
   token?: { contractAddress?: string };
 }
 
+export const readCheckoutStart = read.record<AgentCheckoutStart>({
+  checkoutId: read.requiredText,
+  otpSentTo: read.text,
+  chain: read.text,
+  usdcAmount: read.amount,
+  depositAddress: read.text,
+  token: read.part(read.record<{ contractAddress?: string }>({ contractAddress: read.text })),
+});
+
 export interface AgentBalancePlan {
   coverable?: boolean;
   needsSwap?: boolean;
@@ -117,6 +228,15 @@ export interface AgentBalancePlan {
   shortfall?: Amount;
   legs?: ConversionLeg[];
 }
+
+export const readBalancePlan = read.record<AgentBalancePlan>({
+  coverable: read.flag,
+  needsSwap: read.flag,
+  targetAmount: read.amount,
+  usdqAvailable: read.amount,
+  shortfall: read.amount,
+  legs: conversionLegs,
+});
 
 /** A token that the user lets a checkout convert, and how much of it in dollars. */
 export interface SwapSelection {
@@ -138,16 +258,37 @@ export interface AgentCheckoutState {
   lastError?: string;
 }
 
-/** A local-currency checkout that can be resumed. */
-export interface PendingCheckout {
-  checkoutId?: string;
+export const readCheckoutState = read.record<AgentCheckoutState>({
+  status: read.text,
+  vanityName: read.text,
+  walletAddress: read.text,
+  error: read.text,
+  lastError: read.text,
+});
+
+interface PaymentStep {
   redirectUrl?: string;
   paymentInstructions?: PaymentInstructions;
+}
+
+const paymentStep = { redirectUrl: read.text, paymentInstructions };
+
+/** A local-currency checkout that can be resumed. */
+export interface PendingCheckout extends PaymentStep {
+  checkoutId: string;
   currency: string;
-  order?: { redirectUrl?: string; paymentInstructions?: PaymentInstructions };
+  order?: PaymentStep;
   amountLocal?: Amount;
   [field: string]: unknown;
 }
+
+export const readPendingCheckout = read.record<PendingCheckout>({
+  checkoutId: read.requiredText,
+  currency: read.requiredText,
+  order: read.part(read.record<PaymentStep>(paymentStep)),
+  amountLocal: read.amount,
+  ...paymentStep,
+});
 
 export interface SpinCredits {
   credits: number;
@@ -156,6 +297,21 @@ export interface SpinCredits {
   nextSpin?: { name: string; tier: 'premium' | 'custom' };
 }
 
+const count = (value: unknown) => (typeof value === 'number' ? value : 0);
+
+const nextSpin = (value: unknown): SpinCredits['nextSpin'] => {
+  const { name, tier } = read.isRow(value) ? value : {};
+  if (typeof name !== 'string' || name.trim() === '') return undefined;
+  return { name, tier: tier === 'premium' ? 'premium' : 'custom' };
+};
+
+export const readCredits = read.record<SpinCredits>({
+  credits: count,
+  premiumSpinCredits: count,
+  standardSpinCredits: count,
+  nextSpin,
+});
+
 export interface SpinDraw {
   vanityName?: string;
   rerollsRemaining?: number;
@@ -163,11 +319,24 @@ export interface SpinDraw {
   alreadyPending?: boolean;
 }
 
+export const readDraw = read.record<SpinDraw>({
+  vanityName: read.text,
+  rerollsRemaining: read.number,
+  bountyAmountUsdc: read.amount,
+  alreadyPending: read.flag,
+});
+
 export interface AgentWaveStatus {
   total: number;
   raffleClaimed?: number;
   raffleTotal?: number;
 }
+
+export const readWaveStatus = read.record<AgentWaveStatus>({
+  total: (value) => read.number(value) ?? 0,
+  raffleClaimed: read.number,
+  raffleTotal: read.number,
+});
 
 export interface GiveAwayRequest {
   walletId: string;

@@ -52,12 +52,9 @@ export interface FeeConfig {
   rate?: number;
 }
 
-const feeUnit = (value: unknown): FeeConfig['unit'] => {
-  const unit = read.text(value)?.toLowerCase();
-  return unit === 'flat' || unit === 'percent' ? unit : undefined;
-};
-
-const fee = read.part(read.record<FeeConfig>({ unit: feeUnit, value: read.number, rate: read.number }));
+export const fee = read.part(
+  read.record<FeeConfig>({ unit: read.oneOf('flat', 'percent'), value: read.number, rate: read.number }),
+);
 
 export interface FeeSchedule {
   fees?: {
@@ -98,6 +95,11 @@ export interface TokenSwapFee {
   /** A fraction of the amount. */
   dynamicFee: Amount;
 }
+
+export const readSwapFee = read.record<TokenSwapFee>({
+  tokenId: read.requiredText,
+  dynamicFee: read.requiredAmount,
+});
 
 /** A ledger wallet of the user or of one of the user's stores. */
 export interface HederaWallet {

@@ -1,5 +1,5 @@
 import * as read from '@/core/data/read';
-import type { Amount, FeeConfig } from './ledger';
+import { fee, type Amount, type FeeConfig } from './ledger';
 import type { OtpConfirmation } from './transfers';
 
 /** How to pay an order; partners add plain fields of their own. */
@@ -15,9 +15,28 @@ export interface PaymentInstructions {
   narrative?: string;
   transactionHashes?: string[];
   pixCopiaECola?: string;
+  receivedUsdc?: Amount;
   creditedUsdq?: Amount;
   [field: string]: unknown;
 }
+
+export const paymentInstructions = read.part(
+  read.record<PaymentInstructions>({
+    interactiveUrl: read.text,
+    url: read.text,
+    amountToPay: read.amount,
+    currency: read.text,
+    expiresAt: read.time,
+    accountNumber: read.text,
+    bankName: read.text,
+    accountName: read.text,
+    narrative: read.text,
+    transactionHashes: read.texts,
+    pixCopiaECola: read.text,
+    receivedUsdc: read.amount,
+    creditedUsdq: read.amount,
+  }),
+);
 
 /** An order at a partner that brings money in or out. */
 export interface PaymentOrder {
@@ -53,10 +72,13 @@ export const readOrder = read.record<PaymentOrder>({
   fiatAmount: read.amount,
   fiatCurrency: read.text,
   redirectUrl: read.text,
-  paymentInstructions: read.part((row) => row as PaymentInstructions),
+  paymentInstructions,
   createdAt: (value) => read.time(value) ?? '',
   updatedAt: read.time,
 });
+
+/** A limit of 0 is none. */
+const limit = (value: unknown) => read.number(value) || undefined;
 
 export interface SupportedCurrency {
   currency: string;
@@ -65,6 +87,14 @@ export interface SupportedCurrency {
   min?: number;
   max?: number;
 }
+
+export const readCurrency = read.record<SupportedCurrency>({
+  currency: read.requiredText,
+  countries: read.texts,
+  partners: read.texts,
+  min: limit,
+  max: limit,
+});
 
 export interface OnrampQuoteRequest {
   direction: 'on_ramp';
@@ -78,18 +108,37 @@ export interface OnrampQuoteRequest {
   preferredPartner?: string;
 }
 
+interface OnrampFee {
+  type?: string;
+  percent?: Amount;
+  amount?: Amount;
+}
+
 export interface OnrampQuoteOption {
   externalQuoteId?: string;
   destinationAmount?: Amount;
   exchangeRate?: Amount;
   netPayout?: Amount;
-  fees?: { type?: string; percent?: Amount; amount?: Amount }[];
+  fees?: OnrampFee[];
 }
 
 export interface OnrampQuote {
   externalQuoteId?: string;
   options: OnrampQuoteOption[];
 }
+
+export const readOnrampQuote = read.record<OnrampQuote>({
+  externalQuoteId: read.text,
+  options: read.list(
+    read.record<OnrampQuoteOption>({
+      externalQuoteId: read.text,
+      destinationAmount: read.amount,
+      exchangeRate: read.amount,
+      netPayout: read.amount,
+      fees: read.list(read.record<OnrampFee>({ type: read.text, percent: read.amount, amount: read.amount })),
+    }),
+  ),
+});
 
 export interface OnrampOrderRequest {
   userId: string;
@@ -108,6 +157,8 @@ export interface OnrampOrderRequest {
 export interface OnrampKycStatus {
   state?: string;
 }
+
+export const readKycStatus = read.record<OnrampKycStatus>({ state: read.text });
 
 export interface DepositProfile {
   firstName: string;
@@ -130,6 +181,13 @@ export interface DepositOnboarding {
   status?: string;
 }
 
+export const readOnboarding = read.record<DepositOnboarding>({
+  agreementLink: read.text,
+  kycLink: read.text,
+  hasSignedAgreement: read.requiredFlag,
+  status: read.text,
+});
+
 export interface DepositBankDetails {
   bankName?: string;
   accountName?: string;
@@ -145,24 +203,72 @@ export interface DepositAccountStatus {
   agreementLink?: string;
 }
 
+export const readDepositAccount = read.record<DepositAccountStatus>({
+  status: read.text,
+  bankDetails: read.part(
+    read.record<DepositBankDetails>({
+      bankName: read.text,
+      accountName: read.text,
+      accountNumber: read.text,
+      routingNumber: read.text,
+      bankAddress: read.text,
+      reference: read.text,
+    }),
+  ),
+  agreementLink: read.text,
+});
+
 export type UsdcChain = 'polygon' | 'stellar';
+
+interface UsdcToken {
+  /** On Polygon. */
+  contractAddress?: string;
+  /** On Stellar. */
+  issuer?: string;
+}
+
+const usdcToken = read.part(read.record<UsdcToken>({ contractAddress: read.text, issuer: read.text }));
 
 export interface UsdcDepositAddress {
   address: string;
   memo?: string;
   minAmount?: Amount;
   fee?: FeeConfig;
-  token?: { contractAddress?: string; issuer?: string };
+  token?: UsdcToken;
 }
+
+export const readUsdcAddress = read.record<UsdcDepositAddress>({
+  address: read.requiredText,
+  memo: read.text,
+  minAmount: read.amount,
+  fee,
+  token: usdcToken,
+});
 
 export interface UsdcDeposit {
   id: string;
-  chain: UsdcChain;
+  chain?: UsdcChain;
   usdcAmount: Amount;
   depositAddress: string;
   expiresAt?: string;
   status?: string;
-  token?: { contractAddress?: string; issuer?: string };
+  token?: UsdcToken;
+}
+
+export const readUsdcDeposit = read.record<UsdcDeposit>({
+  id: read.requiredText,
+  chain: read.oneOf('polygon', 'stellar'),
+  usdcAmount: read.requiredAmount,
+  depositAddress: read.requiredText,
+  expiresAt: read.time,
+  status: read.text,
+  token: usdcToken,
+});
+
+/** A provider of mobile money, or a bank. */
+interface ChannelNetwork {
+  networkId: string;
+  name?: string;
 }
 
 export interface DepositChannel {
@@ -173,8 +279,19 @@ export interface DepositChannel {
   min?: number;
   max?: number;
   requiresNetwork: boolean;
-  networks: unknown[];
+  networks: ChannelNetwork[];
 }
+
+export const readChannel = read.record<DepositChannel>({
+  channelId: read.text,
+  channelType: read.text,
+  paymentMethod: read.text,
+  currency: read.text,
+  min: limit,
+  max: limit,
+  requiresNetwork: read.requiredFlag,
+  networks: read.list(read.record<ChannelNetwork>({ networkId: read.requiredText, name: read.text })),
+});
 
 export interface LinkedCard {
   uuid: string;
@@ -185,6 +302,15 @@ export interface LinkedCard {
   restricted?: boolean;
 }
 
+export const readCard = read.record<LinkedCard>({
+  uuid: read.requiredText,
+  last4_digits: read.text,
+  card_company: read.text,
+  pull_enabled: read.flag,
+  enabled: read.flag,
+  restricted: read.flag,
+});
+
 export interface LinkedBankAccount {
   id: string;
   name?: string;
@@ -192,22 +318,64 @@ export interface LinkedBankAccount {
   connection?: { institution_name?: string };
 }
 
+export const readBankAccount = read.record<LinkedBankAccount>({
+  id: read.requiredText,
+  name: read.text,
+  mask: read.text,
+  connection: read.part(
+    read.record<NonNullable<LinkedBankAccount['connection']>>({ institution_name: read.text }),
+  ),
+});
+
+interface WithdrawableHolding {
+  symbol: string;
+  tokenId: string;
+  balance: Amount;
+  realizableUsdq: Amount;
+  isUsdq?: boolean;
+}
+
 export interface OfframpAvailableBalance {
-  usdqAvailable?: string;
-  totalWithdrawableUsd?: string;
-  holdings?: {
-    symbol: string;
-    tokenId: string;
-    balance: string;
-    realizableUsdq: string;
-    isUsdq?: boolean;
-  }[];
+  usdqAvailable?: Amount;
+  totalWithdrawableUsd?: Amount;
+  holdings?: WithdrawableHolding[];
+}
+
+export const readAvailableBalance = read.record<OfframpAvailableBalance>({
+  usdqAvailable: read.amount,
+  totalWithdrawableUsd: read.amount,
+  holdings: read.list(
+    read.record<WithdrawableHolding>({
+      symbol: read.requiredText,
+      tokenId: read.requiredText,
+      balance: read.requiredAmount,
+      realizableUsdq: read.requiredAmount,
+      isUsdq: read.flag,
+    }),
+  ),
+});
+
+interface CoveredCurrency {
+  currency: string;
+  minAmount?: Amount;
+  maxAmount?: Amount;
 }
 
 export interface OfframpCoverage {
   country: string;
-  currencies: { currency: string; minAmount?: Amount; maxAmount?: Amount }[];
+  currencies: CoveredCurrency[];
 }
+
+export const readCoverage = read.record<OfframpCoverage>({
+  country: read.requiredText,
+  currencies: read.list(
+    read.record<CoveredCurrency>({
+      currency: read.requiredText,
+      minAmount: read.amount,
+      maxAmount: read.amount,
+    }),
+  ),
+});
 
 export interface ConversionLeg {
   fromTokenId: string;
@@ -217,11 +385,27 @@ export interface ConversionLeg {
   swapFeePercent?: Amount;
 }
 
+export const conversionLegs = read.list(
+  read.record<ConversionLeg>({
+    fromTokenId: read.requiredText,
+    fromToken: read.requiredText,
+    fromAmount: read.requiredAmount,
+    toUsdq: read.requiredAmount,
+    swapFeePercent: read.amount,
+  }),
+);
+
 export interface WithdrawalPlan {
   coverable?: boolean;
   shortfall?: Amount;
   legs?: ConversionLeg[];
 }
+
+export const readWithdrawalPlan = read.record<WithdrawalPlan>({
+  coverable: read.flag,
+  shortfall: read.amount,
+  legs: conversionLegs,
+});
 
 export interface OfframpQuoteRequest {
   direction: 'off_ramp';
@@ -252,6 +436,24 @@ export interface OfframpQuote {
   oneTimeFee?: { amount?: Amount };
 }
 
+export const readOfframpQuote = read.record<OfframpQuote>({
+  options: read.list(
+    read.record<OfframpQuoteOption>({
+      paymentMethod: read.text,
+      paymentMethodLabel: read.text,
+      externalQuoteId: read.text,
+      netPayout: read.amount,
+      withdrawFee: read.amount,
+      exchangeRate: read.amount,
+      destinationAmount: read.amount,
+      settlementTimeMin: read.amount,
+      settlementTimeMax: read.amount,
+      settlementTimeUnit: read.text,
+    }),
+  ),
+  oneTimeFee: read.part(read.record<{ amount?: Amount }>({ amount: read.amount })),
+});
+
 /** A JSON Schema of the fields that a payout asks for. */
 export type OfframpRequirements = Record<string, unknown>;
 
@@ -262,6 +464,14 @@ export interface PayoutRecipient {
   maskedAccount?: string;
   lastUsedAt?: string;
 }
+
+export const readRecipient = read.record<PayoutRecipient>({
+  id: read.requiredText,
+  label: read.text,
+  beneficiaryName: read.text,
+  maskedAccount: read.text,
+  lastUsedAt: read.time,
+});
 
 export interface RecipientFilter {
   country: string;
@@ -301,3 +511,8 @@ export interface OfframpOrder {
   externalRef?: string;
   referenceCode?: string;
 }
+
+export const readOfframpOrder = read.record<OfframpOrder>({
+  externalRef: read.text,
+  referenceCode: read.text,
+});

@@ -25,12 +25,9 @@ export interface TransferPreview {
   executionPayload?: ExecutionPayload;
 }
 
-const texts = (value: unknown) =>
-  (Array.isArray(value) ? value : [value]).map(read.requiredText).filter((entry) => entry.trim() !== '');
-
 export const readPreview = read.record<TransferPreview>({
-  isValid: (value) => read.flag(value) ?? false,
-  errors: texts,
+  isValid: read.requiredFlag,
+  errors: read.texts,
   recipient: read.part(
     read.record<NonNullable<TransferPreview['recipient']>>({
       fullName: read.text,
@@ -127,6 +124,11 @@ export interface SwapQuote {
   priceImpact?: Amount;
 }
 
+export const readSwapQuote = read.record<SwapQuote>({
+  toAmount: read.requiredAmount,
+  priceImpact: read.amount,
+});
+
 export interface SwapRequest {
   userExtId: string;
   fromToken: string;
@@ -143,6 +145,14 @@ export interface SwapResult {
   fee?: Amount;
   receiveTransactionId?: string;
 }
+
+export const readSwapResult = read.record<SwapResult>({
+  status: read.text,
+  fromAmount: read.amount,
+  toAmount: read.amount,
+  fee: read.amount,
+  receiveTransactionId: read.text,
+});
 
 export type SwapQuoteResult =
   { kind: 'ok'; quote: SwapQuote } | { kind: 'refused'; message: string } | { kind: 'unavailable' };

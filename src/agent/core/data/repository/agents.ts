@@ -1,5 +1,18 @@
+import { answered, isRow } from '@/core/data/read';
 import {
+  readAgentQuote,
+  readBalancePlan,
+  readCheckoutStart,
+  readCheckoutState,
+  readClaimable,
+  readCredits,
+  readDraw,
   readGenesisWallet,
+  readNameCheck,
+  readPendingCheckout,
+  readPremiumName,
+  readPurchase,
+  readWaveStatus,
   type AgentBalancePlan,
   type AgentCheckoutRequest,
   type AgentCheckoutStart,
@@ -21,25 +34,10 @@ import {
   type SwapSelection,
 } from '../records/agents';
 import type { OtpChallenge, OtpConfirmation } from '../records/transfers';
-import { forUser, itemsIn, listIn, path, SETTLING } from './frame';
+import { challengeIn, forUser, recordsIn, itemsIn, listIn, path, resultIn, SETTLING, usable } from './frame';
 import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
-
-const numberOr0 = (value: unknown) => (typeof value === 'number' ? value : 0);
-
-const creditsFrom = (answer: Partial<SpinCredits> | undefined): SpinCredits => {
-  const next = answer?.nextSpin;
-  return {
-    credits: numberOr0(answer?.credits),
-    premiumSpinCredits: numberOr0(answer?.premiumSpinCredits),
-    standardSpinCredits: numberOr0(answer?.standardSpinCredits),
-    ...(typeof next?.name === 'string' &&
-      next.name.trim() !== '' && {
-        nextSpin: { name: next.name, tier: next.tier === 'premium' ? 'premium' : 'custom' },
-      }),
-  };
-};
 
 /** Agent wallets: owned, given, bought and won. */
 export class AgentOperations extends PaymentOperations {
@@ -54,13 +52,11 @@ export class AgentOperations extends PaymentOperations {
   }
 
   getClaimableAgentWallets(userId: string): Promise<ClaimableAgentWallet[]> {
-    return this.guarded('Failed to fetch claimable agent wallets', async () =>
-      listIn(
-        await this.client.get('/hedera/genesis/claimable-transfers', forUser(userId)),
-        'rows',
-        'wallets',
-      ),
-    );
+    return this.guarded('Failed to fetch claimable agent wallets', async () => {
+      const answer = await this.client.get('/hedera/genesis/claimable-transfers', forUser(userId));
+      const wallets = listIn(answer, 'rows', 'wallets').map(readClaimable);
+      return usable(wallets, ({ walletId, id }) => Boolean(walletId || id));
+    });
   }
 
   claimAgentWallet(userId: string, walletId: string): Promise<void> {
@@ -73,11 +69,13 @@ export class AgentOperations extends PaymentOperations {
     userId: string,
     { walletId, recipientEmail }: GiveAwayRequest,
   ): Promise<OtpChallenge> {
-    return this.guarded('Failed to request agent transfer code', () =>
-      this.client.post<OtpChallenge>(
-        '/hedera/genesis/transfer/request-otp',
-        { walletId, recipientEmail },
-        forUser(userId),
+    return this.guarded('Failed to request agent transfer code', async () =>
+      challengeIn(
+        await this.client.post(
+          '/hedera/genesis/transfer/request-otp',
+          { walletId, recipientEmail },
+          forUser(userId),
+        ),
       ),
     );
   }
@@ -95,8 +93,11 @@ export class AgentOperations extends PaymentOperations {
 
   checkAgentName(userId: string, name: string): Promise<AgentNameCheck> {
     const fullName = name.startsWith(PREFIX) ? name : PREFIX + name;
-    return this.guarded('Failed to check agent name', () =>
-      this.client.get<AgentNameCheck>(path`/hedera/genesis/check-name/${fullName}`, forUser(userId)),
+    return this.guarded('Failed to check agent name', async () =>
+      answered(
+        await this.client.get(path`/hedera/genesis/check-name/${fullName}`, forUser(userId)),
+        readNameCheck,
+      ),
     );
   }
 
@@ -109,19 +110,23 @@ export class AgentOperations extends PaymentOperations {
             params: { name, page: 1, limit: 40 },
           })
         : await this.client.get('/hedera/genesis/premium-wallets', forUser(userId));
-      return listIn(answer, 'rows', 'wallets');
+      return recordsIn(answer, readPremiumName, 'vanityName', 'rows', 'wallets');
     });
   }
 
   getAgentQuote(userId: string, request: AgentQuoteRequest): Promise<AgentQuote> {
-    return this.guarded('Failed to price agent name', () =>
-      this.client.post<AgentQuote>('/genesis/quote', request, forUser(userId)),
+    return this.guarded('Failed to price agent name', async () =>
+      answered(await this.client.post('/genesis/quote', request, forUser(userId)), readAgentQuote),
     );
   }
 
   startAgentCheckout(userId: string, request: AgentCheckoutRequest): Promise<AgentCheckoutStart> {
-    return this.guarded('Failed to start agent checkout', () =>
-      this.client.post<AgentCheckoutStart>('/genesis/checkout', request, forUser(userId)),
+    return this.guarded('Failed to start agent checkout', async () =>
+      answered(
+        await this.client.post('/genesis/checkout', request, forUser(userId)),
+        readCheckoutStart,
+        'checkoutId',
+      ),
     );
   }
 
@@ -130,21 +135,31 @@ export class AgentOperations extends PaymentOperations {
     checkoutId: string,
     selections?: SwapSelection[],
   ): Promise<AgentBalancePlan> {
-    return this.guarded('Failed to plan agent payment', () =>
-      this.client.post<AgentBalancePlan>(
-        path`/genesis/checkout/${checkoutId}/balance-plan`,
-        selections ? { selections } : {},
-        forUser(userId),
+    return this.guarded('Failed to plan agent payment', async () =>
+      answered(
+        await this.client.post(
+          path`/genesis/checkout/${checkoutId}/balance-plan`,
+          selections ? { selections } : {},
+          forUser(userId),
+        ),
+        readBalancePlan,
       ),
     );
   }
 
-  confirmAgentBalance(userId: string, checkoutId: string, request: BalanceConfirmation): Promise<unknown> {
-    return this.guarded('Failed to pay for agent', () =>
-      this.client.post(path`/genesis/checkout/${checkoutId}/confirm-balance`, request, {
-        ...forUser(userId),
-        ...SETTLING,
-      }),
+  confirmAgentBalance(
+    userId: string,
+    checkoutId: string,
+    request: BalanceConfirmation,
+  ): Promise<AgentCheckoutState> {
+    return this.guarded('Failed to pay for agent', async () =>
+      resultIn(
+        await this.client.post(path`/genesis/checkout/${checkoutId}/confirm-balance`, request, {
+          ...forUser(userId),
+          ...SETTLING,
+        }),
+        readCheckoutState,
+      ),
     );
   }
 
@@ -152,61 +167,73 @@ export class AgentOperations extends PaymentOperations {
     userId: string,
     checkoutId: string,
     request: { chain: string; transactionHash: string },
-  ): Promise<unknown> {
-    return this.guarded('Failed to verify USDC payment', () =>
-      this.client.post(path`/genesis/checkout/${checkoutId}/confirm-usdc`, request, {
-        ...forUser(userId),
-        ...SETTLING,
-      }),
+  ): Promise<AgentCheckoutState> {
+    return this.guarded('Failed to verify USDC payment', async () =>
+      resultIn(
+        await this.client.post(path`/genesis/checkout/${checkoutId}/confirm-usdc`, request, {
+          ...forUser(userId),
+          ...SETTLING,
+        }),
+        readCheckoutState,
+      ),
     );
   }
 
   /** What is needed to resume the payment lies in the answer or in its order. */
   startFiatCheckout(userId: string, request: FiatCheckoutRequest): Promise<PendingCheckout> {
     return this.guarded('Failed to start card or bank checkout', async () => {
-      const answer = await this.client.post<PendingCheckout>('/genesis/checkout', request, forUser(userId));
+      const answer = await this.client.post('/genesis/checkout', request, forUser(userId));
+      const checkout = answered(answer, readPendingCheckout, 'checkoutId');
       return {
-        ...answer,
-        paymentInstructions: answer?.paymentInstructions ?? answer?.order?.paymentInstructions,
-        redirectUrl: answer?.redirectUrl ?? answer?.order?.redirectUrl,
+        ...checkout,
+        paymentInstructions: checkout.paymentInstructions ?? checkout.order?.paymentInstructions,
+        redirectUrl: checkout.redirectUrl ?? checkout.order?.redirectUrl,
         currency: request.fiatCurrency,
       };
     });
   }
 
   getAgentCheckoutStatus(userId: string, checkoutId: string): Promise<AgentCheckoutState> {
-    return this.guarded('Failed to fetch checkout status', () =>
-      this.client.get<AgentCheckoutState>(path`/genesis/checkout/${checkoutId}/status`, forUser(userId)),
+    return this.guarded('Failed to fetch checkout status', async () =>
+      answered(
+        await this.client.get(path`/genesis/checkout/${checkoutId}/status`, forUser(userId)),
+        readCheckoutState,
+      ),
     );
   }
 
   getAgentCheckouts(userId: string): Promise<AgentPurchase[]> {
     return this.guarded('Failed to fetch agent purchases', async () =>
-      listIn(await this.client.get('/genesis/checkouts', forUser(userId)), 'rows'),
+      recordsIn(
+        await this.client.get('/genesis/checkouts', forUser(userId)),
+        readPurchase,
+        'checkoutId',
+        'rows',
+      ),
     );
   }
 
   getSpinCredits(userId: string): Promise<SpinCredits> {
     return this.guarded('Failed to fetch spin credits', async () =>
-      creditsFrom(await this.client.get<Partial<SpinCredits>>('/genesis/spin/credits', forUser(userId))),
+      answered(await this.client.get('/genesis/spin/credits', forUser(userId)), readCredits),
     );
   }
 
   spin(userId: string): Promise<SpinDraw> {
-    return this.guarded('Spin failed', () =>
-      this.client.post<SpinDraw>('/genesis/spin', { finalize: false }, forUser(userId)),
+    return this.guarded('Spin failed', async () =>
+      answered(await this.client.post('/genesis/spin', { finalize: false }, forUser(userId)), readDraw),
     );
   }
 
   respin(userId: string): Promise<SpinDraw> {
-    return this.guarded('Re-spin failed', () =>
-      this.client.post<SpinDraw>('/genesis/spin/reroll', {}, forUser(userId)),
+    return this.guarded('Re-spin failed', async () =>
+      resultIn(await this.client.post('/genesis/spin/reroll', {}, forUser(userId)), readDraw),
     );
   }
 
   finishSpin(userId: string): Promise<SpinDraw> {
-    return this.guarded("Couldn't keep this wallet", () =>
-      this.client.post<SpinDraw>('/genesis/spin/done', {}, forUser(userId)),
+    return this.guarded("Couldn't keep this wallet", async () =>
+      resultIn(await this.client.post('/genesis/spin/done', {}, forUser(userId)), readDraw),
     );
   }
 
@@ -219,11 +246,8 @@ export class AgentOperations extends PaymentOperations {
 
   getAgentWaveStatus(userId: string): Promise<AgentWaveStatus | undefined> {
     return this.guarded('Failed to fetch wave status', async () => {
-      const answer = await this.client.get<AgentWaveStatus | undefined>(
-        '/hedera/genesis/wave-status',
-        forUser(userId),
-      );
-      return typeof answer?.total === 'number' ? answer : undefined;
+      const answer = await this.client.get('/hedera/genesis/wave-status', forUser(userId));
+      return isRow(answer) && typeof answer.total === 'number' ? readWaveStatus(answer) : undefined;
     });
   }
 }

@@ -1,9 +1,10 @@
-import { isGiven, isRow, noAnswer, rowsOf } from '@/core/data/read';
+import { answered, isGiven, isRow, noAnswer, rowsOf, type Row } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { report, reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { agentsClient } from '../clients';
+import { readChallenge, type OtpChallenge } from '../records/transfers';
 
 /** Calls that answer only after the ledger has settled a movement. */
 export const SETTLING = { timeout: 120_000 };
@@ -35,20 +36,39 @@ export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
 };
 
 /** Rows of which none can be used are no answer either. */
-const orNoAnswer = <Row>(rows: Row[], all: unknown[]): Row[] => {
+const orNoAnswer = <Item>(rows: Item[], all: unknown[]): Item[] => {
   if (rows.length === 0 && all.length > 0) throw noAnswer();
   return rows;
 };
 
 /** The same for a list of records. */
-export const listIn = <Row = Record<string, unknown>>(answer: unknown, ...members: string[]): Row[] => {
+export const listIn = (answer: unknown, ...members: string[]): Row[] => {
   const items = itemsIn(answer, ...members);
-  return orNoAnswer(rowsOf(items) as Row[], items);
+  return orNoAnswer(rowsOf(items), items);
 };
 
 /** The rows that say what matters about them. */
-export const usable = <Row>(rows: Row[], isUsable: (row: Row) => boolean): Row[] =>
+export const usable = <Item>(rows: Item[], isUsable: (row: Item) => boolean): Item[] =>
   orNoAnswer(rows.filter(isUsable), rows);
+
+/** The records of a list, without those that nobody could choose or ask for. */
+export const recordsIn = <Item>(
+  answer: unknown,
+  read: (row: Row) => Item,
+  id: keyof Item,
+  ...members: string[]
+): Item[] => usable(listIn(answer, ...members).map(read), (item) => Boolean(item[id]));
+
+/** A code without its reference confirms nothing. */
+export const challengeIn = (answer: unknown): OtpChallenge =>
+  answered(answer, readChallenge, 'transactionRef');
+
+/**
+ * What is said of something that has been carried out. Said unreadably, it is done all the same: a failure
+ * would invite a second try.
+ */
+export const resultIn = <Result>(answer: unknown, read: (row: Row) => Result): Result =>
+  read(isRow(answer) ? answer : {});
 
 /** What all operations of the agents back end share. */
 export class AgentsFrame {

@@ -10,6 +10,7 @@ import {
   readFees,
   readFxRate,
   readLockedFunds,
+  readSwapFee,
   readWallet,
   type AgentAsset,
   type CatalogToken,
@@ -74,8 +75,8 @@ export class LedgerOperations extends AgentsFrame {
 
   async getUsdRate(userId: string, currency: string): Promise<number | undefined> {
     try {
-      const answer = await this.client.get<FxRateRow>(path`/exchange-rates/${currency}`, forUser(userId));
-      const rate = number(answer?.buyRate);
+      const answer = await this.client.get(path`/exchange-rates/${currency}`, forUser(userId));
+      const rate = answered(answer, ({ buyRate }) => number(buyRate));
       return rate && rate > 0 ? rate : undefined;
     } catch {
       return undefined;
@@ -104,7 +105,7 @@ export class LedgerOperations extends AgentsFrame {
 
   getTokenSwapFees(): Promise<TokenSwapFee[]> {
     return this.guarded('Failed to fetch swap fees', async () =>
-      listIn(await this.client.get('/hedera-transactions/dynamic-fee/all')),
+      listIn(await this.client.get('/hedera-transactions/dynamic-fee/all')).map(readSwapFee),
     );
   }
 
@@ -153,7 +154,7 @@ export class LedgerOperations extends AgentsFrame {
     return this.guarded('Failed to associate USDC', async () => {
       const usdc = (await this.getTokenCatalog()).find(({ symbol }) => symbol === 'USDC');
       if (!usdc) return;
-      const associated = listIn<{ tokenId?: string }>(
+      const associated = listIn(
         await this.client.get(
           path`/hedera-transactions/associated-tokens/${wallet.walletId}`,
           forUser(userId),

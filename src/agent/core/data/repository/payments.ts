@@ -1,6 +1,23 @@
+import { answered, isRow, noAnswer, rowsOf, text, type Row } from '@/core/data/read';
 import type { OtpChallenge } from '../records/transfers';
 import {
+  readAvailableBalance,
+  readBankAccount,
+  readCard,
+  readChannel,
+  readCoverage,
+  readCurrency,
+  readDepositAccount,
+  readKycStatus,
+  readOfframpOrder,
+  readOfframpQuote,
+  readOnboarding,
+  readOnrampQuote,
   readOrder,
+  readRecipient,
+  readUsdcAddress,
+  readUsdcDeposit,
+  readWithdrawalPlan,
   type DepositAccountStatus,
   type DepositChannel,
   type DepositOnboarding,
@@ -28,43 +45,23 @@ import {
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
-import { forOrder, forUser, listIn, path } from './frame';
+import { challengeIn, forOrder, forUser, recordsIn, listIn, path, resultIn } from './frame';
 import { TransferOperations } from './transfers';
 
-type RawChannel = Omit<Partial<DepositChannel>, 'min' | 'max' | 'networks'> & {
-  min?: unknown;
-  max?: unknown;
-  networks?: unknown;
-  status?: string;
-};
+const depositIn = (answer: unknown): UsdcDeposit =>
+  answered(answer, readUsdcDeposit, 'id', 'usdcAmount', 'depositAddress');
 
-interface CountryChannels {
-  countries?: { country?: string; channels?: RawChannel[] }[];
-  channels?: RawChannel[];
-}
-
-const numberWhenGiven = (value: unknown) => (value ? Number(value) : undefined);
-
-const toChannel = (raw: RawChannel): DepositChannel => ({
-  channelId: raw.channelId,
-  channelType: raw.channelType,
-  paymentMethod: raw.paymentMethod,
-  currency: raw.currency,
-  min: numberWhenGiven(raw.min),
-  max: numberWhenGiven(raw.max),
-  requiresNetwork: Boolean(raw.requiresNetwork),
-  networks: Array.isArray(raw.networks) ? raw.networks : [],
-});
+const channelsOf = ({ channels }: Row) => (Array.isArray(channels) ? channels : undefined);
 
 /** The channels of the country asked for; a server that knows only others answers those. */
-const channelsFor = (country: string, answer: RawChannel[] | CountryChannels | undefined): RawChannel[] => {
-  if (Array.isArray(answer)) return answer;
-  const countries = answer?.countries;
-  if (!Array.isArray(countries)) return answer?.channels ?? [];
-  return countries.find((entry) => entry.country === country)?.channels ?? countries[0]?.channels ?? [];
+const channelsFor = (country: string, answer: unknown): unknown => {
+  if (!isRow(answer) || !Array.isArray(answer.countries)) return answer;
+  const countries = rowsOf(answer.countries);
+  const own = countries.find((entry) => entry.country === country);
+  return (own && channelsOf(own)) ?? (countries[0] && channelsOf(countries[0])) ?? [];
 };
 
-const lastUse = ({ lastUsedAt }: PayoutRecipient) => (lastUsedAt ? new Date(lastUsedAt).getTime() : 0);
+const lastUse = ({ lastUsedAt }: PayoutRecipient) => Date.parse(lastUsedAt ?? '') || 0;
 
 /** Money between the ledger and the outside world. */
 export class PaymentOperations extends TransferOperations {
@@ -86,125 +83,148 @@ export class PaymentOperations extends TransferOperations {
   }
 
   getPaymentOrder(userId: string, orderId: string): Promise<PaymentOrder> {
-    return this.guarded('Failed to fetch deposit status', () =>
-      this.client.get<PaymentOrder>(path`/payments/orders/${orderId}`, forUser(userId)),
+    return this.guarded('Failed to fetch deposit status', async () =>
+      answered(await this.client.get(path`/payments/orders/${orderId}`, forUser(userId)), readOrder, 'id'),
     );
   }
 
   getOrderLiveStatus(userId: string, orderId: string): Promise<PaymentOrder> {
-    return this.guarded('Failed to resume deposit', () =>
-      this.client.get<PaymentOrder>(path`/payments/orders/${orderId}/live-status`, forUser(userId)),
+    return this.guarded('Failed to resume deposit', async () =>
+      answered(
+        await this.client.get(path`/payments/orders/${orderId}/live-status`, forUser(userId)),
+        readOrder,
+        'id',
+      ),
     );
   }
 
   getSupportedOnrampCurrencies(): Promise<SupportedCurrency[]> {
-    return this.guarded('Failed to fetch supported currencies', async () => {
-      const answer = await this.client.get<{ currencies?: unknown }>('/payments/onramp/supported-currencies');
-      return listIn(answer?.currencies);
-    });
+    return this.guarded('Failed to fetch supported currencies', async () =>
+      recordsIn(
+        await this.client.get('/payments/onramp/supported-currencies'),
+        readCurrency,
+        'currency',
+        'currencies',
+      ),
+    );
   }
 
   getOnrampQuote(userId: string, request: OnrampQuoteRequest): Promise<OnrampQuote> {
-    return this.guarded('Failed to get deposit quote', async () => {
-      const quote = await this.client.post<OnrampQuote>('/payments/onramp/quote', request, forUser(userId));
-      return { ...quote, options: Array.isArray(quote?.options) ? listIn(quote.options) : [] };
-    });
+    return this.guarded('Failed to get deposit quote', async () =>
+      answered(await this.client.post('/payments/onramp/quote', request, forUser(userId)), readOnrampQuote),
+    );
   }
 
   createOnrampOrder(request: OnrampOrderRequest): Promise<PaymentOrder> {
-    return this.guarded('Failed to create deposit order', () =>
-      this.client.post<PaymentOrder>('/payments/onramp/order', request, forOrder(request)),
+    return this.guarded('Failed to create deposit order', async () =>
+      answered(await this.client.post('/payments/onramp/order', request, forOrder(request)), readOrder, 'id'),
     );
   }
 
   getKycStatus(userId: string): Promise<OnrampKycStatus> {
-    return this.guarded('Failed to fetch KYC status', () =>
-      this.client.get<OnrampKycStatus>('/payments/onramp/kyc-status', forUser(userId)),
+    return this.guarded('Failed to fetch KYC status', async () =>
+      answered(await this.client.get('/payments/onramp/kyc-status', forUser(userId)), readKycStatus),
     );
   }
 
   getDepositAccountStatus(userId: string): Promise<DepositAccountStatus> {
-    return this.guarded('Failed to fetch deposit account status', () =>
-      this.client.get<DepositAccountStatus>('/payments/onramp/deposit-account/status', forUser(userId)),
+    return this.guarded('Failed to fetch deposit account status', async () =>
+      answered(
+        await this.client.get('/payments/onramp/deposit-account/status', forUser(userId)),
+        readDepositAccount,
+      ),
     );
   }
 
+  /** An empty answer is one too: there is nothing to sign or to check. */
   startDepositOnboarding(userId: string, profile: DepositProfile): Promise<DepositOnboarding> {
     return this.guarded('Failed to start deposit account onboarding', async () => {
-      const answer = await this.client.post<Partial<DepositOnboarding> | undefined>(
+      const answer = await this.client.post(
         '/payments/onramp/deposit-account/onboarding',
         profile,
         forUser(userId),
       );
-      return {
-        agreementLink: answer?.agreementLink,
-        kycLink: answer?.kycLink,
-        hasSignedAgreement: Boolean(answer?.hasSignedAgreement),
-        status: answer?.status,
-      };
+      return answered(answer || {}, readOnboarding);
     });
   }
 
   createDepositAccount(userId: string, profile: DepositProfile): Promise<DepositAccountStatus> {
-    return this.guarded('Failed to create deposit account', () =>
-      this.client.post<DepositAccountStatus>('/payments/onramp/deposit-account', profile, forUser(userId)),
+    return this.guarded('Failed to create deposit account', async () =>
+      resultIn(
+        await this.client.post('/payments/onramp/deposit-account', profile, forUser(userId)),
+        readDepositAccount,
+      ),
     );
   }
 
   createUsdcDeposit(userId: string, chain: UsdcChain, amount: string): Promise<UsdcDeposit> {
-    return this.guarded('Failed to start USDC deposit', () =>
-      this.client.post<UsdcDeposit>('/payments/onramp/usdc', { chain, amount }, forUser(userId)),
+    return this.guarded('Failed to start USDC deposit', async () =>
+      depositIn(await this.client.post('/payments/onramp/usdc', { chain, amount }, forUser(userId))),
     );
   }
 
   confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcDeposit> {
-    return this.guarded('Failed to confirm USDC deposit', () =>
-      this.client.post<UsdcDeposit>(
-        path`/payments/onramp/usdc/${depositId}/confirm`,
-        { transactionHash },
-        forUser(userId),
+    return this.guarded('Failed to confirm USDC deposit', async () =>
+      depositIn(
+        await this.client.post(
+          path`/payments/onramp/usdc/${depositId}/confirm`,
+          { transactionHash },
+          forUser(userId),
+        ),
       ),
     );
   }
 
   getUsdcPolygonAddress(userId: string): Promise<UsdcDepositAddress | undefined> {
-    return this.unlessOff('Failed to load Polygon address', () =>
-      this.client.get<UsdcDepositAddress>('/payments/onramp/usdc-polygon/address', forUser(userId)),
+    return this.unlessOff('Failed to load Polygon address', async () =>
+      answered(
+        await this.client.get('/payments/onramp/usdc-polygon/address', forUser(userId)),
+        readUsdcAddress,
+        'address',
+      ),
     );
   }
 
   getUsdcStellarAddress(userId: string): Promise<UsdcDepositAddress | undefined> {
-    return this.unlessOff('Failed to load Stellar deposit details', () =>
-      this.client.get<UsdcDepositAddress>('/payments/onramp/usdc-stellar/address', forUser(userId)),
+    return this.unlessOff('Failed to load Stellar deposit details', async () =>
+      answered(
+        await this.client.get('/payments/onramp/usdc-stellar/address', forUser(userId)),
+        readUsdcAddress,
+        'address',
+      ),
     );
   }
 
   getYellowCardChannels(userId: string): Promise<Record<string, unknown>[]> {
     return this.guarded('Failed to fetch deposit channels', async () => {
       const answer = await this.client.get('/payments/onramp/yellowcard/channels', forUser(userId));
-      return listIn<Record<string, unknown>>(answer, 'channels').filter(({ status }) => status === 'active');
+      return listIn(answer, 'channels').filter(({ status }) => status === 'active');
     });
   }
 
   getYellowCardDepositOptions(userId: string, country: string): Promise<DepositChannel[]> {
     return this.guarded('Failed to fetch deposit options', async () => {
-      const answer = await this.client.get<RawChannel[] | CountryChannels>(
-        '/payments/onramp/yellowcard/deposit-options',
-        { ...forUser(userId), params: { country } },
-      );
-      return channelsFor(country, answer).map(toChannel);
+      const answer = await this.client.get('/payments/onramp/yellowcard/deposit-options', {
+        ...forUser(userId),
+        params: { country },
+      });
+      return listIn(channelsFor(country, answer), 'channels').map(readChannel);
     });
   }
 
   getLinkedCards(userId: string): Promise<LinkedCard[]> {
     return this.guarded('Failed to fetch linked cards', async () =>
-      listIn(await this.client.get('/payments/onramp/cards', forUser(userId))),
+      recordsIn(await this.client.get('/payments/onramp/cards', forUser(userId)), readCard, 'uuid'),
     );
   }
 
   getLinkedBankAccounts(userId: string): Promise<LinkedBankAccount[]> {
     return this.guarded('Failed to fetch linked bank accounts', async () =>
-      listIn(await this.client.get('/payments/onramp/bank-accounts', forUser(userId))),
+      recordsIn(
+        await this.client.get('/payments/onramp/bank-accounts', forUser(userId)),
+        readBankAccount,
+        'id',
+      ),
     );
   }
 
@@ -215,51 +235,65 @@ export class PaymentOperations extends TransferOperations {
     redirectUrls?: { success: string; failed: string },
   ): Promise<string | undefined> {
     return this.guarded(`Failed to start ${kind} linking`, async () => {
-      const answer = await this.client.post<{ bindingUrl?: string; widgetUrl?: string } | undefined>(
+      const answer = await this.client.post(
         `/payments/onramp/${kind}/link`,
         redirectUrls ? { redirectUrls } : {},
         forUser(userId),
       );
-      return kind === 'card' ? answer?.bindingUrl : answer?.widgetUrl;
+      return answered(answer, ({ bindingUrl, widgetUrl }) => text(kind === 'card' ? bindingUrl : widgetUrl));
     });
   }
 
   getOfframpAvailableBalance(userId: string, walletAddress: string): Promise<OfframpAvailableBalance> {
-    return this.guarded('Failed to fetch withdrawable balance', () =>
-      this.client.get<OfframpAvailableBalance>('/payments/offramp/available-balance', {
+    return this.guarded('Failed to fetch withdrawable balance', async () => {
+      const answer = await this.client.get('/payments/offramp/available-balance', {
         ...forUser(userId),
         params: { walletAddress },
-      }),
-    );
+      });
+      const balance = answered(answer, readAvailableBalance);
+      if (balance.usdqAvailable === undefined && balance.totalWithdrawableUsd === undefined) throw noAnswer();
+      return balance;
+    });
   }
 
   getOfframpCoverage(userId: string): Promise<OfframpCoverage[]> {
     return this.guarded('Failed to fetch withdrawal countries', async () =>
-      listIn(await this.client.get('/payments/offramp/coverage', forUser(userId)), 'countries'),
+      recordsIn(
+        await this.client.get('/payments/offramp/coverage', forUser(userId)),
+        readCoverage,
+        'country',
+        'countries',
+      ),
     );
   }
 
   getWithdrawalPlan(userId: string, walletAddress: string, amount: string): Promise<WithdrawalPlan> {
-    return this.guarded('Failed to plan the token conversion', () =>
-      this.client.post<WithdrawalPlan>(
-        '/payments/offramp/withdrawal-plan',
-        { walletAddress, amount },
-        forUser(userId),
+    return this.guarded('Failed to plan the token conversion', async () =>
+      answered(
+        await this.client.post(
+          '/payments/offramp/withdrawal-plan',
+          { walletAddress, amount },
+          forUser(userId),
+        ),
+        readWithdrawalPlan,
       ),
     );
   }
 
   getOfframpQuote(userId: string, request: OfframpQuoteRequest): Promise<OfframpQuote> {
-    return this.guarded('Failed to get a withdrawal quote', () =>
-      this.client.post<OfframpQuote>('/payments/offramp/quote', { userId, ...request }, forUser(userId)),
+    return this.guarded('Failed to get a withdrawal quote', async () =>
+      answered(
+        await this.client.post('/payments/offramp/quote', { userId, ...request }, forUser(userId)),
+        readOfframpQuote,
+      ),
     );
   }
 
   getOfframpRequirements(userId: string, externalQuoteId: string): Promise<OfframpRequirements> {
-    return this.guarded('Failed to fetch payout requirements', () =>
-      this.client.get<OfframpRequirements>(
-        path`/payments/offramp/quote/${externalQuoteId}/requirements`,
-        forUser(userId),
+    return this.guarded('Failed to fetch payout requirements', async () =>
+      answered(
+        await this.client.get(path`/payments/offramp/quote/${externalQuoteId}/requirements`, forUser(userId)),
+        (row) => row,
       ),
     );
   }
@@ -271,7 +305,7 @@ export class PaymentOperations extends TransferOperations {
         ...forUser(userId),
         params: { country, currency, method },
       });
-      return [...listIn<PayoutRecipient>(answer, 'rows')].sort((a, b) => lastUse(b) - lastUse(a));
+      return recordsIn(answer, readRecipient, 'id', 'rows').sort((a, b) => lastUse(b) - lastUse(a));
     });
   }
 
@@ -282,14 +316,17 @@ export class PaymentOperations extends TransferOperations {
   }
 
   requestOfframpOtp(userId: string, request: OfframpOtpRequest): Promise<OtpChallenge> {
-    return this.guarded('Failed to send the verification code', () =>
-      this.client.post<OtpChallenge>('/payments/offramp/request-otp', request, forUser(userId)),
+    return this.guarded('Failed to send the verification code', async () =>
+      challengeIn(await this.client.post('/payments/offramp/request-otp', request, forUser(userId))),
     );
   }
 
   createOfframpOrder(request: OfframpOrderRequest): Promise<OfframpOrder> {
-    return this.guarded('Withdrawal failed', () =>
-      this.client.post<OfframpOrder>('/payments/offramp/order', request, forOrder(request)),
+    return this.guarded('Withdrawal failed', async () =>
+      resultIn(
+        await this.client.post('/payments/offramp/order', request, forOrder(request)),
+        readOfframpOrder,
+      ),
     );
   }
 }

@@ -1,14 +1,14 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { answered, isRow, noAnswer } from '@/core/data/read';
+import { answered, noAnswer } from '@/core/data/read';
 import { quoteResultFromError } from '../../rules/swapFailure';
 import {
   isComplete,
-  readChallenge,
   readPreview,
+  readSwapQuote,
+  readSwapResult,
   readTransferResult,
   type OtpChallenge,
   type OtpConfirmation,
-  type SwapQuote,
   type SwapQuoteResult,
   type SwapRequest,
   type SwapResult,
@@ -18,7 +18,7 @@ import {
   type TransferResult,
   type WalletTransferRequest,
 } from '../records/transfers';
-import { forUser, SETTLING } from './frame';
+import { challengeIn, forUser, resultIn, SETTLING } from './frame';
 import { LedgerOperations } from './ledger';
 
 /** A preview that cannot be carried out as it stands is no answer. */
@@ -26,13 +26,6 @@ const previewIn = (answer: unknown): TransferPreview => {
   const preview = answered(answer, readPreview);
   if (preview.isValid && !isComplete(preview)) throw noAnswer();
   return preview;
-};
-
-/** A code without its reference confirms nothing. */
-export const challengeIn = (answer: unknown): OtpChallenge => {
-  const challenge = answered(answer, readChallenge);
-  if (!challenge.transactionRef) throw noAnswer();
-  return challenge;
 };
 
 /** Money between people, between one's own wallets, and between tokens. */
@@ -73,20 +66,21 @@ export class TransferOperations extends LedgerOperations {
     );
   }
 
-  /** An answer without the result's members has none: the money may have moved all the same. */
   executeTransfer(
     userId: string,
     payload: TransferPayload,
     { otpCode, transactionRef }: OtpConfirmation,
   ): Promise<TransferResult> {
-    return this.guarded('Transfer failed', async () => {
-      const answer = await this.client.post(
-        '/hedera-transactions/transfer-hedera-token',
-        { ...payload, otpCode, transactionRef },
-        { ...forUser(userId), ...SETTLING },
-      );
-      return isRow(answer) ? readTransferResult(answer) : {};
-    });
+    return this.guarded('Transfer failed', async () =>
+      resultIn(
+        await this.client.post(
+          '/hedera-transactions/transfer-hedera-token',
+          { ...payload, otpCode, transactionRef },
+          { ...forUser(userId), ...SETTLING },
+        ),
+        readTransferResult,
+      ),
+    );
   }
 
   /** A refused quote is an answer, not a failure. */
@@ -95,23 +89,26 @@ export class TransferOperations extends LedgerOperations {
     { fromToken, toToken, fromAmount }: Pick<SwapRequest, 'fromToken' | 'toToken' | 'fromAmount'>,
   ): Promise<SwapQuoteResult> {
     try {
-      const quote = await this.client.post<SwapQuote>(
+      const answer = await this.client.post(
         '/hedera-transactions/smart-swap/quote',
         { fromToken, toToken, fromAmount, chainId: AGENTS_CHAIN_ID },
         forUser(userId),
       );
-      return { kind: 'ok', quote };
+      return { kind: 'ok', quote: answered(answer, readSwapQuote, 'toAmount') };
     } catch (failure) {
       return quoteResultFromError(failure);
     }
   }
 
   smartSwap(userId: string, request: SwapRequest): Promise<SwapResult> {
-    return this.guarded('Swap failed', () =>
-      this.client.post<SwapResult>('/hedera-transactions/smart-swap', request, {
-        ...forUser(userId),
-        ...SETTLING,
-      }),
+    return this.guarded('Swap failed', async () =>
+      resultIn(
+        await this.client.post('/hedera-transactions/smart-swap', request, {
+          ...forUser(userId),
+          ...SETTLING,
+        }),
+        readSwapResult,
+      ),
     );
   }
 }
