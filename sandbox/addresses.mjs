@@ -10,6 +10,9 @@ export const addressesFor = (port) => ({
   AUTHENTICATOR_ANDROID_URL: `http://127.0.0.1:${port}/site/authenticator-app`,
   FLAG_IMAGE_URL: `http://127.0.0.1:${port}/pictures`,
   USDC_LOGO_URL: `http://127.0.0.1:${port}/pictures/usdc.svg`,
+  STELLAR_EXPLORER_URL: `http://127.0.0.1:${port}/site/stellar-explorer`,
+  MONEYGRAM_LOCATIONS_URL: `http://127.0.0.1:${port}/site/cash-locations`,
+  AGENTS_WEB_URL: `http://127.0.0.1:${port}/web`,
   HEDERA_EXPLORER_URL: `http://127.0.0.1:${port}/site/explorer`,
   IS_PRODUCTION: 'false',
 });

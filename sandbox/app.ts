@@ -4,6 +4,7 @@ import { agentsBackEnd } from './agents/routes';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { mailbox } from './pages/mailbox';
+import { partnerPages } from './pages/partner';
 import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
@@ -30,6 +31,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/agents/api/upstream', agentsBackEnd);
   app.route('/steering', steering);
   app.route('/pictures', pictures);
+  app.route('/partner', partnerPages);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

@@ -1,4 +1,5 @@
 import { expect, test as base, type Page } from '@playwright/test';
+import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import type { Detour } from '../../sandbox/steering/detours';
 
 export interface Person {
@@ -73,6 +74,17 @@ export class Journey {
   async movements(person: Person): Promise<Record<string, unknown>[]> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/movements`;
     return (await this.page.request.get(path)).json();
+  }
+
+  /** A person's orders at the payment partners, newest first. */
+  async orders(person: Person): Promise<PaymentOrder[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/orders`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** Moves an order on, as its partner would. */
+  async changeOrder(id: string, fields: Partial<PaymentOrder>) {
+    await this.page.request.patch(`/steering/orders/${id}`, { data: fields });
   }
 
   /** Puts the app into the background for a while; `page.clock` must be installed. */

@@ -1,7 +1,9 @@
 import { Hono } from 'hono';
-import type { OnrampOrderRequest } from '@/agent/core/data/records/payments';
+import type { OnrampOrderRequest, OnrampQuoteRequest } from '@/agent/core/data/records/payments';
 import type { Signed } from '../session';
 import { followOrder, ordersOf, placeOrder } from '../state/orders';
+import { partners } from '../state/partners';
+import { quoteFor, quoteProblem } from '../state/quotes';
 
 /** Orders at the partners that bring money in. */
 export const payments = new Hono<Signed>();
@@ -15,12 +17,26 @@ payments.get('/payments/orders', (c) => {
   });
 });
 
+payments.post('/payments/onramp/quote', async (c) => {
+  const request = await c.req.json<OnrampQuoteRequest>();
+  if (!(Number(request.sourceAmount) > 0)) return c.json({ message: 'The amount is missing' }, 400);
+  return c.json({ data: quoteFor(c.get('person'), request) });
+});
+
 payments.post('/payments/onramp/order', async (c) => {
+  const person = c.get('person');
   const request = await c.req.json<OnrampOrderRequest>();
   if (c.req.header('idempotency-key') !== request.idempotencyKey) {
     return c.json({ message: 'The idempotency key is missing' }, 400);
   }
-  return c.json({ data: placeOrder(c.get('person'), request) });
+  const partner = partners[request.partnerKey];
+  if (!partner) return c.json({ message: 'Unknown partner' }, 422);
+  const problem = quoteProblem(person, request.externalQuoteId, request) ?? partner.refusal?.(request);
+  if (problem) return c.json({ message: problem }, 422);
+  const order = placeOrder(person, request, (placed) =>
+    partner.accept(request, placed, new URL(`/partner/orders/${placed.id}`, c.req.url).href),
+  );
+  return c.json({ data: order });
 });
 
 for (const path of ['/payments/orders/:id', '/payments/orders/:id/live-status']) {

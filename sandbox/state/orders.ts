@@ -1,10 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import type { OnrampOrderRequest, PaymentOrder } from '@/agent/core/data/records/payments';
 import { credit, mainWalletOf } from './ledger';
+import { allPeople } from './people';
 import { shareOfPerson, type Person } from './person';
 import { tokenBySymbol } from './tokens';
 
-/** What an order goes through; each look at it finds it a step further. */
+/**
+ * What an order goes through; each look at it finds it a step further. One that is paid on a partner's page
+ * waits there for the person.
+ */
 const ROAD = ['initiated', 'awaiting_payment', 'processing', 'settled'];
 
 interface Orders {
@@ -26,8 +30,12 @@ export const ordersOf = shareOfPerson<Orders>((_person, given) => ({
   byKey: new Map(),
 }));
 
-/** The same key is the same order, however often it is sent. */
-export const placeOrder = (person: Person, request: OnrampOrderRequest): PaymentOrder => {
+/** The same key is the same order, however often it is sent. `fields` are what its partner makes of it. */
+export const placeOrder = (
+  person: Person,
+  request: OnrampOrderRequest,
+  fields: (order: PaymentOrder) => Partial<PaymentOrder> = () => ({}),
+): PaymentOrder => {
   const orders = ordersOf(person);
   const earlier = orders.byKey.get(request.idempotencyKey);
   if (earlier) return earlier;
@@ -46,20 +54,39 @@ export const placeOrder = (person: Person, request: OnrampOrderRequest): Payment
     createdAt: now,
     updatedAt: now,
   };
+  Object.assign(order, fields(order));
   orders.list.unshift(order);
   orders.byKey.set(request.idempotencyKey, order);
   return order;
 };
 
+/** Puts an order where it is wanted; money arrives once. */
+export const changeOrder = (person: Person, order: PaymentOrder, fields: Partial<PaymentOrder>) => {
+  const wasSettled = order.status === 'settled';
+  Object.assign(order, { updatedAt: new Date().toISOString() }, fields);
+  const wallet = mainWalletOf(person);
+  if (order.status !== 'settled' || wasSettled || !wallet) return;
+  credit(wallet, tokenBySymbol('USDC')!.tokenId, Number(order.cryptoAmount ?? 0));
+};
+
+const isWaitingForPerson = ({ status, redirectUrl, paymentInstructions }: PaymentOrder) =>
+  status === 'awaiting_payment' && Boolean(redirectUrl ?? paymentInstructions?.interactiveUrl);
+
 export const followOrder = (person: Person, id: string): PaymentOrder | undefined => {
   const order = ordersOf(person).list.find((each) => each.id === id);
   const place = ROAD.indexOf(order?.status ?? '');
-  if (!order || place < 0 || place === ROAD.length - 1) return order;
-  order.status = ROAD[place + 1]!;
-  order.updatedAt = new Date().toISOString();
-  const wallet = mainWalletOf(person);
-  if (order.status === 'settled' && wallet) {
-    credit(wallet, tokenBySymbol('USDC')!.tokenId, Number(order.cryptoAmount ?? 0));
+  const isUnderWay = place >= 0 && place < ROAD.length - 1;
+  if (order && isUnderWay && !isWaitingForPerson(order)) {
+    changeOrder(person, order, { status: ROAD[place + 1]! });
   }
   return order;
+};
+
+/** An order of anybody, as a partner knows it. */
+export const findOrder = (id: string) => {
+  for (const person of allPeople()) {
+    const order = ordersOf(person).list.find((each) => each.id === id);
+    if (order) return { person, order };
+  }
+  return undefined;
 };

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
 import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
+import { changeOrder, findOrder, ordersOf } from '../state/orders';
 import { addPerson, personByEmail } from '../state/people';
 import { closeSessionsOf } from '../state/sessions';
 import { findCalls } from './calls';
@@ -39,6 +40,20 @@ steering.get('/people/:email/movements', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(ledgerOf(person).movements);
+});
+
+/** Moves an order on, or gives it another answer of its partner. */
+steering.patch('/orders/:id', async (c) => {
+  const found = findOrder(c.req.param('id'));
+  if (!found) return c.json({ error: 'No such order' }, 404);
+  changeOrder(found.person, found.order, await c.req.json());
+  return c.json(found.order);
+});
+
+steering.get('/people/:email/orders', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(ordersOf(person).list);
 });
 
 steering.post('/detours', async (c) => {

@@ -1,5 +1,6 @@
 import * as WebBrowser from 'expo-web-browser';
 import { Linking } from 'react-native';
+import { webAddress } from './webAddress';
 
 /** Whether an app on this phone serves an address. */
 export const canOpenUrl = (url: string): Promise<boolean> => Linking.canOpenURL(url);
@@ -9,7 +10,10 @@ export const openUrl = async (url: string): Promise<void> => {
   await Linking.openURL(url);
 };
 
-/** Shows a web page inside the app. */
+/** Shows a web page inside the app, and comes back when the person has closed it. */
 export const openInAppBrowser = async (url: string): Promise<void> => {
-  await WebBrowser.openBrowserAsync(url);
+  const page = webAddress(url);
+  if (!page) throw new Error('Only web pages open inside the app');
+  // `openBrowserAsync` would come back as soon as the page is open.
+  await WebBrowser.openAuthSessionAsync(page);
 };

@@ -1,0 +1,31 @@
+import { useQuery } from '@tanstack/react-query';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { agentQueries } from '@/agent/core/data/queries';
+import { userStorage } from '@/core/auth/userStorage';
+import { userRepository } from '@/core/data/UserRepository';
+import { depositPrefill } from '../rules/depositPrefill';
+
+/** What is known of the person, for the forms of the partners, and the wallet that a deposit goes to. */
+export const useDepositPrefill = () => {
+  const { data: userId } = useAgentUserId();
+  const prefill = useQuery({
+    queryKey: [...agentsKeys.all, 'deposit-prefill'],
+    queryFn: async () => {
+      const [user, kyc] = await Promise.all([
+        userStorage.getUser(),
+        userRepository.kycStatus().catch(() => undefined),
+      ]);
+      return depositPrefill(user, kyc);
+    },
+    staleTime: Infinity,
+  });
+  const wallet = useQuery(agentQueries.wallet(userId));
+  return {
+    userId,
+    prefill: prefill.data,
+    prefillLoading: prefill.isLoading,
+    walletAddress: wallet.data?.address,
+    walletLoading: wallet.isLoading,
+  };
+};

@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState } from 'react-native';
+import { refreshAgents } from '@/agent/core/data/queries';
+import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { orderOutcome, POLL_INTERVAL_MS, POLL_MAX_TRIES, type OrderOutcome } from '../rules/depositOrders';
+
+interface Progress {
+  orderId?: string;
+  outcome: OrderOutcome;
+  status?: string;
+}
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Looks at an order until it has ended, the time is up or the caller no longer cares. */
+const watchOrder = async (
+  userId: string,
+  orderId: string,
+  isWanted: () => boolean,
+  tell: (order: PaymentOrder) => void,
+) => {
+  for (let tries = 0; tries < POLL_MAX_TRIES && isWanted(); tries += 1) {
+    const order = await agentsRepository.getPaymentOrder(userId, orderId).catch(() => undefined);
+    if (!isWanted()) return;
+    if (order) tell(order);
+    if (orderOutcome(order?.status) !== 'pending') return;
+    await pause(POLL_INTERVAL_MS);
+  }
+};
+
+/**
+ * Follows an order at a partner to its end: from the moment its id is known, and anew whenever the person
+ * comes back to the app or from the partner's page. Only the latest round of looks changes anything.
+ */
+export const useOrderPolling = (userId: string | null | undefined, orderId: string | undefined) => {
+  const [progress, setProgress] = useState<Progress>({ outcome: 'pending' });
+  const round = useRef(0);
+  // Another order begins from nothing: the end of the one before it is not its own.
+  if (progress.orderId !== orderId) setProgress({ orderId, outcome: 'pending' });
+
+  const poll = () => {
+    if (!userId || !orderId) return;
+    const mine = ++round.current;
+    const isWanted = () => mine === round.current;
+    void watchOrder(userId, orderId, isWanted, ({ status }) => {
+      const outcome = orderOutcome(status);
+      setProgress({ orderId, outcome, status });
+      if (outcome === 'settled') void refreshAgents();
+    });
+  };
+
+  const start = useEffectEvent(poll);
+  useEffect(() => {
+    start();
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') start();
+    });
+    return () => {
+      subscription.remove();
+      round.current += 1;
+    };
+  }, [userId, orderId]);
+
+  return { outcome: progress.outcome, status: progress.status, nudge: poll };
+};

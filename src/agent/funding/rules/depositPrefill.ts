@@ -1,0 +1,54 @@
+import { isoFromCountry } from '@/agent/core/rules/countries';
+
+export interface DepositPrefill {
+  firstName: string;
+  lastName: string;
+  email: string;
+  /** As one dials it from abroad, with "+". */
+  phone: string;
+  /** YYYY-MM-DD. */
+  birthDate: string;
+  address: string;
+  city: string;
+  postalCode: string;
+  country?: string;
+  state: string;
+}
+
+interface StoredUser {
+  first_name?: string | null;
+  last_name?: string | null;
+  email?: string | null;
+}
+
+const internationalPhone = (phone: string, dialCode: string) => {
+  if (!phone || phone.startsWith('+')) return phone;
+  const code = dialCode.replace(/^\+/, '');
+  // The zero that is dialled at home is not part of the number.
+  return code ? `+${code}${phone.replace(/^0+/, '')}` : `+${phone}`;
+};
+
+/** What a form of a partner can start with. The names of the identity check come before those of the account. */
+export const depositPrefill = (
+  user: StoredUser | null | undefined,
+  kyc: object | undefined,
+): DepositPrefill => {
+  const details = (kyc ?? {}) as Record<string, unknown>;
+  /** The first of several names under which a detail may have come. */
+  const detail = (...names: string[]) => {
+    const name = names.find((each) => details[each] !== undefined && details[each] !== null);
+    return name === undefined ? '' : String(details[name]);
+  };
+  return {
+    firstName: detail('firstName', 'first_name') || user?.first_name || '',
+    lastName: detail('lastName', 'last_name') || user?.last_name || '',
+    email: user?.email || '',
+    phone: internationalPhone(detail('phone'), detail('phone_code')),
+    birthDate: detail('dateOfBirth', 'date_of_birth', 'dob').slice(0, 10),
+    address: detail('address'),
+    city: detail('city'),
+    postalCode: detail('zip_code', 'postal_code'),
+    country: isoFromCountry(detail('country')),
+    state: detail('state'),
+  };
+};
