@@ -1,5 +1,6 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentCashDeposit } from './screens/AgentCashDeposit';
 import { AgentSend } from './screens/AgentSend';
 import { AgentWalletTransfer } from './screens/AgentWalletTransfer';
 
@@ -15,6 +16,6 @@ export const fundingScreens: RouteTable<FundingRouteParams> = {
   AgentSend: () => AgentSend,
   AgentDepositAccount: () => UnbuiltScreen,
   AgentWalletTransfer: () => AgentWalletTransfer,
-  AgentCashDeposit: () => UnbuiltScreen,
+  AgentCashDeposit: () => AgentCashDeposit,
   AgentYellowCardDeposit: () => UnbuiltScreen,
 };

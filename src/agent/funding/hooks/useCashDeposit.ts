@@ -1,0 +1,197 @@
+import { useQuery } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { currencyDecimals } from '@/agent/core/rules/currencyNames';
+import { IS_PRODUCTION } from '@/core/config/appConfig';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { openInAppBrowser } from '@/platform/links';
+import { randomId } from '@/platform/randomId';
+import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
+import { orderRedirectUrl } from '../rules/depositOrders';
+import type { DepositPrefill } from '../rules/depositPrefill';
+import { cashLocalCurrency } from '../rules/localCash';
+import {
+  MONEYGRAM_MIN,
+  moneygramKyc,
+  moneygramMax,
+  validateMoneygram,
+  type MoneygramForm,
+  type MoneygramProblems,
+} from '../rules/moneygramForm';
+import { useDepositPrefill } from './useDepositPrefill';
+import { useOrderPolling } from './useOrderPolling';
+
+export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
+
+const FIELDS = [
+  'firstName',
+  'lastName',
+  'birthDate',
+  'phone',
+  'email',
+  'address',
+  'city',
+  'state',
+  'postalCode',
+] as const;
+
+type Typed = Partial<Record<(typeof FIELDS)[number] | 'country', string>>;
+
+/** What was typed, over what is known of the person. */
+const formOf = (typed: Typed, prefill: DepositPrefill | undefined): MoneygramForm => {
+  const texts = Object.fromEntries(FIELDS.map((name) => [name, typed[name] ?? prefill?.[name] ?? '']));
+  return { ...texts, country: typed.country ?? prefill?.country ?? 'US' } as MoneygramForm;
+};
+
+const NO_QUOTE = "Couldn't get a quote. Please try again.";
+const NO_PAGE = "Couldn't open the payment page. Please try again.";
+const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
+
+interface Order {
+  id: string;
+  page: string;
+}
+
+/** Cash that is paid in at a counter: what is typed, the order, and the way of its money. */
+export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
+  const { userId, prefill, prefillLoading, walletAddress, walletLoading } = useDepositPrefill();
+  const maxUsd = moneygramMax(IS_PRODUCTION);
+  const localCurrency = cashLocalCurrency(currency);
+  const rate = useQuery({
+    queryKey: [...agentsKeys.all, 'usd-rate', localCurrency],
+    queryFn: async () => (await agentsRepository.getUsdRate(userId!, localCurrency!)) ?? null,
+    enabled: Boolean(userId && localCurrency),
+    // The figures of the form stay as they are while somebody fills it in.
+    staleTime: Infinity,
+    gcTime: 0,
+  });
+
+  const [typed, setTyped] = useState<Typed>({});
+  const [usdText, setUsdText] = useState<string>();
+  const [localText, setLocalText] = useState<string>();
+  const [problems, setProblems] = useState<MoneygramProblems>({});
+  const [message, setMessage] = useState<string>();
+  const [phase, setPhase] = useState<CashDepositPhase>('form');
+  const [order, setOrder] = useState<Order>();
+  /** The sum that the order is for, whatever happens to the form. */
+  const [orderedUsd, setOrderedUsd] = useState(0);
+  const { outcome, nudge } = useOrderPolling(userId, order?.id);
+  const runOnce = useOneAtATime();
+  /** An order whose answer was lost is asked for again under its own key. */
+  const unanswered = useRef<{ content: string; key: string }>(undefined);
+
+  // Who has begun to type dollars goes on in dollars, however late the rate comes.
+  const local: LocalCash | undefined =
+    localCurrency && rate.data && usdText === undefined
+      ? { currency: localCurrency, perUsd: rate.data, decimals: currencyDecimals(localCurrency) }
+      : undefined;
+  const limits = cashLimits(maxUsd, local);
+  const amountText = local ? (localText ?? String(limits.min)) : (usdText ?? amount ?? String(MONEYGRAM_MIN));
+  const usd = cashInUsd(amountText, local);
+  const form = formOf(typed, prefill);
+
+  const clearProblem = (name: keyof MoneygramProblems) =>
+    setProblems((current) => ({ ...current, [name]: undefined }));
+
+  const openPage = async (page: string) => {
+    await openInAppBrowser(page).catch(() => undefined);
+    nudge();
+  };
+
+  const placeOrder = async (owner: string, wallet: string): Promise<Order> => {
+    const sum = cashOrderAmount(usd, local);
+    const quote = await agentsRepository.getOnrampQuote(owner, {
+      direction: 'on_ramp',
+      partnerKey: 'moneygram',
+      userId: owner,
+      fiatCurrency: 'USD',
+      fiatAmount: sum,
+      sourceAmount: sum,
+      cryptoToken: 'USDC',
+      cryptoChain: 'hedera',
+    });
+    const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
+    if (!externalQuoteId) throw new Error(NO_QUOTE);
+    const kyc = moneygramKyc(form);
+    const content = JSON.stringify([sum, kyc]);
+    const key = unanswered.current?.content === content ? unanswered.current.key : randomId();
+    unanswered.current = { content, key };
+    const placed = await agentsRepository.createOnrampOrder({
+      userId: owner,
+      partnerKey: 'moneygram',
+      externalQuoteId,
+      destinationWalletAddress: wallet,
+      fiatCurrency: 'USD',
+      fiatAmount: sum,
+      cryptoToken: 'USDC',
+      cryptoAmount: sum,
+      cryptoChain: 'hedera',
+      idempotencyKey: key,
+      partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
+    });
+    unanswered.current = undefined;
+    const page = orderRedirectUrl(placed);
+    if (!page) throw new Error(NO_PAGE);
+    return { id: placed.id, page };
+  };
+
+  const submit = () =>
+    runOnce(async () => {
+      const found = validateMoneygram(form, usd, IS_PRODUCTION);
+      if (found.amount && local) found.amount = `Enter between ${limits.shown.join(' and ')}.`;
+      setProblems(found);
+      if (Object.keys(found).length > 0) return;
+      if (!userId || !walletAddress) {
+        setMessage("Your wallet isn't ready yet. Please try again in a moment.");
+        return;
+      }
+      setMessage(undefined);
+      setPhase('submitting');
+      try {
+        const placed = await placeOrder(userId, walletAddress);
+        setOrder(placed);
+        setOrderedUsd(usd);
+        setPhase('interactive');
+        void openPage(placed.page);
+      } catch (failure) {
+        if (!isPendingFailure(failure)) unanswered.current = undefined;
+        setMessage(cashFailure(failure));
+        setPhase('error');
+      }
+    });
+
+  const isFollowed = phase === 'interactive';
+  const shownPhase =
+    (isFollowed && ({ settled: 'completed', failed: 'error', pending: undefined } as const)[outcome]) ||
+    phase;
+
+  return {
+    phase: shownPhase,
+    isPreparing: prefillLoading || walletLoading,
+    form,
+    setField: (name: keyof Typed, value: string) => {
+      setTyped((current) => ({ ...current, [name]: value }));
+      clearProblem(name);
+    },
+    amountText,
+    setAmount: (text: string) => {
+      if (local) setLocalText(text);
+      else setUsdText(text);
+      clearProblem('amount');
+    },
+    usd,
+    orderedUsd,
+    local,
+    limits,
+    problems,
+    message: isFollowed && outcome === 'failed' ? FAILED_LATER : message,
+    submit,
+    openPage: () => order && void openPage(order.page),
+    tryAgain: () => {
+      if (isFollowed) setMessage(FAILED_LATER);
+      setPhase('form');
+    },
+  };
+};

@@ -1,0 +1,40 @@
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { cashLocalLimits, cashLocalToUsd, formatLocalCash } from './localCash';
+import { MONEYGRAM_MIN } from './moneygramForm';
+
+/** The currency that cash is counted in, and what a dollar costs there. */
+export interface LocalCash {
+  currency: string;
+  perUsd: number;
+  decimals: number;
+}
+
+/** How much cash may be paid in and how that reads, in dollars or in the money of the country. */
+export const cashLimits = (maxUsd: number, local?: LocalCash) => {
+  if (!local) {
+    return { min: MONEYGRAM_MIN, max: maxUsd, shown: [MONEYGRAM_MIN, maxUsd].map(formatUsdAmount) };
+  }
+  const { min, max } = cashLocalLimits(MONEYGRAM_MIN, maxUsd, local.perUsd, local.decimals);
+  return {
+    min,
+    max,
+    shown: [min, max].map((limit) => formatLocalCash(limit, local.currency, local.decimals)),
+  };
+};
+
+export const cashInUsd = (text: string, local?: LocalCash): number =>
+  local ? cashLocalToUsd(parseAmount(text), local.perUsd) : parseAmount(text);
+
+/** The dollars of an order as its partner reads them: with cents where they were worked out from local money. */
+export const cashOrderAmount = (usd: number, local?: LocalCash): string =>
+  local ? usd.toFixed(2) : String(usd);
+
+/** What the person reads when an order could not be placed. */
+export const cashFailure = (failure: unknown): string => {
+  const { message, status } = (failure ?? {}) as { message?: string; status?: number };
+  if (status === 401 || /auth|signing/i.test(message ?? '')) {
+    return 'Cash deposits are being switched on. Please try again later.';
+  }
+  return message || 'Something went wrong. Please try again.';
+};
