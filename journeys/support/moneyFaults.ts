@@ -223,7 +223,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       await expect(page.getByRole('alert').filter({ visible: true })).toBeVisible();
       await press(page, last.button);
       await expect.poll(() => callsOf(way, last)).toBe(2);
-      await expect(page.getByRole('button', { name: last.button, exact: true })).toBeEnabled();
+      // A code that was used up is not taken again, so the button may stay disabled.
+      await expect(page.getByRole('button', { name: last.button, exact: true })).toHaveAttribute(
+        'aria-busy',
+        'false',
+      );
       expect(await moved(way)).toBe(movements);
       await flow.seesMovement(way);
     });

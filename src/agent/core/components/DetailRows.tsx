@@ -69,6 +69,6 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(0.8),
   },
   label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
-  value: { ...VALUE_BESIDE, color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  value: { ...VALUE_BESIDE, minWidth: '40%', color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   glyph: { marginLeft: wp(2) },
 }));

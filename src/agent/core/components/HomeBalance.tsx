@@ -11,6 +11,8 @@ import { LargeSum } from './LargeSum';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
 
 const TOTAL_SIZE = hp(4.2);
+/** As high as any text; a plain blank has no height in a browser. */
+const NOTHING = '\u00a0';
 
 interface HomeBalanceProps {
   assets: ReturnType<typeof useAgentAssets>;
@@ -36,7 +38,7 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
     if (assets.isLoading) {
       return (
         <View>
-          <LargeSum text=" " size={TOTAL_SIZE} />
+          <LargeSum text={NOTHING} size={TOTAL_SIZE} />
           <Text style={styles.subline}> </Text>
           <ActivityIndicator color={colors.onPrimary} style={styles.spinner} aria-label="Loading balance" />
         </View>

@@ -155,7 +155,7 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1),
   },
   label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
-  value: { ...VALUE_BESIDE, color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  value: { ...VALUE_BESIDE, minWidth: '40%', color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   copy: { marginLeft: wp(2) },
   explorer: {
     flexDirection: 'row',

@@ -94,8 +94,8 @@ export const AmountEntry = ({
         </TouchableOpacity>
       ) : null}
       {isReading ? (
-        <View style={styles.available}>
-          <TextBone textStyle={shared.link} width={wp(40)} />
+        <View style={styles.availableBone}>
+          <TextBone textStyle={shared.link} width="100%" />
         </View>
       ) : null}
       {available && !isReading ? (
@@ -128,6 +128,7 @@ const createStyles = themed(({ colors }) => ({
   underline: { width: wp(16), height: 2, marginTop: hp(0.5), marginBottom: hp(2), borderRadius: 1 },
   symbol: { marginHorizontal: wp(2) },
   available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
+  availableBone: { width: wp(40), marginTop: hp(1.5) },
   availableText: { flexShrink: 1, color: colors.textMuted, fontSize: hp(1.6) },
   max: { marginLeft: wp(2.5) },
 }));
