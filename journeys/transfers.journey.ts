@@ -116,6 +116,7 @@ test('a code that died while the mail app was open can be replaced', async ({ pa
   await expect(page.getByText(/Code expires in (1:00|0:5\d)/)).toBeVisible();
   await journey.leaveAppFor(61_000);
   await expect(page.getByRole('button', { name: 'Confirm transfer' })).toBeDisabled();
+  await expect(page.getByText('This code has expired.')).toBeVisible();
   await press(page, 'Send a new code');
   await expect(page.getByText(/Code expires in/)).toBeVisible();
   await code(page).fill(await journey.mailedCode(sender.email));
@@ -143,6 +144,17 @@ test('a move into an agent wallet takes its fee out of the amount', async ({ pag
     { direction: 'outgoing', amount: '100.3' },
     { direction: 'incoming', amount: '100' },
   ]);
+
+  await press(page, 'Make another transfer');
+  await amount(page).fill('50');
+  await expect(page.getByText('49.850449 KESq')).toBeVisible();
+  await journey.detour({ path: '/wallet-balances', delayMs: 1500, times: 3 });
+  await press(page, 'Swap wallets');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await expect(amount(page)).toHaveValue('50');
+  await press(page, 'Continue');
+  await expect(page.getByText('49.850449 KESq')).toBeVisible();
+  await expect(page.getByText("You're moving")).toBeVisible();
 });
 
 test('with one wallet there is nothing to move between', async ({ page, journey }) => {
@@ -207,8 +219,8 @@ test('who sends all of a token reads its name in the result', async ({ page, jou
   await toCodeStep(page);
   await code(page).fill(await journey.mailedCode(sender.email));
   await press(page, 'Confirm transfer');
-  await expect(page.getByText('12,362.91 KESq')).toBeVisible();
+  await expect(page.getByText('12,362.911266 KESq')).toBeVisible();
   await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(1);
   await page.waitForTimeout(500);
-  await expect(page.getByText('12,362.91 KESq')).toBeVisible();
+  await expect(page.getByText('12,362.911266 KESq')).toBeVisible();
 });

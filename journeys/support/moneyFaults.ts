@@ -237,7 +237,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       await expect(told).toHaveText(/may have gone through/);
       await press(page, last.button);
       await expect.poll(() => callsOf(way, last)).toBe(2);
-      await expect(told).toBeVisible();
+      // A code that was used up is not taken again, so the button may stay disabled.
+      await expect(page.getByRole('button', { name: last.button, exact: true })).toHaveAttribute(
+        'aria-busy',
+        'false',
+      );
       expect(await moved(way)).toBe(movements);
       await flow.seesMovement(way);
     });

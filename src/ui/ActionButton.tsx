@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
+  StyleSheet,
   Text,
   View,
   type StyleProp,
@@ -57,14 +58,25 @@ export const ActionButton = ({
       style={[styles.button, look.button, isDisabled && look.disabled, buttonStyle]}
       {...surface}
     >
+      {icon ? <View style={[styles.icon, iconContainerStyle, loading && styles.unseen]}>{icon}</View> : null}
+      <Text
+        style={[
+          styles.label,
+          look.label,
+          isDisabled && look.disabledLabel,
+          textStyle,
+          loading && styles.unseen,
+        ]}
+      >
+        {title}
+      </Text>
       {loading ? (
-        <ActivityIndicator size="small" color={look.label.color} style={indicatorStyle} />
-      ) : (
-        <>
-          {icon ? <View style={[styles.icon, iconContainerStyle]}>{icon}</View> : null}
-          <Text style={[styles.label, look.label, isDisabled && look.disabledLabel, textStyle]}>{title}</Text>
-        </>
-      )}
+        <ActivityIndicator
+          size="small"
+          color={look.label.color}
+          style={[StyleSheet.absoluteFill, indicatorStyle]}
+        />
+      ) : null}
     </TouchableOpacity>
   );
 };
@@ -81,7 +93,10 @@ const createStyles = themed(({ borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
   },
   icon: { marginRight: wp(2) },
+  // The label keeps its place under the spinner, and the button its size.
+  unseen: { opacity: 0 },
   label: {
+    flexShrink: 1,
     fontSize: typography.sizes.lg,
     fontWeight: typography.weights.bold,
     letterSpacing: 0.3,

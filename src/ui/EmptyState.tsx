@@ -52,7 +52,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(2.2),
   },
-  column: { alignItems: 'center', maxWidth: wp(85) },
+  column: { alignItems: 'center', width: '100%', maxWidth: wp(85) },
   tile: {
     marginBottom: spacing.lg,
     padding: hp(2),

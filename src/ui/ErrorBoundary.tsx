@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { readAllAnew } from '@/core/data/queryClient';
 import { logger } from '@/core/logging/logger';
 import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE } from '@/core/state/appMode';
+import { wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { HeldTaps, useFreshlyUncovered } from '@/platform/heldTaps';
 import { ErrorState } from './ErrorState';
@@ -77,5 +78,5 @@ export const guardTab = ({ route, children }: Pick<ScreenProps, 'route' | 'child
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: theme.colors.background },
-  content: { flexGrow: 1 },
+  content: { flexGrow: 1, paddingHorizontal: wp(5) },
 });

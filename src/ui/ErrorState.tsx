@@ -1,4 +1,4 @@
-import { Animated, Text, View } from 'react-native';
+import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -11,6 +11,8 @@ interface ErrorStateProps {
   message?: string;
   onRetry?: () => void;
   onBack?: () => void;
+  /** The margins of a page that has none of its own. */
+  style?: StyleProp<ViewStyle>;
 }
 
 /** Shown instead of what could not be loaded. */
@@ -19,12 +21,13 @@ export const ErrorState = ({
   message = "We're having trouble loading this right now. Please try again.",
   onRetry,
   onBack,
+  style,
 }: ErrorStateProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const entrance = useEntrance(15, 500);
   return (
-    <Animated.View role="alert" style={[styles.block, entrance]}>
+    <Animated.View role="alert" style={[styles.block, style, entrance]}>
       <View style={styles.tile}>
         <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
       </View>
@@ -44,7 +47,6 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: panelHeight(40),
-    paddingHorizontal: wp(4),
   },
   tile: {
     marginBottom: spacing.lg,

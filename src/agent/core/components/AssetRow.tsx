@@ -24,7 +24,14 @@ export const AssetRow = ({ asset, showBalance, ...place }: AssetRowProps) => {
       amount={showBalance ? formatAmount(asset.balance) : HIDDEN_BALANCE}
     >
       {asset.isPending ? (
-        <Text style={{ marginTop: 2, color: colors.warning, fontSize: legible(hp(1.4)), fontWeight: '600' }}>
+        <Text
+          style={{
+            marginTop: 2,
+            color: colors.warnignTextDark,
+            fontSize: legible(hp(1.4)),
+            fontWeight: '600',
+          }}
+        >
           Settling…
         </Text>
       ) : null}

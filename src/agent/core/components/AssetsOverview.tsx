@@ -12,7 +12,9 @@ import { useTabNavigation } from '../tabs';
 import { BalanceEye } from './BalanceEye';
 import { useCardStyle } from './cardStyle';
 import { ON_PRIMARY_TINT, raised } from './cardTokens';
-import { LargeSum } from './LargeSum';
+import { LargeSum, SUM_LINE } from './LargeSum';
+
+const HALF_SIZE = hp(1.9);
 
 interface AssetsOverviewProps {
   assets: ReturnType<typeof useAgentAssets>;
@@ -28,7 +30,12 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
   const half = (label: string, value: number) => (
     <View style={styles.half}>
       <Text style={styles.onCardMuted}>{label}</Text>
-      <Text style={styles.halfValue}>{showBalance ? formatAmount(value) : HIDDEN_BALANCE}</Text>
+      <LargeSum
+        text={showBalance ? formatAmount(value) : HIDDEN_BALANCE}
+        size={HALF_SIZE}
+        width={wp(37)}
+        style={styles.halfValue}
+      />
     </View>
   );
   return (
@@ -112,7 +119,7 @@ export const AssetsOverviewSkeleton = () => {
   const half = (
     <View style={styles.half}>
       <TextBone textStyle={styles.onCardMuted} width="60%" />
-      <TextBone textStyle={styles.halfValue} width="45%" />
+      <TextBone textStyle={styles.halfBone} width="45%" />
     </View>
   );
   return (
@@ -150,7 +157,7 @@ const createStyles = themed(({ colors }) => ({
   card: { padding: wp(5), borderRadius: 24, backgroundColor: colors.primary, ...raised(colors.primary) },
   sketch: { backgroundColor: colors.border, shadowOpacity: 0, elevation: 0 },
   onCardMuted: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  total: { color: colors.onPrimary, lineHeight: hp(5) },
+  total: { color: colors.onPrimary },
   fund: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -167,14 +174,10 @@ const createStyles = themed(({ colors }) => ({
     borderTopWidth: 1,
     borderTopColor: ON_PRIMARY_TINT,
   },
-  half: { flex: 1 },
-  halfValue: {
-    marginTop: 2,
-    color: colors.onPrimary,
-    fontSize: hp(1.9),
-    fontWeight: '700',
-    fontVariant: ['tabular-nums'],
-  },
+  // The sums stand on one line, also where one of the labels takes two.
+  half: { flex: 1, justifyContent: 'space-between' },
+  halfValue: { marginTop: 2, color: colors.onPrimary },
+  halfBone: { marginTop: 2, fontSize: HALF_SIZE, lineHeight: HALF_SIZE * SUM_LINE },
   tiles: { flexDirection: 'row', gap: wp(3), marginTop: hp(2) },
   tile: { flex: 1, padding: wp(4) },
   tileValue: { marginVertical: hp(0.5), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },

@@ -5,6 +5,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useCopyMark } from '../hooks/useCopyMark';
+import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
 
 const MARK_MS = 1500;
 
@@ -67,13 +68,7 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 44,
     paddingVertical: hp(0.8),
   },
-  label: { marginRight: wp(4), color: colors.textMuted, fontSize: hp(1.6) },
-  value: {
-    flex: 1,
-    color: colors.text,
-    fontSize: hp(1.6),
-    fontWeight: '600',
-    textAlign: 'right',
-  },
+  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
+  value: { ...VALUE_BESIDE, minWidth: '40%', color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   glyph: { marginLeft: wp(2) },
 }));

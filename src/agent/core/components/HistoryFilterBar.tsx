@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -28,17 +28,58 @@ interface HistoryFilterBarProps {
   onChange: (filter: HistoryFilter) => void;
 }
 
+const CHIPS = ['type', 'token', 'period'] as const;
+type ChipName = (typeof CHIPS)[number];
+
+const MARGIN = wp(5);
+const GAP = wp(2);
+
+/** Scrolls to the chip that was chosen last when it, or "Clear" beside the row, leaves it less room. */
+const useChosenInSight = () => {
+  const scroller = useRef<ScrollView>(null);
+  const room = useRef(0);
+  const widths = useRef({ type: 0, token: 0, period: 0 });
+  const chosen = useRef<ChipName>(undefined);
+  const reveal = () => {
+    if (!chosen.current) return;
+    const upToChosen = CHIPS.slice(0, CHIPS.indexOf(chosen.current) + 1);
+    const end = upToChosen.reduce((sum, name) => sum + widths.current[name] + GAP, MARGIN - GAP);
+    scroller.current?.scrollTo({ x: Math.max(0, end + MARGIN - room.current) });
+  };
+  return {
+    scroller,
+    measureRow: (width: number) => {
+      room.current = width;
+      reveal();
+    },
+    measureChip: (name: ChipName, width: number) => {
+      widths.current[name] = width;
+      reveal();
+    },
+    markChosen: (name: ChipName) => {
+      chosen.current = name;
+      reveal();
+    },
+  };
+};
+
 interface ChipProps {
   text: string;
   isActive: boolean;
   onPress: () => void;
+  onWidth: (width: number) => void;
 }
 
-const Chip = ({ text, isActive, onPress }: ChipProps) => {
+const Chip = ({ text, isActive, onPress, onWidth }: ChipProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
-    <TouchableOpacity role="button" style={[styles.chip, isActive && styles.activeChip]} onPress={onPress}>
+    <TouchableOpacity
+      role="button"
+      style={[styles.chip, isActive && styles.activeChip]}
+      onPress={onPress}
+      onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}
+    >
       <Text style={[styles.chipText, isActive && styles.activeText]}>{text}</Text>
       <Ionicons name="chevron-down" size={hp(1.8)} color={isActive ? colors.primary : colors.textMuted} />
     </TouchableOpacity>
@@ -54,16 +95,24 @@ const Glyph = ({ name }: { name: IconName }) => {
 export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: HistoryFilterBarProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const [sheet, setSheet] = useState<'type' | 'token' | 'period'>();
+  const [sheet, setSheet] = useState<ChipName>();
   const [isUsed, setUsed] = useState(false);
   // Gathered from thousands of rows, so not before they are asked for.
   const { types, symbols } = useMemo(
     () => historyFilterOptions(isUsed ? transactions : [], symbolFor),
     [isUsed, transactions, symbolFor],
   );
-  const open = (name: typeof sheet) => {
-    setUsed(true);
-    setSheet(name);
+  const { scroller, measureRow, measureChip, markChosen } = useChosenInSight();
+  const chip = (name: ChipName) => ({
+    onPress: () => {
+      setUsed(true);
+      setSheet(name);
+    },
+    onWidth: (width: number) => measureChip(name, width),
+  });
+  const choose = (name: ChipName, part: Partial<HistoryFilter>) => {
+    markChosen(name);
+    onChange({ ...filter, ...part });
   };
   const close = () => setSheet(undefined);
   const all = (title: string) => ({ key: ALL, title, leading: <Glyph name="layers-outline" /> });
@@ -72,25 +121,19 @@ export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: 
     <>
       <View style={styles.bar}>
         <ScrollView
+          ref={scroller}
           horizontal
           showsHorizontalScrollIndicator={false}
           style={styles.chips}
           contentContainerStyle={styles.content}
+          onLayout={({ nativeEvent }) => measureRow(nativeEvent.layout.width)}
         >
-          <Chip
-            text={filter.type ?? 'All types'}
-            isActive={Boolean(filter.type)}
-            onPress={() => open('type')}
-          />
-          <Chip
-            text={filter.symbol ?? 'All tokens'}
-            isActive={Boolean(filter.symbol)}
-            onPress={() => open('token')}
-          />
+          <Chip text={filter.type ?? 'All types'} isActive={Boolean(filter.type)} {...chip('type')} />
+          <Chip text={filter.symbol ?? 'All tokens'} isActive={Boolean(filter.symbol)} {...chip('token')} />
           <Chip
             text={HISTORY_PERIODS.find(({ key }) => key === filter.period)?.label ?? 'All time'}
             isActive={filter.period !== 'all'}
-            onPress={() => open('period')}
+            {...chip('period')}
           />
         </ScrollView>
         {isFiltered(filter) ? (
@@ -118,7 +161,7 @@ export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: 
           all('All types'),
           ...types.map((type) => ({ key: type, title: type, leading: <Glyph name="swap-horizontal" /> })),
         ]}
-        onSelect={(key) => onChange({ ...filter, type: orNull(key) })}
+        onSelect={(key) => choose('type', { type: orNull(key) })}
         onClose={close}
       />
       <PickerSheet
@@ -133,7 +176,7 @@ export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: 
             leading: <TokenIcon symbol={symbol} size={hp(3.6)} />,
           })),
         ]}
-        onSelect={(key) => onChange({ ...filter, symbol: orNull(key) })}
+        onSelect={(key) => choose('token', { symbol: orNull(key) })}
         onClose={close}
       />
       <PickerSheet
@@ -145,7 +188,7 @@ export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: 
           title: label,
           leading: <Glyph name="calendar-outline" />,
         }))}
-        onSelect={(key) => onChange({ ...filter, period: key as HistoryFilter['period'] })}
+        onSelect={(key) => choose('period', { period: key as HistoryFilter['period'] })}
         onClose={close}
       />
     </>
@@ -167,7 +210,7 @@ const createStyles = themed(({ colors }) => ({
   // A long list below would otherwise press the chips flat.
   bar: { flexDirection: 'row', flexShrink: 0, paddingBottom: hp(1.4) },
   chips: { flex: 1 },
-  content: { alignItems: 'center', gap: wp(2), paddingHorizontal: wp(5) },
+  content: { alignItems: 'center', gap: GAP, paddingHorizontal: MARGIN },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -184,6 +227,6 @@ const createStyles = themed(({ colors }) => ({
   // Beside the chips, not behind the last of them: it stays in sight however long they are.
   clearButton: { minHeight: 44, justifyContent: 'center', paddingLeft: wp(3), paddingRight: wp(5) },
   // The chips run out of sight softly.
-  fade: { position: 'absolute', top: 0, bottom: 0, left: -wp(6), width: wp(6), pointerEvents: 'none' },
+  fade: { position: 'absolute', top: 0, bottom: 0, left: -MARGIN, width: MARGIN, pointerEvents: 'none' },
   clear: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
 }));

@@ -11,6 +11,8 @@ import { LargeSum } from './LargeSum';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
 
 const TOTAL_SIZE = hp(4.2);
+/** As high as any text; a plain blank has no height in a browser. */
+const NOTHING = '\u00a0';
 
 interface HomeBalanceProps {
   assets: ReturnType<typeof useAgentAssets>;
@@ -35,7 +37,11 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
   const total = () => {
     if (assets.isLoading) {
       return (
-        <ActivityIndicator color={colors.onPrimary} style={styles.spinner} aria-label="Loading balance" />
+        <View>
+          <LargeSum text={NOTHING} size={TOTAL_SIZE} />
+          <Text style={styles.subline}> </Text>
+          <ActivityIndicator color={colors.onPrimary} style={styles.spinner} aria-label="Loading balance" />
+        </View>
       );
     }
     if (assets.error) {
@@ -112,12 +118,8 @@ const createStyles = themed(({ colors }) => ({
   },
   chipText: { marginLeft: wp(1.5), color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' },
   label: { marginTop: hp(2), color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  // As high as the total and its line.
-  spinner: { alignSelf: 'flex-start', height: hp(5.4) + hp(0.2) + hp(2.2) },
-  total: {
-    color: colors.onPrimary,
-    lineHeight: hp(5.4),
-  },
+  spinner: { position: 'absolute', top: 0, bottom: 0, left: 0 },
+  total: { color: colors.onPrimary },
   subline: {
     marginTop: hp(0.2),
     color: colors.onPrimary,

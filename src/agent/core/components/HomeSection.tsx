@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
-import { hp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -37,6 +37,12 @@ const createStyles = themed(({ colors }) => ({
     justifyContent: 'space-between',
     marginBottom: hp(1),
   },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
+  title: {
+    flexShrink: 1,
+    marginRight: wp(3),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: hp(2),
+  },
   all: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
 }));

@@ -3,6 +3,9 @@ import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFittingSize } from './figures';
 
+/** The height of its line, in parts of the font size. */
+export const SUM_LINE = 1.3;
+
 interface LargeSumProps {
   text: string;
   /** Its font size, where the line is long enough. */
@@ -17,7 +20,11 @@ export const LargeSum = ({ text, size, width = wp(88), style }: LargeSumProps) =
   const styles = useStyles(createStyles);
   const fontSize = useFittingSize(text, size, width);
   return (
-    <Text allowFontScaling={false} numberOfLines={1} style={[styles.sum, { fontSize }, style]}>
+    <Text
+      allowFontScaling={false}
+      numberOfLines={1}
+      style={[styles.sum, { fontSize, lineHeight: fontSize * SUM_LINE }, style]}
+    >
       {text}
     </Text>
   );

@@ -1,18 +1,22 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { PixelRatio, Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useCardStyle, type PlaceOnCard } from './cardStyle';
 
-/** With less room than this for the names, the figures move below them. */
-const LEAST_NAMES = wp(20) * PixelRatio.getFontScale();
+const AMOUNT_SIZE = hp(1.75);
+/** What a row has for its names and figures, and what most figures take of it. */
+const ROOM = wp(90) - 2 * wp(3.5) - wp(10) - 2 * wp(3);
+const FIGURES = AMOUNT_SIZE * 8.5;
 
 interface LedgerRowProps extends PlaceOnCard {
   icon: ReactNode;
   title?: string;
   subtitle?: string;
-  /** Takes as many lines as the names need; otherwise each is cut after one. */
+  /** Takes as many lines as the title needs; otherwise it is cut after one. */
   wraps?: boolean;
+  /** What the names need at the normal font size. */
+  leastNames?: number;
   amount: string;
   amountColor?: string;
 }
@@ -23,26 +27,30 @@ export const LedgerRow = ({
   title,
   subtitle,
   wraps = false,
+  leastNames = wp(10),
   amount,
   amountColor,
   children,
   ...place
 }: PropsWithChildren<LedgerRowProps>) => {
   const styles = useLedgerRowStyles();
+  const { fontScale } = useWindowDimensions();
+  // Asked of the font, not of the texts: all rows of a list are arranged alike.
+  const isStacked = (leastNames + FIGURES) * fontScale > ROOM;
   return (
-    <View style={[useCardStyle(place), styles.row]}>
+    <View style={[useCardStyle(place), styles.row, isStacked && styles.stacked]}>
       {icon}
-      <View style={styles.names}>
+      <View style={[styles.names, { minWidth: leastNames * fontScale }]}>
         <Text numberOfLines={wraps ? undefined : 1} style={styles.title}>
           {title}
         </Text>
         {subtitle ? (
-          <Text numberOfLines={wraps ? undefined : 1} style={styles.subtitle}>
+          <Text numberOfLines={1} style={styles.subtitle}>
             {subtitle}
           </Text>
         ) : null}
       </View>
-      <View style={styles.amounts}>
+      <View style={isStacked ? styles.amountsBelow : styles.amounts}>
         <Text style={[styles.amount, amountColor ? { color: amountColor } : null]}>{amount}</Text>
         {children}
       </View>
@@ -53,19 +61,28 @@ export const LedgerRow = ({
 const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
-    flexWrap: 'wrap',
     alignItems: 'center',
     paddingHorizontal: wp(3.5),
     paddingVertical: hp(1.5),
   },
-  names: { flexGrow: 1, flexShrink: 1, flexBasis: LEAST_NAMES, marginHorizontal: wp(3) },
+  stacked: { flexWrap: 'wrap', rowGap: hp(0.6) },
+  names: { flex: 1, marginHorizontal: wp(3) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  amounts: { maxWidth: '100%', marginLeft: 'auto', alignItems: 'flex-end' },
+  amounts: { flexShrink: 1, alignItems: 'flex-end' },
+  amountsBelow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    columnGap: wp(3),
+    width: '100%',
+    paddingLeft: wp(13),
+  },
   amount: {
     maxWidth: '100%',
     color: colors.text,
-    fontSize: hp(1.75),
+    fontSize: AMOUNT_SIZE,
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',

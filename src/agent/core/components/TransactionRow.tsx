@@ -18,6 +18,10 @@ import type { PlaceOnCard } from './cardStyle';
 import { LedgerRow } from './LedgerRow';
 import { amountColor, useStatusColors, useTransactionIcon } from './transactionLook';
 
+const TIME_SIZE = legible(hp(1.45));
+/** As wide as the longest date with its time, which stay on one line. */
+const TIME_WIDTH = TIME_SIZE * 9.6;
+
 interface TransactionRowProps extends PlaceOnCard {
   transaction: AgentTransaction;
   symbol: string;
@@ -51,6 +55,7 @@ export const TransactionRow = memo(function TransactionRow({
         title={transactionTitle(transaction)}
         subtitle={rowTime(transaction.createdAt)}
         wraps
+        leastNames={TIME_WIDTH}
         amount={amount}
         amountColor={amountColor(transaction, amount)}
       >

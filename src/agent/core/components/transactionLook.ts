@@ -5,16 +5,17 @@ import { isInternalTransfer, isSettlement, statusTone, type StatusTone } from '.
 
 const { colors } = theme;
 
+/** Green, dark enough to read on white. */
+export const MONEY_IN = '#047857';
+
+/** For small texts, which the lighter green and amber of the theme would leave hard to read. */
 export const STATUS_COLORS: Record<StatusTone, string> = {
-  success: colors.success,
-  pending: colors.warning,
+  success: MONEY_IN,
+  pending: colors.warnignTextDark,
   failed: colors.error,
 };
 
 export const useStatusColors = () => STATUS_COLORS;
-
-/** Green, dark enough to read on white. */
-export const MONEY_IN = '#047857';
 
 /** Money that came in is green; what is still on its way, or never came, is not. */
 export const amountColor = (row: AgentTransaction, amount: string) =>

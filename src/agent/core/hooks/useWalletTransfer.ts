@@ -50,6 +50,8 @@ export const useWalletTransfer = (toAddress?: string) => {
   });
   const tokens = movableTokens(balances.data, symbolFor);
   const { token, chooseToken } = useTokenChoice(tokens, () => changeAmount(''));
+  const [lastSymbol, setLastSymbol] = useState<string>();
+  if (token && token.symbol !== lastSymbol) setLastSymbol(token.symbol);
 
   const amount = parseAmount(amountText);
   const receives = recipientReceives(amount, feeConfig);
@@ -113,6 +115,8 @@ export const useWalletTransfer = (toAddress?: string) => {
     /** Why nobody knows what the source holds. */
     tokensError: balances.data ? undefined : (balances.error ?? undefined),
     token,
+    /** While another wallet is read, that of the one before: the form stays as it is. */
+    symbol: token?.symbol ?? (balances.isLoading ? lastSymbol : undefined),
     setTokenId: edit(chooseToken as (id: string) => void),
     amountText,
     setAmountText: edit(changeAmount),

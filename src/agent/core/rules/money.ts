@@ -52,6 +52,9 @@ export const cleanAmount = (text: string, previous = '', decimals = 2): string =
   return sanitizeAmountInput(hasNewComma ? folded.replace(/,(\d{0,2})$/, '.$1') : folded, decimals);
 };
 
+/** An amount of a transfer, with all its decimals: what a form, a review and a result tell has to add up. */
+export const transferAmount = (value: unknown): string => formatMoney(value, { decimals: 6 });
+
 /** A token amount in a summary or a result: the smaller, the more exact. */
 export const fmtAmount = (value: number | string): string => {
   const size = Math.abs(Number(value)) || 0;

@@ -46,6 +46,7 @@ export const AgentAssets = () => {
     return (
       <TabPage title={TITLE}>
         <ErrorState
+          style={styles.content}
           title="Couldn't load your assets"
           message="Check your connection and try again."
           onRetry={() => void assets.refetch()}

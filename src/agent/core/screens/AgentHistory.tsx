@@ -58,6 +58,7 @@ export const AgentHistory = () => {
     return (
       <TabPage title="Activity">
         <ErrorState
+          style={styles.content}
           title="Couldn't load your activity"
           message="Check your connection and try again."
           onRetry={() => void refetch()}

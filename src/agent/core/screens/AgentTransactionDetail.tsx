@@ -6,6 +6,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { LABEL_BESIDE, VALUE_BESIDE } from '../components/besideEachOther';
 import { useCardStyle } from '../components/cardStyle';
 import { LargeSum } from '../components/LargeSum';
 import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';
@@ -153,14 +154,8 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 44,
     paddingVertical: hp(1),
   },
-  label: { marginRight: wp(4), color: colors.textMuted, fontSize: hp(1.6) },
-  value: {
-    flex: 1,
-    color: colors.text,
-    fontSize: hp(1.6),
-    fontWeight: '600',
-    textAlign: 'right',
-  },
+  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
+  value: { ...VALUE_BESIDE, minWidth: '40%', color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   copy: { marginLeft: wp(2) },
   explorer: {
     flexDirection: 'row',

@@ -83,11 +83,10 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(4),
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
-  captionLine: { flexDirection: 'row', alignItems: 'center' },
+  captionLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: wp(2) },
   caption: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
   tag: {
     overflow: 'hidden',
-    marginLeft: wp(2),
     paddingHorizontal: wp(1.8),
     borderRadius: 6,
     backgroundColor: colors.primaryLight,

@@ -8,7 +8,7 @@ import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { useSendTransfer } from '@/agent/core/hooks/useSendTransfer';
 import { formatAmount } from '@/agent/core/rules/formats';
-import { fmtAmount } from '@/agent/core/rules/money';
+import { transferAmount } from '@/agent/core/rules/money';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { spendableBalance } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -84,8 +84,8 @@ const SendForm = ({ send }: { send: Send }) => {
       {amount > 0 ? (
         <Summary
           rows={[
-            ['Fee', `${fmtAmount(send.fee)} ${symbol}`],
-            ['Total', `${fmtAmount(send.total)} ${symbol}`, true],
+            ['Fee', `${transferAmount(send.fee)} ${symbol}`],
+            ['Total', `${transferAmount(send.total)} ${symbol}`, true],
           ]}
         />
       ) : null}
@@ -112,7 +112,7 @@ const SendReview = ({ send }: { send: Send }) => {
   if (!send.transfer) return null;
   const { preview, facts } = send.transfer;
   const { recipient, transfer } = preview;
-  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${facts.symbol}`;
+  const inToken = (value: string | number | undefined) => `${transferAmount(value ?? 0)} ${facts.symbol}`;
   const rows: SummaryRow[] = [
     ['To', recipient?.fullName || recipient?.username || facts.recipient],
     ...(recipient?.email ? [['Email', recipient.email] as SummaryRow] : []),
@@ -125,7 +125,7 @@ const SendReview = ({ send }: { send: Send }) => {
     <>
       <PreviewAmount
         caption="You're sending"
-        amount={fmtAmount(transfer?.amount ?? 0)}
+        amount={transferAmount(transfer?.amount ?? 0)}
         symbol={facts.symbol}
       />
       <Summary rows={rows} />
@@ -140,7 +140,7 @@ const SendResult = ({ send }: { send: Send }) => {
     <SuccessStep
       title="Sent"
       pending={send.pending}
-      amount={`${fmtAmount(preview.transfer?.amount ?? facts.amount)} ${facts.symbol}`}
+      amount={`${transferAmount(preview.transfer?.amount ?? facts.amount)} ${facts.symbol}`}
       detail={`to ${preview.recipient?.fullName || facts.recipient}`}
       againLabel="Send another"
       onAgain={send.reset}

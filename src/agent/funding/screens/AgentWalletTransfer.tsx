@@ -10,7 +10,7 @@ import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summa
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useWalletTransfer } from '@/agent/core/hooks/useWalletTransfer';
 import { formatAmount } from '@/agent/core/rules/formats';
-import { fmtAmount } from '@/agent/core/rules/money';
+import { transferAmount } from '@/agent/core/rules/money';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { formatFeeLabel, type WalletOption } from '@/agent/core/rules/walletTransfer';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -49,8 +49,8 @@ const OneWallet = () => {
 
 const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void }) => {
   const shared = useTransferStyles();
-  const { token } = move;
-  if (move.tokensLoading) return <Spinner />;
+  const { token, symbol } = move;
+  if (move.tokensLoading && !symbol) return <Spinner />;
   if (move.tokensError) {
     return (
       <ErrorState
@@ -60,7 +60,7 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
       />
     );
   }
-  if (!token) {
+  if (!symbol) {
     return (
       <Text style={[shared.lead, { paddingVertical: hp(4), textAlign: 'center' }]}>
         {`${move.source?.label ?? 'This wallet'} has no balance to move.`}
@@ -72,17 +72,18 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
       value={move.amountText}
       onChange={move.setAmountText}
       decimals={6}
-      symbol={token.symbol}
+      symbol={symbol}
+      isReading={!token}
       onPickToken={move.tokens.length > 1 ? onPickToken : undefined}
-      available={`${formatAmount(token.balance)} ${token.symbol} available`}
-      onMax={() => move.setAmountText(plainNumber(token.balance))}
+      available={token && `${formatAmount(token.balance)} ${symbol} available`}
+      onMax={token && (() => move.setAmountText(plainNumber(token.balance)))}
     />
   );
 };
 
 const MoveForm = ({ move }: { move: Move }) => {
   const [sheet, setSheet] = useState<'from' | 'to' | 'token'>();
-  const { wallets, source, destination, token } = move;
+  const { wallets, source, destination, token, symbol = '' } = move;
   const close = () => setSheet(undefined);
   if (move.walletsLoading) return <Spinner />;
   if (move.walletsError) {
@@ -120,10 +121,10 @@ const MoveForm = ({ move }: { move: Move }) => {
       {move.amount > 0 ? (
         <Summary
           rows={[
-            [`Fee (${formatFeeLabel(move.feeConfig)})`, `${fmtAmount(move.fee)} ${token?.symbol ?? ''}`],
+            [`Fee (${formatFeeLabel(move.feeConfig)})`, `${transferAmount(move.fee)} ${symbol}`],
             [
               `${destination?.label ?? 'Wallet'} receives`,
-              `${fmtAmount(move.receives)} ${token?.symbol ?? ''}`,
+              `${transferAmount(move.receives)} ${symbol}`,
               true,
             ],
           ]}
@@ -166,7 +167,7 @@ const MoveReview = ({ move }: { move: Move }) => {
   if (!move.transfer) return null;
   const { preview, facts } = move.transfer;
   const { transfer } = preview;
-  const inToken = (value: string | number | undefined) => `${fmtAmount(value ?? 0)} ${facts.symbol}`;
+  const inToken = (value: string | number | undefined) => `${transferAmount(value ?? 0)} ${facts.symbol}`;
   const rows: SummaryRow[] = [
     ['From', facts.from],
     ['To', facts.to],
@@ -179,7 +180,7 @@ const MoveReview = ({ move }: { move: Move }) => {
     <>
       <PreviewAmount
         caption="You're moving"
-        amount={fmtAmount(transfer?.totalDeduction ?? 0)}
+        amount={transferAmount(transfer?.totalDeduction ?? 0)}
         symbol={facts.symbol}
       />
       <Summary rows={rows} />
@@ -194,7 +195,7 @@ const MoveResult = ({ move }: { move: Move }) => {
     <SuccessStep
       title="Moved"
       pending={move.pending}
-      amount={`${fmtAmount(preview.transfer?.amount ?? facts.receives)} ${facts.symbol}`}
+      amount={`${transferAmount(preview.transfer?.amount ?? facts.receives)} ${facts.symbol}`}
       detail={`to ${facts.to}`}
       againLabel="Make another transfer"
       onAgain={move.reset}
@@ -206,12 +207,12 @@ const MoveResult = ({ move }: { move: Move }) => {
 export const AgentWalletTransfer = () => {
   const { toAddress } = useRouteParams<'AgentWalletTransfer'>() ?? {};
   const move = useWalletTransfer(toAddress);
-  const canMove = move.wallets.length >= 2 && move.token !== undefined;
+  const hasForm = move.wallets.length >= 2 && move.symbol !== undefined;
   return (
     <TransferSteps
       title="Transfer between wallets"
       flow={move}
-      isFormReady={canMove ? move.amount > 0 : undefined}
+      isFormReady={hasForm ? move.token !== undefined && move.amount > 0 : undefined}
       form={<MoveForm move={move} />}
       confirm={<MoveReview move={move} />}
       success={<MoveResult move={move} />}

@@ -6,6 +6,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFormField } from '@/ui/Form';
+import { TextBone } from '@/ui/SkeletonBone';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { TokenIcon } from '../TokenIcon';
 import { useFittingSize, widthInEms } from '../figures';
@@ -18,6 +19,8 @@ interface AmountEntryProps {
   symbol?: string;
   onPickToken?: () => void;
   available?: string;
+  /** What is available is still being read. */
+  isReading?: boolean;
   onMax?: () => void;
   prefix?: string;
   invalid?: boolean;
@@ -34,6 +37,7 @@ export const AmountEntry = ({
   symbol,
   onPickToken,
   available,
+  isReading = false,
   onMax,
   prefix,
   invalid = false,
@@ -89,7 +93,12 @@ export const AmountEntry = ({
           {onPickToken ? <Ionicons name="chevron-down" size={hp(2)} color={colors.textMuted} /> : null}
         </TouchableOpacity>
       ) : null}
-      {available ? (
+      {isReading ? (
+        <View style={styles.availableBone}>
+          <TextBone textStyle={shared.link} width="100%" />
+        </View>
+      ) : null}
+      {available && !isReading ? (
         <View style={styles.available}>
           <Text style={styles.availableText}>{available}</Text>
           {onMax ? (
@@ -119,6 +128,7 @@ const createStyles = themed(({ colors }) => ({
   underline: { width: wp(16), height: 2, marginTop: hp(0.5), marginBottom: hp(2), borderRadius: 1 },
   symbol: { marginHorizontal: wp(2) },
   available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
-  availableText: { color: colors.textMuted, fontSize: hp(1.6) },
+  availableBone: { width: wp(40), marginTop: hp(1.5) },
+  availableText: { flexShrink: 1, color: colors.textMuted, fontSize: hp(1.6) },
   max: { marginLeft: wp(2.5) },
 }));

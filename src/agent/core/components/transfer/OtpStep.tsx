@@ -64,9 +64,12 @@ export const OtpStep = ({
       />
       <View style={shared.linkArea}>
         {expired ? (
-          <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onResend}>
-            <Text style={shared.link}>Send a new code</Text>
-          </TouchableOpacity>
+          <View style={styles.expired}>
+            <Text style={shared.lead}>This code has expired.</Text>
+            <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onResend}>
+              <Text style={shared.link}>Send a new code</Text>
+            </TouchableOpacity>
+          </View>
         ) : (
           <Text style={shared.lead}>{`Code expires in ${clock(countdown)}`}</Text>
         )}
@@ -78,6 +81,13 @@ export const OtpStep = ({
 
 const createStyles = themed(({ colors }) => ({
   lead: { marginTop: hp(0.8) },
+  expired: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: wp(2),
+  },
   code: {
     height: hp(8.5),
     marginTop: hp(3),

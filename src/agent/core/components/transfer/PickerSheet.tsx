@@ -95,7 +95,7 @@ export const PickerSheet = ({
                 close();
               }}
             >
-              {item.leading}
+              {item.leading ? <View style={styles.leading}>{item.leading}</View> : null}
               <View style={styles.texts}>
                 <Text style={styles.rowTitle}>{item.title}</Text>
                 {item.subtitle ? <Text style={styles.subtitle}>{item.subtitle}</Text> : null}
@@ -153,6 +153,8 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1),
   },
   disabled: { opacity: 0.35 },
+  // Signs of several sizes stand over each other's middle, and the titles in one line.
+  leading: { minWidth: hp(3.6), alignItems: 'center' },
   texts: { flex: 1, marginHorizontal: wp(3) },
   rowTitle: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },

@@ -1,6 +1,6 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActivityIndicator, StatusBar, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -8,6 +8,10 @@ import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
+import { ScrollOverFooter } from '../ScrollOverFooter';
+
+/** Two lines hold the longest title on the smallest phone. */
+const LARGEST_TITLE = 1.6;
 
 interface TransferPageProps {
   title: string;
@@ -31,7 +35,6 @@ const TransferPage = ({
 }: PropsWithChildren<TransferPageProps>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const insets = useSafeAreaInsets();
   const isHeld = useHeldTaps();
   useScreenBack(() => {
     if (!isHeld) onBack();
@@ -43,17 +46,14 @@ const TransferPage = ({
         <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
           <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
         </TouchableOpacity>
-        <Text role="heading" numberOfLines={1} style={styles.title}>
+        <Text role="heading" numberOfLines={2} maxFontSizeMultiplier={LARGEST_TITLE} style={styles.title}>
           {title}
         </Text>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
       </View>
-      <ScrollView key={step} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <ScrollOverFooter page={step} footer={footer} contentContainerStyle={styles.body}>
         <StepBody forward={forward}>{children}</StepBody>
-      </ScrollView>
-      {footer ? (
-        <View style={[styles.footer, { paddingBottom: Math.max(insets.bottom, hp(1)) }]}>{footer}</View>
-      ) : null}
+      </ScrollOverFooter>
     </SafeAreaView>
   );
 };
@@ -77,6 +77,7 @@ const createStyles = themed(({ colors }) => ({
     alignItems: 'center',
     minHeight: 52,
     paddingHorizontal: wp(4),
+    paddingVertical: hp(0.8),
   },
   title: {
     flex: 1,
@@ -86,10 +87,4 @@ const createStyles = themed(({ colors }) => ({
     fontSize: hp(2.2),
   },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
-  footer: {
-    paddingHorizontal: wp(5),
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.border,
-    backgroundColor: colors.surface,
-  },
 }));

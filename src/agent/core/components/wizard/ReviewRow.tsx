@@ -14,7 +14,7 @@ export const ReviewRow = ({ label, strong = false, children }: PropsWithChildren
   return (
     <View style={styles.reviewRow}>
       <Text style={[styles.reviewLabel, strong && styles.strongLabel]}>{label}</Text>
-      {isText ? <Text style={styles.reviewText}>{children}</Text> : children}
+      {isText ? <Text style={[styles.reviewText, styles.reviewValue]}>{children}</Text> : children}
     </View>
   );
 };

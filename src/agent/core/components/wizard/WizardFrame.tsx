@@ -1,5 +1,5 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { RefreshControl, ScrollView, Text, View } from 'react-native';
+import { RefreshControl, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -8,6 +8,7 @@ import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { Flag } from '../Flag';
+import { ScrollOverFooter } from '../ScrollOverFooter';
 import { StepTabs, type WizardStep } from './StepTabs';
 import type { Wizard } from './useWizard';
 import { useWizardStyles } from './useWizardStyles';
@@ -60,12 +61,29 @@ export const WizardFrame = ({
   const { colors } = useTheme();
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   const { index, forward, goTo, scrollRef } = wizard;
+  const footer = (
+    <>
+      {index > 0 ? (
+        <Pressable
+          role="button"
+          aria-label="Back"
+          style={[styles.back, primary ? null : styles.fill]}
+          onPress={() => goTo(index - 1)}
+        >
+          <Ionicons name="chevron-back" size={18} color={colors.text} />
+          <Text style={styles.backText}>Back</Text>
+        </Pressable>
+      ) : null}
+      {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
+    </>
+  );
   return (
     <FlowGuard step={stepKey} isBusy={primary?.loading} isMoving={isMoving}>
       <SafeAreaView edges={['top']} style={styles.page}>
-        <ScrollView
+        <ScrollOverFooter
           ref={scrollRef}
-          keyboardShouldPersistTaps="handled"
+          footer={showFooter ? footer : null}
+          footerStyle={styles.footer}
           contentContainerStyle={styles.scrolled}
           refreshControl={
             onRefresh ? (
@@ -85,7 +103,7 @@ export const WizardFrame = ({
                 <Ionicons name="arrow-back" size={24} color={colors.text} />
               </Pressable>
             ) : null}
-            <Text role="heading" numberOfLines={1} style={styles.title}>
+            <Text role="heading" numberOfLines={2} style={styles.title}>
               {title}
             </Text>
             {pill ? <Text style={styles.pill}>{pill}</Text> : null}
@@ -120,23 +138,7 @@ export const WizardFrame = ({
             </View>
           </View>
           {below}
-        </ScrollView>
-        {showFooter ? (
-          <SafeAreaView edges={['bottom']} style={styles.footer}>
-            {index > 0 ? (
-              <Pressable
-                role="button"
-                aria-label="Back"
-                style={[styles.back, primary ? null : styles.fill]}
-                onPress={() => goTo(index - 1)}
-              >
-                <Ionicons name="chevron-back" size={18} color={colors.text} />
-                <Text style={styles.backText}>Back</Text>
-              </Pressable>
-            ) : null}
-            {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
-          </SafeAreaView>
-        ) : null}
+        </ScrollOverFooter>
       </SafeAreaView>
     </FlowGuard>
   );

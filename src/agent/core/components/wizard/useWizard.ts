@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, type RefObject } from 'react';
-import type { ScrollView } from 'react-native';
+import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 import { tapFeedback } from './tapFeedback';
 
 /** How long a choice can be seen before the next step takes its place. */
@@ -12,14 +12,14 @@ export interface Wizard {
   goTo: (step: number) => void;
   /** Does what a choice does, and moves on a moment later. */
   choose: (action: () => void, next: number) => void;
-  scrollRef: RefObject<ScrollView | null>;
+  scrollRef: RefObject<KeyboardAwareScrollViewRef | null>;
 }
 
 /** The place in a row of steps whose length may change with the user's choices. */
 export const useWizard = (stepCount: number): Wizard => {
   const [requested, setRequested] = useState(0);
   const [forward, setForward] = useState(true);
-  const scrollRef = useRef<ScrollView>(null);
+  const scrollRef = useRef<KeyboardAwareScrollViewRef>(null);
   const pendingMove = useRef<ReturnType<typeof setTimeout>>(undefined);
   const index = Math.min(requested, stepCount - 1);
 

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { LABEL_BESIDE, VALUE_BESIDE } from '../besideEachOther';
 import { raised } from '../cardTokens';
 
 /** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
@@ -14,6 +15,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     alignItems: 'center',
     minHeight: 56,
     paddingHorizontal: wp(5),
+    paddingVertical: hp(0.8),
   },
   close: { marginRight: wp(3) },
   title: { flex: 1, color: colors.text, fontSize: hp(2.6), fontFamily: 'MontserratBold' },
@@ -62,15 +64,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   chipText: { flexShrink: 1, color: colors.text, fontSize: hp(1.5), fontWeight: '600' },
   body: { padding: wp(4) },
-  footer: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(3),
-    paddingHorizontal: wp(5),
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.border,
-    backgroundColor: colors.surface,
-  },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   back: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -154,13 +148,12 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: wp(4),
     minHeight: 44,
     paddingVertical: hp(1),
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.border,
   },
-  reviewLabel: { color: colors.textMuted, fontSize: hp(1.6) },
+  reviewLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
   strongLabel: { color: colors.text, fontWeight: '700' },
   reviewText: {
     flexShrink: 1,
@@ -169,6 +162,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
     textAlign: 'right',
   },
+  reviewValue: VALUE_BESIDE,
   note: {
     flexDirection: 'row',
     gap: wp(3),

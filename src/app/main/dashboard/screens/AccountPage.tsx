@@ -7,6 +7,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useUser, useUserVerification } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -138,7 +139,11 @@ export const AccountPage = () => {
     if (profileQuery.isError && !profile) {
       return (
         <>
-          <ErrorState title="Unable to load profile" onRetry={() => void profileQuery.refetch()} />
+          <ErrorState
+            style={{ paddingHorizontal: wp(5) }}
+            title="Unable to load profile"
+            onRetry={() => void profileQuery.refetch()}
+          />
           {exits}
         </>
       );

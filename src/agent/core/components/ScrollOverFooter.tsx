@@ -1,0 +1,64 @@
+import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
+import { use, useState, type ReactNode, type Ref } from 'react';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  KeyboardAwareScrollView,
+  KeyboardStickyView,
+  type KeyboardAwareScrollViewProps,
+  type KeyboardAwareScrollViewRef,
+} from 'react-native-keyboard-controller';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const LEAST_PADDING = hp(1);
+/** Between the focused field and what covers the screen below it. */
+const FIELD_GAP = 20;
+
+interface ScrollOverFooterProps extends KeyboardAwareScrollViewProps {
+  ref?: Ref<KeyboardAwareScrollViewRef>;
+  /** Another page starts at its top. */
+  page?: string;
+  footer?: ReactNode;
+  footerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A page that scrolls over its buttons. With the keyboard open the buttons stand on it, below the focused field. */
+export const ScrollOverFooter = ({ page, footer, footerStyle, ...scroll }: ScrollOverFooterProps) => {
+  const styles = useStyles(createStyles);
+  const [footerHeight, setFooterHeight] = useState(0);
+  const { bottom } = useSafeAreaInsets();
+  const tabBar = use(BottomTabBarHeightContext) ?? 0;
+  const paddingBottom = tabBar ? LEAST_PADDING : Math.max(bottom, LEAST_PADDING);
+  // The keyboard comes up from the window's edge, and covers this much before it reaches the buttons.
+  const behindKeyboard = tabBar || paddingBottom - LEAST_PADDING;
+  return (
+    <>
+      <KeyboardAwareScrollView
+        key={page}
+        keyboardShouldPersistTaps="handled"
+        bottomOffset={(footer ? footerHeight : 0) + FIELD_GAP}
+        extraKeyboardSpace={-behindKeyboard}
+        {...scroll}
+      />
+      {footer ? (
+        <KeyboardStickyView
+          offset={{ opened: behindKeyboard }}
+          style={[styles.footer, footerStyle, { paddingBottom }]}
+          onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+        >
+          {footer}
+        </KeyboardStickyView>
+      ) : null}
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  footer: {
+    paddingHorizontal: wp(5),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.border,
+    backgroundColor: colors.surface,
+  },
+}));
