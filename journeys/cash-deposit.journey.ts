@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import { press } from './support/moneyFaults';
+
+const KYC = {
+  address: '12 Harbour Road',
+  city: 'Nairobi',
+  state: 'Nairobi',
+  country: 'Kenya',
+  zip_code: '00100',
+  phone: '712345678',
+  phone_code: '+254',
+  date_of_birth: '1990-05-01',
+};
+
+const inform = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first());
+
+const begin = async (journey: Journey, currency?: string, fields: object = {}): Promise<Person> => {
+  const person = await journey.person({ kyc_user_detail: KYC, movements: 0, ...fields });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentCashDeposit', { currency });
+  await expect(journey.page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
+  return person;
+};
+
+/** Continues, and gives the partner's page that opens. */
+const continueToPartner = async (page: Page) => {
+  const opening = page.waitForEvent('popup');
+  await press(page, 'Continue to MoneyGram');
+  const partner = await opening;
+  await partner.waitForURL(/partner/);
+  return partner;
+};
+
+test('cash goes from the form to the balance', async ({ page, journey }) => {
+  const person = await begin(journey, 'USD');
+  await inform(page, '$15.00 to $20.00 per deposit').toBeVisible();
+  const partner = await continueToPartner(page);
+  await inform(page, 'Complete your deposit').toBeVisible();
+  await partner.getByRole('button', { name: 'Pay now' }).click();
+  await partner.close();
+  await inform(page, '$15.00 is on its way to your wallet as USDq.').toBeVisible();
+  const [order] = await journey.calls('/payments/onramp/order', 'POST');
+  expect(order!.body).toMatchObject({
+    partnerKey: 'moneygram',
+    fiatCurrency: 'USD',
+    fiatAmount: '15',
+    partnerMetadata: {
+      moneygram: {
+        kyc: { first_name: person.firstName, mobile_number: '+254712345678', address_country_code: 'KE' },
+      },
+    },
+  });
+  await press(page, 'Done');
+  await page.getByRole('tab', { name: 'Assets' }).click();
+  await inform(page, '90.5').toBeVisible();
+});
+
+test('cash is counted in the money of the country, within its limits', async ({ page, journey }) => {
+  await begin(journey, 'KES');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  await inform(page, '1,938.00 KES to 2,584.00 KES per deposit').toBeVisible();
+  await expect(amount).toHaveValue('1,938');
+  await amount.fill('3000');
+  await press(page, 'Continue to MoneyGram');
+  await inform(page, 'Enter between 1,938.00 KES and 2,584.00 KES.').toBeVisible();
+  await amount.fill('2000');
+  await (await continueToPartner(page)).close();
+  const [order] = await journey.calls('/payments/onramp/order', 'POST');
+  expect(order!.body).toMatchObject({ fiatCurrency: 'USD', fiatAmount: '15.48' });
+});
+
+test('what is missing is named, and can be picked and typed', async ({ page, journey }) => {
+  await begin(journey, undefined, { kyc_user_detail: undefined });
+  await press(page, 'Continue to MoneyGram');
+  await inform(page, 'Date of birth is required.').toBeVisible();
+  await press(page, 'Date of birth');
+  await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Date of birth: Feb 29, 1988' })).toBeVisible();
+  await page.getByRole('textbox', { name: /^Phone/ }).fill('+254712345678');
+  await page.getByRole('textbox', { name: 'Street address' }).fill('1 Main St');
+  await page.getByRole('textbox', { name: 'City' }).fill('Mombasa');
+  await page.getByRole('textbox', { name: 'Postal code' }).fill('80100');
+  await press(page, 'Country: United States');
+  await page.getByRole('textbox', { name: 'Search countries' }).fill('kenya');
+  await page.getByRole('option', { name: /Kenya/ }).click();
+  await (await continueToPartner(page)).close();
+  const [order] = await journey.calls('/payments/onramp/order', 'POST');
+  expect(order!.body.partnerMetadata.moneygram.kyc).toMatchObject({
+    birth_date: '1988-02-29',
+    address_country_code: 'KE',
+  });
+});
+
+test('an order that fails says so each time, and the form is still there', async ({ page, journey }) => {
+  const person = await begin(journey, 'USD');
+  for (const status of ['failed', 'EXPIRED']) {
+    await (await continueToPartner(page)).close();
+    const [order] = await journey.orders(person);
+    await journey.changeOrder(order!.id, { status });
+    await inform(page, "This deposit didn't go through. Nothing was charged.").toBeVisible();
+    await press(page, 'Try again');
+    await expect(page.getByRole('textbox', { name: 'City' })).toHaveValue('Nairobi');
+  }
+});
+
+test('two taps place one order, and an order whose answer was lost is not placed twice', async ({
+  page,
+  journey,
+}) => {
+  const person = await begin(journey, 'USD');
+  await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
+  await page.getByRole('button', { name: 'Continue to MoneyGram' }).dblclick();
+  await inform(page, 'Deposit not started').toBeVisible();
+  await press(page, 'Try again');
+  await (await continueToPartner(page)).close();
+  expect(await journey.orders(person)).toHaveLength(1);
+});
+
+test('refusals are told in words of the app', async ({ page, journey }) => {
+  await begin(journey, 'USD');
+  for (const [answer, told] of [
+    [
+      { status: 400, body: { message: 'Request signing is not set up' } },
+      'Cash deposits are being switched on.',
+    ],
+    [{ status: 200, body: { data: { options: [] } } }, "Couldn't get a quote. Please try again."],
+    [{ status: 422, body: { message: 'Daily limit reached' } }, 'Daily limit reached'],
+  ] as const) {
+    await journey.detour({ path: '/payments/onramp/quote', ...answer });
+    await press(page, 'Continue to MoneyGram');
+    await inform(page, new RegExp(told.replace(/[.$]/g, '\\$&'))).toBeVisible();
+    await press(page, 'Try again');
+  }
+});
+
+test('an order that was paid while the app was away is found settled', async ({ page, journey }) => {
+  const person = await begin(journey, 'USD');
+  await (await continueToPartner(page)).close();
+  await page.goto('about:blank');
+  const [order] = await journey.orders(person);
+  await journey.changeOrder(order!.id, { status: 'settled' });
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'Activity' }).click();
+  await inform(page, 'Completed').toBeVisible();
+});
