@@ -12,6 +12,9 @@ const textOf = (value: unknown): string | undefined =>
 const textsOf = (value: unknown): string[] =>
   (Array.isArray(value) ? value : [value]).map(textOf).filter((text) => text !== undefined);
 
+/** A server's `message`: one text, or a list of them. */
+export const messageText = (message: unknown): string | undefined => textOf(textsOf(message).join('. '));
+
 /** Field errors as the sign-up screen reads them: the whole sentences behind their label, on one line. */
 const describeFieldErrors = (errors: Body): string | undefined => {
   const sentences = textsOf(errors.full_messages);
@@ -26,7 +29,7 @@ const explanationIn = (body: unknown): string | undefined => {
   return (
     (isRecord(errors) ? describeFieldErrors(errors) : textsOf(errors)[0]) ??
     (isRecord(error) ? textOf(error.message) : textOf(error)) ??
-    textOf(textsOf(message).join('. '))
+    messageText(message)
   );
 };
 

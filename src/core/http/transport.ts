@@ -1,6 +1,6 @@
 import axios, { AxiosError, AxiosHeaders, type AxiosResponse } from 'axios';
 import { multipartHeaders } from '@/platform/forms';
-import { HttpFailure, type HttpRequest, type HttpResponse } from './HttpFailure';
+import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 
 const isMultipart = (body: unknown) => typeof FormData !== 'undefined' && body instanceof FormData;
 
@@ -45,7 +45,9 @@ export const send = async (baseURL: string, request: HttpRequest): Promise<HttpR
     });
     return toResponse(response);
   } catch (error) {
-    if (!(error instanceof AxiosError)) throw new HttpFailure(String(error), { config: request });
+    // What is no failure of the request itself kept it from being made, such as a body that is no JSON.
+    if (!(error instanceof AxiosError))
+      throw new HttpFailure(String(error), { code: NOT_SENT, config: request });
     throw new HttpFailure(messageFor(error), {
       code: error.code,
       config: request,

@@ -1,3 +1,4 @@
+import { messageText } from '@/core/errors/errorPipeline';
 import type { SwapQuoteResult } from '../data/records/transfers';
 
 interface FailureLike {
@@ -19,7 +20,8 @@ export const readFailure = (failure: unknown) => {
 export const quoteResultFromError = (failure: unknown): SwapQuoteResult => {
   const { status, message, body } = readFailure(failure);
   if (status !== 400) return { kind: 'unavailable' };
-  const told = Array.isArray(body.message) ? body.message.join(' ') : body.message;
-  const reason = typeof told === 'string' && told.trim() !== '' ? told : message;
-  return { kind: 'refused', message: reason || "This swap isn't available right now." };
+  return {
+    kind: 'refused',
+    message: messageText(body.message) || message || "This swap isn't available right now.",
+  };
 };

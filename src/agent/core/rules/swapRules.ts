@@ -1,3 +1,4 @@
+import { messageText } from '@/core/errors/errorPipeline';
 import type { FxRateRow, TokenSwapFee } from '../data/records/ledger';
 import { exact, floorTo, plainNumber, readNumber } from './numbers';
 import { readFailure } from './swapFailure';
@@ -84,7 +85,7 @@ export const toWireAmount = (amount: number): string => plainNumber(amount, 6);
 
 export const swapErrorMessage = (failure: unknown): string => {
   const { status = 0, body } = readFailure(failure);
-  const told = typeof body.message === 'string' ? body.message.trim() : '';
+  const told = messageText(body.message)?.trim() ?? '';
   if (/escrow/i.test(told)) return 'Not enough available USDq. Some of your funds are locked in escrow.';
   if (/insufficient/i.test(told)) return 'Not enough balance for this swap, including fees.';
   if (/does not belong/i.test(told)) return "This wallet isn't yours. Sign in again and retry.";

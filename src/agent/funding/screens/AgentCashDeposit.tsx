@@ -64,6 +64,7 @@ const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => 
 };
 
 const CashAmount = ({ deposit }: { deposit: Deposit }) => {
+  const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { local, limits, problems } = deposit;
   return (
@@ -79,11 +80,11 @@ const CashAmount = ({ deposit }: { deposit: Deposit }) => {
       />
       <ErrorText message={problems.amount} />
       {local ? (
-        <Text style={shared.lead}>
+        <Text style={[shared.lead, styles.note]}>
           {`≈ ${formatUsdAmount(deposit.usd)} arrives as USDq. The store shows the exact amount in ${local.currency}.`}
         </Text>
       ) : null}
-      <Text style={shared.lead}>
+      <Text style={[shared.lead, styles.note]}>
         {
           "Pay cash at a MoneyGram location. We'll hand you to MoneyGram to finish; they show the exact rate and fees before you pay."
         }
@@ -248,5 +249,6 @@ export const AgentCashDeposit = () => {
 };
 
 const createStyles = themed(() => ({
+  note: { marginTop: hp(1) },
   links: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-around', marginVertical: hp(0.5) },
 }));

@@ -1,5 +1,6 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import * as read from '@/core/data/read';
+import { messageText } from '@/core/errors/errorPipeline';
 import type { Amount } from './ledger';
 
 interface PreviewedAmounts {
@@ -116,7 +117,7 @@ export interface TransferResult {
 export const readTransferResult = read.record<TransferResult>({
   status: read.text,
   transactionId: read.text,
-  message: read.text,
+  message: messageText,
 });
 
 export interface SwapQuote {
