@@ -21,7 +21,7 @@ import {
   type SwapSelection,
 } from '../records/agents';
 import type { OtpChallenge, OtpConfirmation } from '../records/transfers';
-import { forUser, itemsIn, listIn, path, SETTLING } from './frame';
+import { forUser, itemsIn, listIn, path, possessionsIn, SETTLING } from './frame';
 import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
@@ -49,7 +49,7 @@ export class AgentOperations extends PaymentOperations {
         ...forUser(userId),
         params: { userId },
       });
-      return Array.isArray(answer) ? [] : listIn(answer, 'rows').map(readGenesisWallet);
+      return Array.isArray(answer) ? [] : possessionsIn(answer, 'rows').map(readGenesisWallet);
     });
   }
 

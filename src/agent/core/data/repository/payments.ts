@@ -28,7 +28,7 @@ import {
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
-import { forOrder, forUser, listIn, path } from './frame';
+import { forOrder, forUser, listIn, path, possessionsIn } from './frame';
 import { TransferOperations } from './transfers';
 
 type RawChannel = Omit<Partial<DepositChannel>, 'min' | 'max' | 'networks'> & {
@@ -70,7 +70,7 @@ const lastUse = ({ lastUsedAt }: PayoutRecipient) => (lastUsedAt ? new Date(last
 export class PaymentOperations extends TransferOperations {
   getDepositOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch deposit history', async () =>
-      listIn(
+      possessionsIn(
         await this.client.get('/payments/orders', {
           ...forUser(userId),
           params: { direction: 'on_ramp', limit: 20 },
@@ -81,7 +81,7 @@ export class PaymentOperations extends TransferOperations {
 
   getPaymentOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch payment orders', async () =>
-      listIn(await this.client.get('/payments/orders', forUser(userId))).map(readOrder),
+      possessionsIn(await this.client.get('/payments/orders', forUser(userId))).map(readOrder),
     );
   }
 
