@@ -122,6 +122,19 @@ for (const [answers, spoil] of Object.entries(NOTHING_GOOD)) {
   });
 }
 
+test('a balance that cannot be read is never nothing, and hides no other', async ({ page, journey }) => {
+  let assets: (rows: any) => unknown = () => null;
+  await spoilReads(page, (data, path) => (path.endsWith('/assets') ? assets(data) : data));
+  await journey.openSignedIn(await journey.person({ holdings: { USDq: 1250, USDC: 20 } }));
+  const retry = page.getByRole('button', { name: 'Retry loading balance' });
+  await expect(retry).toBeVisible();
+  assets = (rows) => rows.map((row: any) => (row.symbol === 'USDq' ? { ...row, balance: '12,50' } : row));
+  await retry.click();
+  await expect(page.getByText('$20.00')).toBeVisible();
+  await expect(page.getByText("Some balances couldn't be read")).toBeVisible();
+  await expect(page.getByText('—', { exact: true })).toBeVisible();
+});
+
 test('a screen that cannot be drawn says so, and leaves the rest of the app alone', async ({
   page,
   journey,

@@ -35,13 +35,16 @@ export const oneOf =
   (value) =>
     words.find((word) => word === text(value)?.toLowerCase());
 
-const DECIMAL = /^\+?(-?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?)/i;
+/** What follows must be no more of the number, or "12,50" and "12 500" would both be 12. */
+const DECIMAL = /^\+?(-?(?:(?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?)(?!\s*[\d.,'’])/i;
+/** No ledger holds as much, and from here on numbers are written with an exponent. */
+const TOO_MUCH = 1e21;
 
 /** The number that a value begins with, exactly as it came; a text may have commas between its thousands. */
 export const amount = (value: unknown): Amount | undefined => {
-  const plain = typeof value === 'string' ? DECIMAL.exec(value.trim().replace(/,/g, ''))?.[1] : value;
+  const plain = typeof value === 'string' ? DECIMAL.exec(value.trim())?.[1]?.replace(/,/g, '') : value;
   if (typeof plain !== 'string' && typeof plain !== 'number') return undefined;
-  return Number.isFinite(Number(plain)) ? plain : undefined;
+  return Math.abs(Number(plain)) < TOO_MUCH ? plain : undefined;
 };
 
 export const requiredAmount = (value: unknown): Amount => amount(value) ?? 0;

@@ -6,7 +6,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
 import type { useAgentAssets } from '../data/hooks';
 import { available, escrowed } from '../rules/escrow';
-import { formatAmount, formatUsd, HIDDEN_BALANCE } from '../rules/formats';
+import { formatAmount, formatUsd, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
 import { usdValue } from '../rules/pegging';
 import { useTabNavigation } from '../tabs';
 import { BalanceEye } from './BalanceEye';
@@ -27,7 +27,7 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { usdq, lockedFunds } = assets;
-  const half = (label: string, value: number) => (
+  const half = (label: string, value: number | undefined) => (
     <View style={styles.half}>
       <Text style={styles.onCardMuted}>{label}</Text>
       <LargeSum
@@ -61,6 +61,7 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
           <Text style={styles.fundText}>Fund</Text>
         </TouchableOpacity>
       </View>
+      {assets.isPartial ? <Text style={styles.onCardMuted}>{SOME_UNREAD}</Text> : null}
       {usdq ? (
         <View style={styles.breakdown}>
           {half('USDq available', available(usdq, lockedFunds))}
@@ -87,19 +88,19 @@ const Tile = ({ label, value, line }: { label: string; value: string; line: stri
 /** What the holdings are worth together, and how they are made up. */
 export const AssetsOverview = (props: AssetsOverviewProps) => {
   const styles = useStyles(createStyles);
-  const { ownedAssets, rates, totalUsd } = props.assets;
+  const { ownedAssets, rates, totalUsd, isPartial } = props.assets;
   const [largest] = ownedAssets;
-  const share = largest && totalUsd > 0 ? (usdValue(largest, rates) / totalUsd) * 100 : undefined;
+  const share = () => {
+    if (!largest) return 'No holdings yet';
+    if (isPartial || !(totalUsd > 0)) return 'Share unknown';
+    return `${((usdValue(largest, rates) / totalUsd) * 100).toFixed(1)}% of portfolio`;
+  };
   return (
     <>
       <BalanceCard {...props} />
       <View style={styles.tiles}>
         <Tile label="Total Stablecoins" value={String(ownedAssets.length)} line="Owned tokens" />
-        <Tile
-          label="Largest Holding"
-          value={largest?.symbol ?? '—'}
-          line={share === undefined ? 'No holdings yet' : `${share.toFixed(1)}% of portfolio`}
-        />
+        <Tile label="Largest Holding" value={(!isPartial && largest?.symbol) || '—'} line={share()} />
       </View>
     </>
   );

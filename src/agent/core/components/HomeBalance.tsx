@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';
-import { formatAmount, formatUsd, HIDDEN_BALANCE } from '../rules/formats';
+import { formatAmount, formatUsd, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
 import { BalanceEye } from './BalanceEye';
 import { LargeSum } from './LargeSum';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
@@ -21,7 +21,8 @@ interface HomeBalanceProps {
   onViewAssets: () => void;
 }
 
-const subline = ({ usdq, lockedFunds, ownedAssets }: HomeBalanceProps['assets']): string => {
+const subline = ({ usdq, lockedFunds, ownedAssets, isPartial }: HomeBalanceProps['assets']): string => {
+  if (isPartial) return SOME_UNREAD;
   const escrow = escrowed(usdq, lockedFunds);
   if (escrow > 0) return `${formatAmount(escrow)} USDq in escrow`;
   const count = ownedAssets.length;

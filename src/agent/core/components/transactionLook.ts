@@ -26,12 +26,12 @@ interface Look {
   color: string;
 }
 
-const CATEGORY_LOOKS: Record<string, Look | undefined> = {
-  Deposit: { name: 'add', color: colors.success },
-  Withdrawal: { name: 'remove', color: colors.error },
-  'Token Swap': { name: 'swap-vertical', color: colors.secondary },
-  'Currency Swap': { name: 'swap-vertical', color: colors.secondary },
-};
+const CATEGORY_LOOKS = new Map<string | undefined, Look>([
+  ['Deposit', { name: 'add', color: colors.success }],
+  ['Withdrawal', { name: 'remove', color: colors.error }],
+  ['Token Swap', { name: 'swap-vertical', color: colors.secondary }],
+  ['Currency Swap', { name: 'swap-vertical', color: colors.secondary }],
+]);
 
 /** The sign of a row: what kind of movement it is, at a glance. */
 export const useTransactionIcon = (row: AgentTransaction): Look => {
@@ -39,5 +39,5 @@ export const useTransactionIcon = (row: AgentTransaction): Look => {
   if (isSettlement(row) || row.category === 'Settlement') {
     return { name: 'hammer-outline', color: row.direction === 'incoming' ? colors.success : colors.warning };
   }
-  return CATEGORY_LOOKS[row.category ?? ''] ?? { name: 'cash-outline', color: colors.gray };
+  return CATEGORY_LOOKS.get(row.category) ?? { name: 'cash-outline', color: colors.gray };
 };

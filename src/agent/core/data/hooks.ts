@@ -26,11 +26,13 @@ export const useAgentAssets = () => {
 
   const rates = ratesQuery.data ?? NO_RATES;
   const named = nameAssets(assets.data ?? [], catalog.data ?? []);
-  const { owned, totalUsd } = ownedAssets(named, rates);
+  const { owned, totalUsd, isPartial } = ownedAssets(named, rates);
   return {
     userId,
     ownedAssets: owned,
     totalUsd,
+    /** Whether there is a holding whose balance nobody knows. */
+    isPartial,
     rates,
     usdq: named.find(({ symbol }) => symbol === 'USDq'),
     lockedFunds: locked.data ?? undefined,

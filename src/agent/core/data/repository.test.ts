@@ -10,7 +10,7 @@ beforeEach(() => {
 
 test('the session goes to the agents and approvals, never to the public charts', async () => {
   await TokenStorage.saveTokens({ accessToken: 'a', client: 'c', uid: 'u', tokenType: 'Bearer' });
-  const sent = answerWith(() => ({}));
+  const sent = answerWith(() => ({ body: [] }));
   await agentsRepository.getAssets('7/8');
   await agentsMcpClient.get('/requests');
   await fxClient.get('/rates');
@@ -82,16 +82,40 @@ test.each([
     [{ tokenId: '7', balance: '1250.10', isPending: false }],
   ],
   [
+    'holdings beside one without a balance',
+    () => agentsRepository.getAssets('1'),
+    [
+      { tokenId: 'a', balance: null },
+      { tokenId: 'b', balance: 20 },
+    ],
+    [{ tokenId: 'a' }, { tokenId: 'b', balance: 20 }],
+  ],
+  [
     'wallets of this ledger',
     () => agentsRepository.getWallets('1'),
-    [null, { walletId: 'w', address: 'a', chainId: '295' }, { walletId: 'x', chainId: 296 }, {}],
-    [{ walletId: 'w', address: 'a', chainId: 295 }],
+    [
+      null,
+      { walletId: 'w', address: 'a', chainId: '295' },
+      { walletId: 'x', chainId: 296 },
+      {},
+      { walletId: 'y' },
+    ],
+    [
+      { walletId: 'w', address: 'a', chainId: 295 },
+      { walletId: 'y', address: '', chainId: 295 },
+    ],
   ],
   [
     'fees',
     () => agentsRepository.getFees(),
-    { fees: { transfer_fee: { unit: 'FLAT', value: '0.1', rate: null }, deposit_fee: null } },
-    { fees: { transfer_fee: { unit: 'flat', value: 0.1 } } },
+    {
+      fees: {
+        transfer_fee: { unit: 'FLAT', value: '0.1', rate: null },
+        deposit_fee: null,
+        withdraw_fee: { unit: 'flat', value: -5, rate: -1 },
+      },
+    },
+    { fees: { transfer_fee: { unit: 'flat', value: 0.1 }, withdraw_fee: { unit: 'flat' } } },
   ],
   [
     'claimable wallets',
@@ -158,7 +182,7 @@ test('a page or nothing at all in place of an answer is a failure without words,
     () => agentsRepository.previewTransfer('1', {} as never),
     () => agentsRepository.requestTransferOtp('1', {} as never),
   ];
-  for (const body of ['<html></html>', '']) {
+  for (const body of ['<html></html>', '', null, { data: null }]) {
     const sent = answerWith(() => ({ body }));
     for (const read of reads) await expect(read()).rejects.toMatchObject({ message: '', status: 200 });
     expect(sent.filter(({ path }) => path.endsWith('/hedera/wallets'))).toEqual([]);
@@ -167,8 +191,20 @@ test('a page or nothing at all in place of an answer is a failure without words,
 
 test.each([
   ['holdings', () => agentsRepository.getAssets('1'), [null, { tokenId: 't', balance: {} }]],
+  [
+    'holdings whose money lies in what cannot be read',
+    () => agentsRepository.getAssets('1'),
+    [
+      { tokenId: 'a', balance: null },
+      { tokenId: 'b', balance: 0 },
+    ],
+  ],
+  ['holdings in an empty record', () => agentsRepository.getAssets('1'), { success: false, data: {} }],
+  ['movements in an empty record', () => agentsRepository.getTransactions('1'), {}],
   ['holdings in a record', () => agentsRepository.getAssets('1'), { error: 'Try later' }],
   ['balances', () => agentsRepository.getWalletBalances('1', 'a'), { tokens: [{ tokenId: 't' }] }],
+  ['balances without a list', () => agentsRepository.getWalletBalances('1', 'a'), { tokens: null }],
+  ['rates', () => agentsRepository.getUsdRates(), [{ currency: 'KES' }]],
   ['wallets', () => agentsRepository.getWallet('1'), [{ chainId: 295 }]],
   ['movements', () => agentsRepository.getTransactions('1'), { transactions: [null] }],
   [
@@ -265,6 +301,14 @@ test('an answer without what the next step needs is none', async () => {
   );
 });
 
+test('an id that would lead to another path is never sent', async () => {
+  const sent = answerWith(() => ({ body: {} }));
+  for (const address of ['..', '.', '']) {
+    await expect(agentsRepository.getWalletBalances('1', address)).rejects.toMatchObject({ message: '' });
+  }
+  expect(sent).toEqual([]);
+});
+
 test.each([
   [404, undefined],
   [503, undefined],
@@ -274,11 +318,11 @@ test.each([
 });
 
 test('a refused quote is an answer with its reasons', async () => {
-  answerWith(() => ({ status: 400, body: { message: ['Too small', 'for a swap'] } }));
+  answerWith(() => ({ status: 400, body: { message: ['Too small', 'Try more'] } }));
   const request = { fromToken: 'a', toToken: 'b', fromAmount: '1' };
   expect(await agentsRepository.getSwapQuote('1', request)).toEqual({
     kind: 'refused',
-    message: 'Too small for a swap',
+    message: 'Too small. Try more',
   });
   answerWith(() => ({ status: 500 }));
   expect(await agentsRepository.getSwapQuote('1', request)).toEqual({ kind: 'unavailable' });

@@ -18,6 +18,7 @@ const WALLET = { walletId: 'w1', address: '0.0.7', chainId: AGENTS_CHAIN_ID, wal
 const ANSWERS: [part: string, data: unknown][] = [
   ['/assets', [{ tokenId: 't1', symbol: 'USDq', balance: '12.5' }]],
   ['/escrow/my/locked', { locked: '3' }],
+  ['/dynamic-fee/all', [{ currency: 'KES', buyRate: '130' }]],
   ['/user-transactions', { transactions: [{ id: 'm1', category: 'Deposit', amount: '1' }] }],
   ['/payments/orders', [{ id: 'o1', direction: 'on_ramp', fiatAmount: '7' }]],
   ['/genesis/wallets', [{ status: 'claimed', hederaAccountId: '0.0.8', vanityName: 'Zoe' }]],

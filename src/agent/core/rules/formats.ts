@@ -1,12 +1,20 @@
 import dayjs from 'dayjs';
-import { formatDecimals, parseAmount } from './numbers';
+import { formatDecimals, readNumber } from './numbers';
 
 /** Stands in the place of every amount while balances are hidden. */
 export const HIDDEN_BALANCE = '••••••';
 
-export const formatUsd = (value: number) => `$${formatDecimals(value, 2)}`;
+/** Stands in the place of an amount that could not be read: 0 would tell that there is nothing. */
+export const UNKNOWN_AMOUNT = '—';
+/** Stands under a total that such an amount is missing from. */
+export const SOME_UNREAD = "Some balances couldn't be read";
 
-export const formatAmount = (value: number | string | undefined) => formatDecimals(parseAmount(value), 0, 3);
+export const formatUsd = (value: number) => `${value < 0 ? '-' : ''}$${formatDecimals(Math.abs(value), 2)}`;
+
+export const formatAmount = (value: number | string | undefined) => {
+  const amount = readNumber(value);
+  return amount === undefined ? UNKNOWN_AMOUNT : formatDecimals(amount, 0, 3);
+};
 
 const formatTime = (pattern: string) => (time: string | undefined) => {
   const date = dayjs(time ?? '');

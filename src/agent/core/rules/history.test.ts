@@ -49,6 +49,15 @@ test.each<[string, AgentTransaction[], boolean[]]>([
     [row({ createdAt: at(1, 5) }), row({ createdAt: at(1, 50) })],
     [false, true],
   ],
+  [
+    'the same without a time',
+    [
+      row({ id: 'a', createdAt: undefined }),
+      row({ id: 'b', createdAt: 'soon' }),
+      row({ id: 'a', createdAt: '' }),
+    ],
+    [true, true, false],
+  ],
   ['the same a minute later', [row({ createdAt: at(1) }), row({ createdAt: at(2) })], [true, true]],
   [
     'a newer fee row with the same key',
@@ -111,6 +120,7 @@ test.each<[Partial<AgentTransaction>, string, string]>([
   [{ status: 'FAILED' }, 'Failed', 'failed'],
   [{ isSettlement: true }, 'Success', 'success'],
   [{}, 'Unknown', 'success'],
+  [{ isPaymentOrder: true, status: 'constructor' }, 'Constructor', 'success'],
 ])('%j reads %s in the tone %s', (fields, label, tone) => {
   expect([statusLabel(row(fields)), statusTone(fields.status)]).toEqual([label, tone]);
 });
@@ -118,7 +128,11 @@ test.each<[Partial<AgentTransaction>, string, string]>([
 test('amounts carry their sign, and a swap both sides', () => {
   expect(formatTransactionAmount(row({ amount: '1234.5' }), 'USDq')).toBe('+1,234.500 USDq');
   expect(formatTransactionAmount(row({ amount: 0.1, direction: 'outgoing' }), 'USDC')).toBe('-0.100 USDC');
-  expect(formatTransactionAmount(row({ amount: 'x', direction: '' }), '')).toBe('0.000');
+  expect(formatTransactionAmount(row({ amount: '-18.5', direction: 'outgoing' }), 'USDq')).toBe(
+    '-18.500 USDq',
+  );
+  expect(formatTransactionAmount(row({ amount: -5, direction: 'constructor' }), '')).toBe('-5.000');
+  expect(formatTransactionAmount(row({ amount: undefined }), 'USDq')).toBe('—');
   expect(formatTransactionAmount(swap, 'x', (id) => id)).toBe('+1,234.500 b');
   expect([formatSwapSpent(swap, (id) => id), formatSwapSpent(row(), (id) => id)]).toEqual(['-2.000 a', null]);
 });
@@ -126,6 +140,9 @@ test('amounts carry their sign, and a swap both sides', () => {
 test('links to the explorer', () => {
   expect(explorerUrl('0.0.5005@1700000000.000000001')).toBe(
     'https://explorer.test/mainnet/transaction/0.0.5005-1700000000.000000001',
+  );
+  expect(explorerUrl('../../evil?x=1#')).toBe(
+    'https://explorer.test/mainnet/transaction/..%2F..%2Fevil%3Fx%3D1%23',
   );
   const [bare, hashed] = [order(), order({ transactionHash: '0xab' })].map(
     (each) => buildHistory([], [each])[0]!,

@@ -1,14 +1,15 @@
 import { AGENTS_CHAIN_ID, HEDERA_EXPLORER_URL, MASTER_WALLET_ID } from '@/core/config/appConfig';
 import type { AgentTransaction } from '../data/records/history';
 import type { PaymentOrder } from '../data/records/payments';
-import { formatDecimals, parseAmount } from './numbers';
+import { UNKNOWN_AMOUNT } from './formats';
+import { formatDecimals, readNumber } from './numbers';
 
 export type StatusTone = 'pending' | 'failed' | 'success';
 export type SymbolFor = (tokenId: string) => string;
 
 interface SwapLeg {
   tokenId: string;
-  amount: number;
+  amount?: number;
 }
 
 const MINUTE_MS = 60_000;
@@ -59,16 +60,17 @@ const isInternalRow = ({ category, fromAccountId, type, memo = '' }: AgentTransa
 
 /**
  * One history out of the ledger's rows and the partners' orders, newest first. The same movement can come
- * twice: rows that agree in all that a person sees, within one minute, are one. A dropped row counts too.
+ * twice: rows that agree in all that a person sees, within one minute, are one. A dropped row counts too. Of
+ * rows without a time only their id can tell.
  */
 export const buildHistory = (ledger: AgentTransaction[], orders: PaymentOrder[]): AgentTransaction[] => {
   const claimed = new Set<string>();
   return [...ledger, ...orders.map(paymentOrderToTransaction)]
     .map((row) => ({ row, time: Date.parse(row.createdAt ?? '') }))
     .sort((a, b) => (b.time || 0) - (a.time || 0))
-    .filter(({ row, time }) => {
-      const minute = Math.floor(time / MINUTE_MS);
-      const key = [row.category, row.amount, row.tokenId, row.direction, minute].join('-');
+    .filter(({ row, time }, place) => {
+      const when = Number.isNaN(time) ? `id ${row.id || place}` : Math.floor(time / MINUTE_MS);
+      const key = [row.category, row.amount, row.tokenId, row.direction, when].join('-');
       if (claimed.has(key)) return false;
       claimed.add(key);
       return !isInternalRow(row);
@@ -85,8 +87,8 @@ export const swapLegs = ({ metadata }: AgentTransaction): { from: SwapLeg; to: S
   const details = metadata?.swapDetails;
   if (!details?.fromTokenId || !details.toTokenId) return null;
   return {
-    from: { tokenId: details.fromTokenId, amount: parseAmount(details.fromAmount) },
-    to: { tokenId: details.toTokenId, amount: parseAmount(details.toAmount) },
+    from: { tokenId: details.fromTokenId, amount: readNumber(details.fromAmount) },
+    to: { tokenId: details.toTokenId, amount: readNumber(details.toAmount) },
   };
 };
 
@@ -101,17 +103,17 @@ export const transactionTitle = (row: AgentTransaction): string | undefined => {
   return row.category;
 };
 
-const ORDER_STATUSES: Record<string, string | undefined> = {
-  initiated: 'Pending wire initiation',
-  awaiting_user: 'Awaiting deposit',
-  awaiting_payment: 'Awaiting deposit',
-  processing: 'Pending bank clearing',
-  settled: 'Completed',
-};
+const ORDER_STATUSES = new Map([
+  ['initiated', 'Pending wire initiation'],
+  ['awaiting_user', 'Awaiting deposit'],
+  ['awaiting_payment', 'Awaiting deposit'],
+  ['processing', 'Pending bank clearing'],
+  ['settled', 'Completed'],
+]);
 
 export const statusLabel = (row: AgentTransaction): string => {
   const status = (row.status ?? '').toLowerCase();
-  const told = row.isPaymentOrder ? ORDER_STATUSES[status] : undefined;
+  const told = row.isPaymentOrder ? ORDER_STATUSES.get(status) : undefined;
   if (told) return told;
   if (status) return status[0]!.toUpperCase() + status.slice(1).replace(/_/g, ' ');
   return isSettlement(row) ? 'Success' : 'Unknown';
@@ -126,7 +128,16 @@ export const statusTone = (status: string | undefined): StatusTone => {
   return FAILED.includes(text) ? 'failed' : 'success';
 };
 
-const SIGNS: Record<string, string | undefined> = { incoming: '+', outgoing: '-' };
+const SIGNS = new Map([
+  ['incoming', '+'],
+  ['outgoing', '-'],
+]);
+
+/** The sign says which way the money went, whichever one the amount itself came with. */
+const signed = (sign: string, amount: number | undefined, symbol: string) =>
+  amount === undefined
+    ? UNKNOWN_AMOUNT
+    : `${sign}${formatDecimals(sign ? Math.abs(amount) : amount, 3)} ${symbol}`.trim();
 
 /** The signed amount of a row; a swap tells what came in. */
 export const formatTransactionAmount = (
@@ -135,21 +146,20 @@ export const formatTransactionAmount = (
   symbolFor?: SymbolFor,
 ): string => {
   const legs = symbolFor && swapLegs(row);
-  if (legs) return `+${formatDecimals(legs.to.amount, 3)} ${symbolFor(legs.to.tokenId)}`;
-  const sign = SIGNS[row.direction ?? ''] ?? '';
-  return `${sign}${formatDecimals(parseAmount(row.amount), 3)} ${symbol}`.trim();
+  if (legs) return signed('+', legs.to.amount, symbolFor(legs.to.tokenId));
+  return signed(SIGNS.get(row.direction ?? '') ?? '', readNumber(row.amount), symbol);
 };
 
 /** What a swap took. */
 export const formatSwapSpent = (row: AgentTransaction, symbolFor: SymbolFor): string | null => {
   const legs = swapLegs(row);
-  return legs && `-${formatDecimals(legs.from.amount, 3)} ${symbolFor(legs.from.tokenId)}`;
+  return legs && signed('-', legs.from.amount, symbolFor(legs.from.tokenId));
 };
 
 export const explorerUrl = (transactionId: string): string => {
   const network = AGENTS_CHAIN_ID === 295 ? 'mainnet' : 'testnet';
   const id = transactionId.startsWith('0.0.') ? transactionId.replace('@', '-') : transactionId;
-  return `${HEDERA_EXPLORER_URL}/${network}/transaction/${id}`;
+  return `${HEDERA_EXPLORER_URL}/${network}/transaction/${encodeURIComponent(id).replace(/%40/g, '@')}`;
 };
 
 /** An order without a transaction hash has only its own id, which no explorer knows. */

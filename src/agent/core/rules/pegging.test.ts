@@ -11,16 +11,19 @@ test('holdings are named by the catalog and listed by their worth', () => {
       { tokenId: '0.0.7', symbol: '', balance: '15000' },
       { tokenId: '0.0.6', symbol: 'USDq', balance: '12.5' },
       { tokenId: '0.0.5', symbol: 'NGNq', balance: '0' },
+      { tokenId: '0.0.4', symbol: 'GHSq' },
+      { tokenId: '0.0.3', symbol: 'USD', balance: -2 },
     ],
     catalog,
   );
-  const { owned, totalUsd } = ownedAssets(assets, rates);
-  expect(owned.map(({ symbol }) => symbol)).toEqual(['USDq', 'KESq', 'USDC', '0.0.9']);
-  expect(totalUsd).toBe(27.5);
+  const { owned, totalUsd, isPartial } = ownedAssets(assets, rates);
+  expect(owned.map(({ symbol }) => symbol)).toEqual(['USDq', 'KESq', 'USDC', '0.0.9', 'GHSq', 'USD']);
+  expect([totalUsd, isPartial]).toEqual([25.5, true]);
 });
 
 test.each([
   ['USDC', 5, 5],
   ['KESq', 3000, 2],
   ['USDT', 5, undefined],
+  ['constructor', 5, undefined],
 ])('%s %d is worth %p', (symbol, amount, worth) => expect(toUsd(symbol, amount, rates)).toBe(worth));

@@ -1,4 +1,5 @@
 import type { AgentAsset, CatalogToken, UsdRates } from '../data/records/ledger';
+import { parseAmount } from './numbers';
 
 const PEGGED = ['USD', 'USDC', 'USDq'];
 
@@ -8,11 +9,11 @@ export const isUsdPegged = (symbol: string) => PEGGED.includes(symbol);
 /** The dollar value of an amount of a token, when it can be known. */
 export const toUsd = (symbol: string, amount: number, rates: UsdRates): number | undefined => {
   if (isUsdPegged(symbol)) return amount;
-  const rate = rates[symbol];
+  const rate = Object.hasOwn(rates, symbol) ? rates[symbol] : undefined;
   return rate ? amount / rate : undefined;
 };
 
-export const balanceOf = ({ balance }: Pick<AgentAsset, 'balance'>) => parseFloat(String(balance)) || 0;
+export const balanceOf = ({ balance }: Pick<AgentAsset, 'balance'>) => parseAmount(balance);
 
 /** What a holding is worth; a token without a rate counts as nothing. */
 export const usdValue = (asset: AgentAsset, rates: UsdRates): number =>
@@ -33,10 +34,14 @@ export const nameAssets = (assets: AgentAsset[], catalog: CatalogToken[]): Named
   });
 };
 
-/** What the user owns, the most valuable first, and what it is worth together. */
+/** What the user owns, the most valuable first, and what all that could be read of it is worth together. */
 export const ownedAssets = (assets: NamedAsset[], rates: UsdRates) => {
   const owned = assets
-    .filter((asset) => balanceOf(asset) > 0)
+    .filter((asset) => asset.balance === undefined || balanceOf(asset) !== 0)
     .sort((a, b) => usdValue(b, rates) - usdValue(a, rates));
-  return { owned, totalUsd: owned.reduce((sum, asset) => sum + usdValue(asset, rates), 0) };
+  return {
+    owned,
+    totalUsd: owned.reduce((sum, asset) => sum + usdValue(asset, rates), 0),
+    isPartial: owned.some(({ balance }) => balance === undefined),
+  };
 };

@@ -10,7 +10,7 @@ export const DUST_BALANCE = 0.0005;
 const DEFAULT_RATE = 0.003;
 
 export const feeRate = (fee: FeeConfig | undefined) => fee?.rate ?? DEFAULT_RATE;
-export const flatFee = (fee: FeeConfig | undefined) => (fee?.unit === 'flat' ? (fee.value ?? 0) : undefined);
+export const flatFee = (fee: FeeConfig | undefined) => (fee?.unit === 'flat' ? fee.value : undefined);
 
 /** The fee of a send; it comes on top of the amount. */
 export const transferFee = (amount: number, fee?: FeeConfig): number =>

@@ -77,7 +77,8 @@ export const moveFee = (amount: number, fee?: FeeConfig): number =>
   exact(amount).minus(recipientReceives(amount, fee)).toNumber();
 
 export const formatFeeLabel = (fee?: FeeConfig): string => {
-  if (fee?.unit === 'flat') return `$${(fee.value ?? 0).toFixed(2)}`;
+  const flat = flatFee(fee);
+  if (flat !== undefined) return `$${flat.toFixed(2)}`;
   // Without a value to show, the rate that is charged.
   return `${fee?.value ?? exact(feeRate(fee)).times(100).toFixed()}%`;
 };

@@ -1,3 +1,4 @@
+import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import * as read from '@/core/data/read';
 
 export type Amount = read.Amount;
@@ -7,7 +8,8 @@ export interface AgentAsset {
   tokenId: string;
   symbol?: string;
   name?: string;
-  balance: Amount;
+  /** Missing where it could not be read: that is not 0. */
+  balance?: Amount;
   availableBalance?: Amount;
   lockedInEscrow?: Amount;
   /** True while the holding still settles. */
@@ -18,7 +20,7 @@ export const readAsset = read.record<AgentAsset>({
   tokenId: read.requiredText,
   symbol: read.text,
   name: read.text,
-  balance: read.requiredAmount,
+  balance: read.amount,
   availableBalance: read.amount,
   lockedInEscrow: read.amount,
   isPending: read.flag,
@@ -52,8 +54,14 @@ export interface FeeConfig {
   rate?: number;
 }
 
+/** A fee that gives money would let more be sent than there is. */
+const charge = (value: unknown) => {
+  const number = read.number(value);
+  return number !== undefined && number >= 0 ? number : undefined;
+};
+
 export const fee = read.part(
-  read.record<FeeConfig>({ unit: read.oneOf('flat', 'percent'), value: read.number, rate: read.number }),
+  read.record<FeeConfig>({ unit: read.oneOf('flat', 'percent'), value: charge, rate: charge }),
 );
 
 export interface FeeSchedule {
@@ -115,7 +123,7 @@ export interface HederaWallet {
 export const readWallet = read.record<HederaWallet>({
   walletId: read.requiredText,
   address: read.requiredText,
-  chainId: (value) => read.number(value) ?? 0,
+  chainId: (value) => read.number(value) ?? AGENTS_CHAIN_ID,
   walletType: (value) => read.text(value) as HederaWallet['walletType'],
   name: read.text,
   storeName: read.text,
@@ -123,7 +131,7 @@ export const readWallet = read.record<HederaWallet>({
 
 interface TokenBalance {
   tokenId: string;
-  balance: Amount;
+  balance?: Amount;
 }
 
 export interface WalletBalances {
@@ -135,7 +143,7 @@ export const readBalances = read.record<WalletBalances>({
   tokens: read.list(
     read.record<TokenBalance>({
       tokenId: read.requiredText,
-      balance: read.requiredAmount,
+      balance: read.amount,
     }),
   ),
   hbarBalance: read.amount,

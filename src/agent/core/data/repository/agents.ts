@@ -34,7 +34,18 @@ import {
   type SwapSelection,
 } from '../records/agents';
 import type { OtpChallenge, OtpConfirmation } from '../records/transfers';
-import { challengeIn, forUser, recordsIn, itemsIn, listIn, path, resultIn, SETTLING, usable } from './frame';
+import {
+  challengeIn,
+  forUser,
+  itemsIn,
+  listIn,
+  path,
+  possessionsIn,
+  recordsIn,
+  resultIn,
+  SETTLING,
+  usable,
+} from './frame';
 import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
@@ -47,7 +58,7 @@ export class AgentOperations extends PaymentOperations {
         ...forUser(userId),
         params: { userId },
       });
-      return Array.isArray(answer) ? [] : listIn(answer, 'rows').map(readGenesisWallet);
+      return Array.isArray(answer) ? [] : possessionsIn(answer, 'rows').map(readGenesisWallet);
     });
   }
 

@@ -16,9 +16,14 @@ export const forOrder = ({ userId, idempotencyKey }: { userId: string; idempoten
   headers: { 'x-user-id': userId, 'Idempotency-Key': idempotencyKey },
 });
 
+/** Encoded or not, these lead to another path than the one that was meant. */
+const NO_VALUE = ['', '.', '..'];
+
 /** A path with each of its values encoded. */
-export const path = (texts: TemplateStringsArray, ...values: string[]) =>
-  String.raw({ raw: texts }, ...values.map(encodeURIComponent));
+export const path = (texts: TemplateStringsArray, ...values: string[]) => {
+  if (values.some((value) => NO_VALUE.includes(value))) throw noAnswer();
+  return String.raw({ raw: texts }, ...values.map(encodeURIComponent));
+};
 
 /**
  * The answer when it is a list, else the first of the named members that is one, else nothing to list. What
@@ -45,6 +50,16 @@ const orNoAnswer = <Item>(rows: Item[], all: unknown[]): Item[] => {
 export const listIn = (answer: unknown, ...members: string[]): Row[] => {
   const items = itemsIn(answer, ...members);
   return orNoAnswer(rowsOf(items), items);
+};
+
+/**
+ * What the user owns: the answer itself, or its member. Only a list can say that this is nothing, never an
+ * empty answer or a missing member.
+ */
+export const possessionsIn = (answer: unknown, member?: string): Row[] => {
+  const list = member !== undefined && isRow(answer) ? answer[member] : answer;
+  if (!Array.isArray(list)) throw noAnswer();
+  return orNoAnswer(rowsOf(list), list);
 };
 
 /** The rows that say what matters about them. */

@@ -1,7 +1,7 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { logger } from '@/core/logging/logger';
-import { amount, answered, isRow, noAnswer, number } from '@/core/data/read';
+import { answered, isRow, noAnswer, number } from '@/core/data/read';
 import { readTransaction, type AgentTransaction } from '../records/history';
 import {
   readAsset,
@@ -22,11 +22,17 @@ import {
   type UsdRates,
   type WalletBalances,
 } from '../records/ledger';
-import { AgentsFrame, forUser, listIn, path, usable } from './frame';
+import { AgentsFrame, forUser, listIn, path, possessionsIn, usable } from './frame';
 
 type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
 
-const hasBalance = ({ balance }: Record<string, unknown>) => amount(balance) !== undefined;
+/** Where no money is left in what can be read, all that one owns may lie in the rest. */
+const holdingsIn = (list: unknown) => {
+  const rows = possessionsIn(list);
+  const balances = rows.map(({ balance }) => number(balance));
+  if (balances.includes(undefined) && !balances.some(Boolean)) throw noAnswer();
+  return rows;
+};
 
 const tellsSomething = (movement: AgentTransaction) =>
   movement.amount !== undefined || Boolean(movement.createdAt);
@@ -43,6 +49,8 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
     rates[code] = rate;
     rates[`${code}q`] = rate;
   }
+  // Without any, all that one owns would be worth nothing.
+  if (Object.keys(rates).length === 0) throw noAnswer();
   return rates;
 };
 
@@ -50,9 +58,7 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
 export class LedgerOperations extends AgentsFrame {
   getAssets(userId: string): Promise<AgentAsset[]> {
     return this.guarded('Failed to fetch agent assets', async () =>
-      usable(listIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))), hasBalance).map(
-        readAsset,
-      ),
+      holdingsIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))).map(readAsset),
     );
   }
 
@@ -134,7 +140,7 @@ export class LedgerOperations extends AgentsFrame {
   getWallets(userId: string): Promise<HederaWallet[]> {
     return this.guarded('Failed to fetch agent wallet', async () => {
       const answer = await this.client.get(path`/hedera/wallets/${userId}`, forUser(userId));
-      const wallets = usable(listIn(answer).map(readWallet), ({ walletId }) => walletId !== '');
+      const wallets = usable(possessionsIn(answer).map(readWallet), ({ walletId }) => walletId !== '');
       return wallets.filter(({ chainId }) => chainId === AGENTS_CHAIN_ID);
     });
   }
@@ -142,10 +148,7 @@ export class LedgerOperations extends AgentsFrame {
   getWalletBalances(userId: string, address: string): Promise<WalletBalances> {
     return this.guarded('Failed to fetch wallet balances', async () => {
       const answer = await this.client.get(path`/hedera/wallet-balances/${address}`, forUser(userId));
-      return answered(answer, (row) => {
-        if (row.tokens === undefined) throw noAnswer();
-        return readBalances({ ...row, tokens: usable(listIn(row.tokens), hasBalance) });
-      });
+      return answered(answer, (row) => readBalances({ ...row, tokens: holdingsIn(row.tokens) }));
     });
   }
 
@@ -178,7 +181,7 @@ export class LedgerOperations extends AgentsFrame {
         forUser(userId),
       );
       if (Array.isArray(answer)) return [];
-      return usable(listIn(answer, 'transactions').map(readTransaction), tellsSomething);
+      return usable(possessionsIn(answer, 'transactions').map(readTransaction), tellsSomething);
     });
   }
 

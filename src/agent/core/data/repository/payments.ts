@@ -45,7 +45,7 @@ import {
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
-import { challengeIn, forOrder, forUser, recordsIn, listIn, path, resultIn } from './frame';
+import { challengeIn, forOrder, forUser, listIn, path, possessionsIn, recordsIn, resultIn } from './frame';
 import { TransferOperations } from './transfers';
 
 const depositIn = (answer: unknown): UsdcDeposit =>
@@ -67,7 +67,7 @@ const lastUse = ({ lastUsedAt }: PayoutRecipient) => Date.parse(lastUsedAt ?? ''
 export class PaymentOperations extends TransferOperations {
   getDepositOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch deposit history', async () =>
-      listIn(
+      possessionsIn(
         await this.client.get('/payments/orders', {
           ...forUser(userId),
           params: { direction: 'on_ramp', limit: 20 },
@@ -78,7 +78,7 @@ export class PaymentOperations extends TransferOperations {
 
   getPaymentOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch payment orders', async () =>
-      listIn(await this.client.get('/payments/orders', forUser(userId))).map(readOrder),
+      possessionsIn(await this.client.get('/payments/orders', forUser(userId))).map(readOrder),
     );
   }
 
