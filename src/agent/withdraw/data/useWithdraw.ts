@@ -1,0 +1,71 @@
+import { useQuery } from '@tanstack/react-query';
+import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
+import { agentQueries } from '@/agent/core/data/queries';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import type { WalletToken } from '../rules/payTokens';
+import { withdrawKeys } from './keys';
+
+const MINUTE_MS = 60_000;
+const DOLLAR_TOKENS = ['USDq', 'USDC'];
+
+/** Everything that a withdrawal needs to know of the person's money; the payout countries only when asked for. */
+export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean } = {}) => {
+  const assets = useAgentAssets();
+  const userId = assets.userId;
+  const wallet = useQuery(agentQueries.wallet(userId));
+  const address = wallet.data?.address;
+  const availableQuery = useQuery({
+    queryKey: withdrawKeys.available(address),
+    queryFn: () => agentsRepository.getOfframpAvailableBalance(userId!, address!),
+    enabled: Boolean(userId && address),
+    staleTime: MINUTE_MS / 2,
+  });
+  const fees = useQuery(agentQueries.fees());
+  const coverage = useQuery({
+    queryKey: withdrawKeys.coverage(),
+    queryFn: () => agentsRepository.getOfframpCoverage(userId!),
+    enabled: loadCoverage && Boolean(userId),
+    staleTime: 30 * MINUTE_MS,
+  });
+  const catalog = useQuery(agentQueries.catalog());
+
+  const walletTokens = DOLLAR_TOKENS.flatMap((symbol): WalletToken[] => {
+    const owned = assets.ownedAssets.find((asset) => asset.symbol === symbol);
+    const tokenId = owned?.tokenId ?? catalog.data?.find((token) => token.symbol === symbol)?.tokenId;
+    if (!tokenId) return [];
+    const spendable = symbol === 'USDq' ? (owned?.availableBalance ?? owned?.balance) : owned?.balance;
+    return [{ tokenId, symbol, balance: parseAmount(spendable) }];
+  });
+
+  const available = availableQuery.data;
+  const usdqAvailable = parseAmount(available?.usdqAvailable);
+  const totalWithdrawable = parseAmount(available?.totalWithdrawableUsd);
+  const usdcUsd = parseAmount(available?.holdings?.find(({ symbol }) => symbol === 'USDC')?.realizableUsdq);
+
+  return {
+    userId,
+    wallet: wallet.data ?? undefined,
+    walletMissing: wallet.data === null,
+    usdqAvailable,
+    totalWithdrawable,
+    usdcUsd,
+    otherTokensUsd: Math.max(0, totalWithdrawable - usdqAvailable - usdcUsd),
+    walletTokens,
+    available,
+    withdrawFee: fees.data?.fees?.withdraw_fee,
+    cashFee: fees.data?.fees?.moneygram_offramp_fee,
+    coverage: coverage.data ?? [],
+    coverageLoading: coverage.isLoading,
+    coverageError: failureOf(coverage) ?? undefined,
+    isLoading: assets.isLoading || wallet.isLoading || availableQuery.isLoading,
+    error: failureOf(wallet) ?? failureOf(availableQuery) ?? undefined,
+    isRefetching: availableQuery.isRefetching,
+    refetch: async () => {
+      const own = userId ? [wallet.refetch()] : [];
+      const balance = userId && address ? [availableQuery.refetch()] : [];
+      await Promise.all([fees.refetch(), ...own, ...balance]);
+    },
+    refetchCoverage: () => coverage.refetch(),
+  };
+};

@@ -1,0 +1,104 @@
+import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
+import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
+import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { randomId } from '@/platform/randomId';
+
+const HOURS_PER_DAY = 24;
+
+const unitOf = ({ settlementTimeUnit }: OfframpQuoteOption) => (settlementTimeUnit || 'hours').toLowerCase();
+
+/** For ranking; an option that tells no time comes last. */
+const settlementHours = (option: OfframpQuoteOption): number => {
+  const time = readNumber(option.settlementTimeMax) ?? readNumber(option.settlementTimeMin);
+  if (time === undefined) return Infinity;
+  const unit = unitOf(option);
+  if (unit.startsWith('min')) return time / 60;
+  return unit.startsWith('day') ? time * HOURS_PER_DAY : time;
+};
+
+const byNumber = (a: number, b: number) => (a === b ? 0 : a - b);
+
+/** What pays most comes first, then what is faster, then what costs less. */
+export const rankQuoteOptions = (options: readonly OfframpQuoteOption[]): OfframpQuoteOption[] =>
+  [...options].sort(
+    (a, b) =>
+      byNumber(parseAmount(b.netPayout), parseAmount(a.netPayout)) ||
+      byNumber(settlementHours(a), settlementHours(b)) ||
+      byNumber(parseAmount(a.withdrawFee), parseAmount(b.withdrawFee)),
+  );
+
+export const settlementLabel = (option: OfframpQuoteOption): string | undefined => {
+  const [min, max] = [readNumber(option.settlementTimeMin), readNumber(option.settlementTimeMax)];
+  const latest = max ?? min;
+  if (latest === undefined) return undefined;
+  const isRange = min !== undefined && min !== latest;
+  return isRange ? `${min}-${latest} ${unitOf(option)}` : `Within ${latest} ${unitOf(option)}`;
+};
+
+/** What a payout costs in all. */
+export const totalFeeUsdq = (
+  usd: number,
+  { netPayout, withdrawFee }: OfframpQuoteOption,
+  oneTimeFee: number,
+  currency: string,
+): number =>
+  currency === 'USD' ? Math.max(0, usd - parseAmount(netPayout)) : parseAmount(withdrawFee) + oneTimeFee;
+
+/** Whether fees push an amount below what the partner pays out. */
+export const belowMinAfterFees = (
+  usd: number,
+  { withdrawFee }: OfframpQuoteOption,
+  oneTimeFee: number,
+  minUsd: number,
+): boolean => minUsd > 0 && usd - parseAmount(withdrawFee) - oneTimeFee < minUsd;
+
+/** One for each order that a person confirms, however often it is sent. */
+export const offrampIdempotencyKey = (userId: string) => `offramp-${userId}-${randomId()}`;
+
+export const bankDestinationRef = (userId: string) => `bank-${userId}`;
+
+/** What a payout that failed means for the person. */
+export interface OfframpFailure {
+  message: string;
+  /** The partner's page where the person sets it right. */
+  link?: string;
+  /** The saved recipient lacks what the bank asks for by now. */
+  staleRecipient?: true;
+  /** Whether the e-mailed code is dead. */
+  newCode?: boolean;
+}
+
+export const needsNewOfframpCode = (message: string) =>
+  /locked|expired|required|do not match|no longer valid|request a new/i.test(message);
+
+const linkIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
+
+export const offrampFailure = (failure: unknown): OfframpFailure => {
+  const { status, message: own } = (failure ?? {}) as { status?: number; message?: string };
+  const body = failureBody(failure) ?? {};
+  const message = messageText(body.message) || own || 'Withdrawal failed';
+  switch (status) {
+    case 428: {
+      const [kyc, agreement] = [linkIn(body.kycLink), linkIn(body.agreementLink)];
+      const isAgreement = body.code === 'AGREEMENT_REQUIRED' || (!kyc && agreement);
+      return {
+        message: isAgreement
+          ? "Accept the payout partner's terms to continue."
+          : 'Verify your identity with the payout partner to continue.',
+        link: kyc ?? agreement,
+      };
+    }
+    case 400:
+      if (!Array.isArray(body.missingFields) || body.missingFields.length === 0) return { message };
+      return {
+        message: 'This saved recipient is missing details the bank now needs. Remove it and add it again.',
+        staleRecipient: true,
+      };
+    case 403:
+      return { message, newCode: needsNewOfframpCode(message) };
+    case 429:
+      return { message: 'Too many code requests. Please wait a minute and try again.' };
+    default:
+      return { message };
+  }
+};

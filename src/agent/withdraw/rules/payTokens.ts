@@ -1,0 +1,103 @@
+import type { FeeConfig } from '@/agent/core/data/records/ledger';
+import type { OfframpAvailableBalance } from '@/agent/core/data/records/payments';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import type { WithdrawMethod } from './methods';
+import { cashMaxUsd } from './withdrawFees';
+
+/** A token that can pay for a withdrawal. */
+export interface PaySource {
+  symbol: string;
+  /** Empty until it has been read. */
+  tokenId: string;
+  /** What can be spent, in units of the token. */
+  balance: number;
+  /** What that is worth when it is withdrawn. */
+  usd: number;
+  /** The money of a country, worth something else than a dollar. */
+  local: boolean;
+}
+
+export interface PaySources {
+  usdq: PaySource;
+  /** USDC in the wallet, … */
+  usdcWallet?: PaySource;
+  /** … and as the payout partner counts it. */
+  usdcHolding?: PaySource;
+  locals: PaySource[];
+}
+
+export interface WalletToken {
+  tokenId: string;
+  symbol: string;
+  balance: number;
+}
+
+export const buildPaySources = (
+  available: OfframpAvailableBalance | undefined,
+  walletTokens: readonly WalletToken[],
+): PaySources => {
+  const walletToken = (symbol: string) => walletTokens.find((token) => token.symbol === symbol);
+  const dollars = (symbol: string, tokenId: string, balance: number): PaySource => ({
+    symbol,
+    tokenId,
+    balance,
+    usd: balance,
+    local: false,
+  });
+  const holdings = (available?.holdings ?? [])
+    .filter(({ isUsdq, realizableUsdq }) => isUsdq !== true && parseAmount(realizableUsdq) > 0)
+    .map(({ symbol, tokenId, balance, realizableUsdq }) => ({
+      symbol,
+      tokenId,
+      balance: parseAmount(balance),
+      usd: parseAmount(realizableUsdq),
+      local: symbol.toUpperCase() !== 'USDC',
+    }));
+  const usdc = walletToken('USDC');
+  return {
+    usdq: dollars('USDq', walletToken('USDq')?.tokenId ?? '', parseAmount(available?.usdqAvailable)),
+    usdcWallet: usdc && usdc.balance > 0 ? dollars('USDC', usdc.tokenId, usdc.balance) : undefined,
+    usdcHolding: holdings.find(({ local }) => !local),
+    locals: holdings.filter(({ local }) => local),
+  };
+};
+
+/** What can pay for a withdrawal by this method. */
+export const payOptionsFor = (
+  method: WithdrawMethod | undefined,
+  currency: string | undefined,
+  { usdq, usdcWallet, usdcHolding, locals }: PaySources,
+): PaySource[] => {
+  if (method === 'wallet') return usdcWallet ? [usdq, usdcWallet] : [usdq];
+  if (method === 'cash') return [usdq, ...locals];
+  if (method !== 'bank' || !currency) return [];
+  if (currency !== 'USD') return locals.filter(({ symbol }) => symbol.toUpperCase() === `${currency}Q`);
+  return [usdq, usdcHolding].filter((source) => source !== undefined && source.balance > 0) as PaySource[];
+};
+
+export const usdPerUnit = (source: PaySource | undefined): number => {
+  if (!source?.local) return 1;
+  return source.balance > 0 ? source.usd / source.balance : 0;
+};
+
+export const toPayUnits = (usd: number, perUnit: number) => (perUnit > 0 ? usd / perUnit : 0);
+
+/** What units of a token are worth, down to whole cents where they are not dollars themselves. */
+export const unitsToUsd = (units: number, source: PaySource | undefined): number => {
+  if (!source?.local) return units;
+  return units > 0 ? Math.floor(units * usdPerUnit(source) * 100) / 100 : 0;
+};
+
+/** The most units that can be withdrawn. Only cash hands in its fee, which comes on top; it may be none. */
+export const capUnits = (
+  source: PaySource | undefined,
+  maxUsd: number | undefined,
+  ...cashFee: [fee?: FeeConfig]
+): number => {
+  if (!source) return 0;
+  const perUnit = usdPerUnit(source);
+  const limits = [source.balance];
+  if (maxUsd !== undefined) limits.push(toPayUnits(maxUsd, perUnit));
+  if (cashFee.length > 0) limits.push(toPayUnits(cashMaxUsd(source.usd, cashFee[0]), perUnit));
+  return Math.max(0, Math.min(...limits));
+};

@@ -1,0 +1,144 @@
+import type { FeeConfig } from '@/agent/core/data/records/ledger';
+import { ceil2, floor2, fmt2, TOLERANCE } from './cents';
+import type { WithdrawLimits, WithdrawMethod } from './methods';
+import { toPayUnits, type PaySource } from './payTokens';
+import { feeAmount, formatFeeRate } from './withdrawFees';
+
+export type AmountIssue = 'over_balance' | 'above_max' | 'below_min' | 'cash_fee_short';
+
+interface CheckedAmount {
+  method: WithdrawMethod;
+  token: PaySource;
+  /** Of the token that pays. */
+  units: number;
+  usd: number;
+  limits: WithdrawLimits;
+  cashFeeUsd: number;
+}
+
+/** What keeps an amount above 0 from being withdrawn, the first thing first. */
+export const amountIssue = ({
+  method,
+  token,
+  units,
+  usd,
+  limits: { min, max },
+  cashFeeUsd,
+}: CheckedAmount): AmountIssue | undefined => {
+  if (units > token.balance + TOLERANCE) return 'over_balance';
+  if (max !== undefined && usd > max + TOLERANCE) return 'above_max';
+  if (usd > 0 && usd + TOLERANCE < min) return 'below_min';
+  const isShort = method === 'cash' && usd > 0 && usd + cashFeeUsd > token.usd + TOLERANCE;
+  return isShort ? 'cash_fee_short' : undefined;
+};
+
+interface IssueWords {
+  method: WithdrawMethod;
+  symbol: string;
+  country: string;
+  maxText: string;
+  minText: string;
+  feeText: string;
+}
+
+const BELOW_MIN: Record<WithdrawMethod, string> = {
+  bank: 'minimum.',
+  wallet: 'minimum for an external wallet.',
+  cash: 'minimum for cash pickup.',
+};
+
+export const amountIssueText = (
+  issue: AmountIssue | undefined,
+  { method, symbol, country, maxText, minText, feeText }: IssueWords,
+): string | undefined => {
+  switch (issue) {
+    case 'over_balance':
+      return `More than your ${symbol} balance.`;
+    case 'above_max':
+      return method === 'cash'
+        ? `Cash pickup is up to ${maxText} per withdrawal.`
+        : `The maximum for ${country} is ${maxText}.`;
+    case 'below_min':
+      return `Below the ${minText} ${BELOW_MIN[method]}`;
+    case 'cash_fee_short':
+      return `Not enough ${symbol} for this amount plus the ${feeText} platform fee.`;
+    default:
+      return undefined;
+  }
+};
+
+export interface AmountChip {
+  key: 'min' | '25' | '50' | '75' | 'max';
+  label: string;
+  /** What the chip puts into the amount field. */
+  units: number;
+}
+
+const SHARES = ['25', '50', '75'] as const;
+
+/** Amounts to choose with one tap; shares are those of what can be withdrawn. */
+export const amountChips = (cap: number, min: number): AmountChip[] => [
+  { key: 'min', label: 'Min', units: ceil2(min) },
+  ...SHARES.map((key) => ({ key, label: `${key}%`, units: floor2((cap * Number(key)) / 100) })),
+  { key: 'max', label: 'Max', units: floor2(cap) },
+];
+
+/** What a withdrawal costs and brings, in words. */
+export interface WithdrawBreakdown {
+  deducted: string;
+  feeLabel: string;
+  fee: string;
+  receive: string;
+  note?: string;
+}
+
+interface Withdrawal {
+  method: WithdrawMethod;
+  symbol: string;
+  units: number;
+  usd: number;
+  /** Dollars for one unit of the token that pays. */
+  perUnit: number;
+  currency?: string;
+  walletFee?: FeeConfig;
+  cashFeeUsd: number;
+}
+
+export const withdrawBreakdown = ({
+  method,
+  symbol,
+  units,
+  usd,
+  perUnit,
+  currency,
+  walletFee,
+  cashFeeUsd,
+}: Withdrawal): WithdrawBreakdown => {
+  if (method === 'wallet') {
+    const fee = feeAmount(walletFee, usd);
+    const rate = formatFeeRate(walletFee);
+    return {
+      deducted: `${fmt2(units)} ${symbol}`,
+      feeLabel: rate ? `Platform fee (${rate})` : 'Platform fee',
+      fee: `-${fmt2(fee)} ${symbol}`,
+      receive: `${fmt2(Math.max(0, usd - fee))} ${symbol}`,
+    };
+  }
+  if (method === 'cash') {
+    const fee = ceil2(toPayUnits(cashFeeUsd, perUnit));
+    return {
+      deducted: `${fmt2(units + fee)} ${symbol}`,
+      feeLabel: 'Platform fee',
+      fee: `-${fmt2(fee)} ${symbol}`,
+      receive: `${fmt2(units)} ${symbol} in cash`,
+      note: "It's converted to the pickup country's currency at the partner's own rate.",
+    };
+  }
+  return {
+    deducted: `${fmt2(units)} ${symbol}`,
+    feeLabel: 'Partner fee',
+    fee: 'In the quote',
+    receive: `${fmt2(units)} ${currency ?? ''}`.trim(),
+    note: 'The partner fee and final amount come with the quote.',
+  };
+};
