@@ -119,6 +119,38 @@ test('a session that ended elsewhere is told once', async ({ page, journey }) =>
   await expect(page.getByRole('alertdialog')).toBeHidden();
 });
 
+test('a dead session takes nothing from the screen until it is told', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.openRoute('Settings');
+  await expect(page.getByText(person.email)).toBeVisible();
+  await journey.openRoute('Privacy');
+  await journey.endSessions(person);
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Session expired')).toBeVisible();
+  await page.waitForTimeout(500);
+  await expect(page.getByText(person.email)).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('Login');
+  await expect(page.getByText(person.email)).toBeHidden();
+});
+
+test('who is logging out does not hear that the session expired', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await page.getByRole('tab', { name: /Profile$/ }).click();
+  await press(page, 'Logout');
+  await journey.endSessions(person);
+  const refusal = page.waitForResponse((response) => response.status() === 401);
+  await journey.openRoute('Settings');
+  await refusal;
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await journey.arriveAt('Splash');
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(await journey.routes()).toEqual(['Splash']);
+});
+
 test('the mode is switched, kept over a restart, and switched back', async ({ page, journey }) => {
   await openAccount(page, journey, await journey.person());
   await press(page, 'Switch to QuimbelSarnix Agent');

@@ -40,6 +40,7 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await enterDigits(page, await journey.authenticatorCode(person));
   await page.keyboard.press('Enter');
   await expect(page.getByText('Two-factor authentication has been successfully verified.')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('');
   await press(page, 'OK');
   await expect(page.getByRole('button', { name: 'Disable Two Factor Authentication' })).toBeVisible();
   expect(await journey.routes()).toEqual(['AgentTabs', 'Settings']);
@@ -84,7 +85,8 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   page,
   journey,
 }) => {
-  await journey.openSignedIn(await journey.person({ alternate_currency: 'KES' }));
+  const person = await journey.person({ alternate_currency: 'KES' });
+  await journey.openSignedIn(person);
   await journey.openRoute('Settings');
   await press(page, 'Email Notifications');
   await page.getByRole('checkbox').click();
@@ -111,7 +113,13 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   await page.getByRole('option', { name: 'USD - US Dollar' }).click();
   await expect(page.getByText('Currency updated successfully')).toBeVisible();
   await press(page, 'OK');
-  await expect(page.getByRole('button', { name: 'Preferred Alternate Currency, USD' })).toBeVisible();
+  await press(page, 'Preferred Alternate Currency, USD');
+  await journey.endSessions(person);
+  await page.getByRole('option', { name: 'KES - Kenyan Shilling' }).click();
+  await expect(page.getByText('Session expired')).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('Login');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
 });
 
 test('a new password ends the session, and the next sign-in needs it', async ({ page, journey }) => {
@@ -194,6 +202,40 @@ test('a new password is told wherever the person is', async ({ page, journey }) 
   await press(page, 'Okay');
   await journey.arriveAt('Splash');
   expect(await journey.routes()).toEqual(['Splash']);
+});
+
+test('a late end of one account leaves the next person alone', async ({ page, journey }) => {
+  const [ada, bob] = [await journey.person(), await journey.person()];
+  await journey.openSignedIn(ada);
+  await journey.openRoute('SetupOTP');
+  await press(page, 'Copy setup key');
+  await expect(page.getByRole('button', { name: 'Setup key copied' })).toBeVisible();
+  await press(page, 'Go back');
+  await journey.openRoute('Settings');
+  await press(page, 'Delete Account');
+  await field(page, 'Enter your password').fill(ada.password);
+  let tellLate: () => void = () => undefined;
+  await page.route('**/v1/users/settings', async (route) => {
+    if (route.request().method() !== 'DELETE') return route.fallback();
+    const response = await route.fetch();
+    await new Promise<void>((resolve) => (tellLate = resolve));
+    return route.fulfill({ response });
+  });
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete Account' }).click();
+  await press(page, 'Close');
+  await press(page, 'Go back');
+  await page.getByRole('tab', { name: /Profile$/ }).click();
+  await press(page, 'Logout');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await journey.arriveAt('Splash');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('');
+  await press(page, 'Login');
+  await signIn(page, bob.email, bob.password);
+  await journey.arriveAt('AgentTabs');
+  tellLate();
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  expect(await journey.stored('secure:userCredentials')).toContain(bob.email);
 });
 
 test('an account is deleted with its password only, and nothing else is said', async ({ page, journey }) => {

@@ -116,6 +116,28 @@ test('a sign-in is not undone by the late refusal of the session before it', asy
   expect(await journey.stored('secure:auth_tokens')).not.toBeNull();
 });
 
+test('a sign-in that the person has left signs nobody in', async ({ page, journey }) => {
+  const [ada, bob] = [await journey.person(), await journey.person()];
+  await journey.open();
+  await page.getByRole('button', { name: 'Login' }).click();
+  await journey.detour({ path: '/auth/sign_in', delayMs: 2500 });
+  const late = page.waitForResponse((response) => response.url().includes('/auth/sign_in'));
+  await signIn(page, ada);
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('Splash');
+  await page.getByRole('button', { name: 'Login' }).click();
+  await signIn(page, bob);
+  await journey.arriveAt('AgentTabs');
+  await late;
+  await page.waitForTimeout(300);
+  const stored = await Promise.all(
+    ['secure:auth_tokens', 'secure:userCredentials', 'user_data'].map((name) => journey.stored(name)),
+  );
+  for (const text of stored) expect(text).toContain(bob.email);
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+});
+
 test('a back end that never answers ends in a connection problem', async ({ page, journey }) => {
   const person = await journey.person();
   await page.clock.install();
@@ -133,8 +155,7 @@ test('a blocked account is signed out and ends at the welcome', async ({ page, j
   await page.getByRole('button', { name: 'Login' }).click();
   await signIn(page, person);
   await expect(page.getByText('Account Blocked')).toBeVisible();
-  await expect(page.getByText('Please check your credentials and try again.')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).last().click();
+  await expect(page.getByRole('alertdialog')).toHaveCount(1);
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
   await expect(page.getByText('Account Blocked')).toBeHidden();

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { presentAlert } from './alertDialog';
-import { showAlert, showNextAlert, type AlertButton } from './alerts';
+import { dropWaitingAlerts, showAlert, showNextAlert, type AlertButton } from './alerts';
 
 jest.mock('./alertDialog', () => ({ presentAlert: jest.fn() }));
 
@@ -69,6 +69,9 @@ test('after the last word nothing else is said', () => {
   press();
   press();
   expect(titles()).toEqual(['Open', 'Session expired']);
+  showAlert('Logout?');
+  showAlert('Session expired', '', [], { isFinal: true });
+  press({ text: 'Logout', onPress: dropWaitingAlerts });
   showAlert('Welcome back');
-  expect(titles()).toHaveLength(3);
+  expect(titles().slice(2)).toEqual(['Logout?', 'Welcome back']);
 });

@@ -74,6 +74,11 @@ AppState.addEventListener('change', (state) => {
   else showNextAlert();
 });
 
+/** What waits is about a session that the person is leaving, or its screens: the last word included. */
+export const dropWaitingAlerts = () => {
+  queue = [];
+};
+
 /**
  * Shows a modal alert. One raised while another is up waits for its turn: the phone would otherwise replace
  * the first, and with it the only way on. What follows a request goes through `useScreen` instead.

@@ -1,8 +1,21 @@
 import * as Clipboard from 'expo-clipboard';
 
+let secret: string | undefined;
+
 export const clipboard = {
   read: (): Promise<string> => Clipboard.getStringAsync(),
   write: async (text: string): Promise<void> => {
     await Clipboard.setStringAsync(text);
+  },
+  /** For what nobody should find there later; `clearSecret` takes it away again. */
+  writeSecret: async (text: string): Promise<void> => {
+    secret = text;
+    await Clipboard.setStringAsync(text);
+  },
+  /** What was copied since stays. */
+  clearSecret: async (): Promise<void> => {
+    const written = secret;
+    secret = undefined;
+    if (written && (await Clipboard.getStringAsync()) === written) await Clipboard.setStringAsync('');
   },
 };

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { keepNewPassword } from '@/core/auth/biometricLogin';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { logFailure, type Handlers } from '@/core/data/userHooks';
@@ -39,11 +40,12 @@ export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
 export const useUpdatePassword = ({ repo = securityRepository }: Options = {}) => {
   const { user } = useAuth();
   const { mutate, isPending, error } = useMutation({
-    mutationFn: (change: PasswordChange) => repo.updatePassword(change),
-    // A new password ends the session, also when the screen that asked has closed.
-    onSuccess: (_answer, { password }) => {
-      if (user) void keepNewPassword(user.email, password);
-      leaveAfterAlert('Updated', 'Password updated successfully!');
+    mutationFn: async (change: PasswordChange) => {
+      const isStillHeld = await rememberSession();
+      await repo.updatePassword(change);
+      if (user) void keepNewPassword(user.email, change.password);
+      // A new password ends its own session, also when the screen that asked has closed.
+      if (await isStillHeld()) leaveAfterAlert('Updated', 'Password updated successfully!');
     },
     onError: logFailure('Unable to update password'),
   });

@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { isBiometricLoginEnabled } from '@/core/auth/biometricLogin';
+import { isBiometricLoginEnabled, keepCredentials } from '@/core/auth/biometricLogin';
 import { showAlert, type AlertButton } from '@/platform/alerts';
 import { biometrics } from '@/platform/biometrics';
+import { useAuth } from '@/core/auth/useAuth';
 import { useBiometricSwitch } from './useBiometricSwitch';
 
+jest.mock('@/core/auth/useAuth');
 jest.mock('@/platform/alerts');
 jest.mock('@/platform/biometrics');
 
@@ -13,6 +15,8 @@ const lastAlert = () => {
   return { title, message, buttons };
 };
 
+const ada = { email: 'ada@example.com', password: 'one' };
+
 test('a fingerprint switches the sign-in by fingerprint on, and only a confirmation switches it off', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   reader.hasHardware.mockResolvedValue(true);
@@ -21,8 +25,16 @@ test('a fingerprint switches the sign-in by fingerprint on, and only a confirmat
     .mockResolvedValueOnce(false)
     .mockRejectedValueOnce(new Error('busy'))
     .mockResolvedValue(true);
+  jest.mocked(useAuth).mockReturnValue({ user: { email: 'Ada@example.com' } } as never);
   const { result } = renderHook(() => useBiometricSwitch());
   const tap = () => act(() => result.current.handleBiometricSetup());
+
+  await keepCredentials({ ...ada, email: 'bob@example.com' });
+  await tap();
+  expect(lastAlert().message).toContain('No saved credentials found.');
+  expect(reader.confirm).not.toHaveBeenCalled();
+  jest.mocked(showAlert).mockClear();
+  await keepCredentials(ada);
 
   await tap();
   expect(lastAlert().title).toBeUndefined();

@@ -1,5 +1,11 @@
 import { useEffect, useState } from 'react';
-import { isBiometricLoginEnabled, setBiometricLogin } from '@/core/auth/biometricLogin';
+import {
+  hasCredentialsOf,
+  isBiometricLoginEnabled,
+  NO_CREDENTIALS,
+  setBiometricLogin,
+} from '@/core/auth/biometricLogin';
+import { useAuth } from '@/core/auth/useAuth';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -10,6 +16,7 @@ export const useBiometricSwitch = () => {
   const [isEnabled, setEnabled] = useState(false);
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
+  const { user } = useAuth();
 
   useEffect(() => {
     isBiometricLoginEnabled().then(setEnabled, () => undefined);
@@ -35,6 +42,10 @@ export const useBiometricSwitch = () => {
         { text: 'Cancel', style: 'cancel' },
         { text: 'Disable', onPress: () => void disable() },
       ]);
+      return;
+    }
+    if (!user || !(await hasCredentialsOf(user.email))) {
+      showAlert('Biometrics Unavailable', NO_CREDENTIALS);
       return;
     }
     if (!(await biometrics.confirm('Enable Biometric Authentication'))) return;

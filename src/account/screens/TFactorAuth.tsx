@@ -3,11 +3,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Animated, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { confirmSession, isSessionRefused } from '@/core/auth/confirmSession';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAccount } from '@/core/auth/leaveAccount';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { userApi } from '@/core/data/userApi';
-import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
+import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -65,8 +65,11 @@ export const TFactorAuth = () => {
   const verifyCode = (digits: string) =>
     runOnce(async () => {
       setBusy(true);
+      const isStillHeld = await rememberSession();
       try {
         await userApi.verifyTwoFactor(digits);
+        // The mark must not spare the next person the second factor.
+        if (!(await isStillHeld())) return;
         // Without the mark only the next start asks for a new sign-in; the code was right all the same.
         await TokenStorage.markTwoFactorPassed().catch((failure) =>
           logger.warn('2FA mark not kept', failure),
@@ -78,8 +81,6 @@ export const TFactorAuth = () => {
           navigation.navigate(home);
         });
       } catch (failure) {
-        // The older client leaves the session alone, and no code is right for a dead one.
-        if (isSessionRefused(getErrorPipeline().normalize(failure))) await confirmSession();
         whenInFront(() => reportFailure(failure));
       }
     });

@@ -60,11 +60,12 @@ export const TwoFactorSetup = () => {
 
   const copyToClipboard = async () => {
     const text = setupKey ?? '';
-    await clipboard.write(text);
+    await clipboard.writeSecret(text);
     setCopiedText(text);
   };
 
   const finish = () => {
+    void clipboard.clearSecret().catch(() => undefined);
     noteSavedProfile(user?.id, { otp_required_for_login: true });
     sheet.current?.close();
     showAlert(

@@ -1,6 +1,7 @@
 import { dismissAllNotificationsAsync } from 'expo-notifications';
 import { agentsClient } from '@/agent/core/data/clients';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { presentAlert } from '@/platform/alertDialog';
@@ -70,6 +71,17 @@ describe('a refusal by the agents back end ends the session only after a clear n
     expect(titles()).toEqual([told]);
     expect(sent.filter(({ path }) => path === '/auth/validate_token')).toHaveLength(asked);
   });
+});
+
+test('the older client asks as well, and leaves a session alone that stands', async () => {
+  const tell = () => showAlert('Oops!');
+  let verdict = 200;
+  answerWith(({ path }) => ({ status: path === '/auth/validate_token' ? verdict : 401 }));
+  await legacyApiClient.get('/v1/things').catch(tell);
+  answerAlert();
+  verdict = 401;
+  await legacyApiClient.get('/v1/things').catch(tell);
+  expect(titles()).toEqual(['Oops!', 'Session expired']);
 });
 
 test('leaving waits for the end, and no refusal on the way says that the session expired', async () => {

@@ -1,6 +1,7 @@
 import { WEB_APP_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
+import { createLatestOnly } from '@/core/flow/latestOnly';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { logger } from '@/core/logging/logger';
@@ -41,11 +42,19 @@ const tokensFrom = (headers: Record<string, string>): AuthTokens => ({
   tokenType: headers['token-type'] ?? '',
 });
 
+/** The code of a sign-in that another one, a sign-out or the person's leaving has overtaken. */
+export const SIGN_IN_DROPPED = 'SIGN_IN_DROPPED';
+
+const dropped = () => new NormalizedError({ code: SIGN_IN_DROPPED, message: '' });
+
+const always = () => true;
+
 const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || failure;
 
 /** The account paths of the main back end, and the session that they leave on the device. */
 export class AuthRepository {
   private readonly routes = AuthRoutes;
+  private readonly signIns = createLatestOnly();
 
   constructor(
     private readonly client: ApiClient = apiClientV2,
@@ -75,7 +84,10 @@ export class AuthRepository {
     return clearSession([this.tokens.clearTokens, this.users.clearUser, () => this.client.clearAuthTokens()]);
   }
 
-  login(email: string, password: string): Promise<User> {
+  /** Only the latest sign-in leaves a session on the device, and only while it `isWanted`. */
+  async login(email: string, password: string, isWanted = always): Promise<User> {
+    if (!isWanted()) throw dropped();
+    const isLatest = this.signIns.start();
     return reported(
       'Failed to log in user',
       async () => {
@@ -87,6 +99,11 @@ export class AuthRepository {
         const tokens = tokensFrom(headers);
         if (!user || !tokens.accessToken || !tokens.client || !tokens.uid) {
           throw new NormalizedError({ code: 'NO_SESSION', message: '', status });
+        }
+        if (!isLatest() || !isWanted()) {
+          // Nobody will ever use the session that the server has just opened.
+          void this.closeSession(tokens).catch(() => undefined);
+          throw dropped();
         }
         logger.debug('Login successful', { status, userId: user.id, email: user.email });
         await this.tokens.saveTokens(tokens);
@@ -136,10 +153,11 @@ export class AuthRepository {
 
   /** The device forgets the session whatever the server says. */
   async signout(): Promise<true> {
+    this.signIns.drop();
     try {
       await reported('Failed to sign out user', async () => {
         const tokens = await this.tokens.getTokens();
-        if (tokens) await this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) });
+        if (tokens) await this.closeSession(tokens);
       });
     } finally {
       await this.clearAuthData();
@@ -199,6 +217,10 @@ export class AuthRepository {
       if (!tokens?.accessToken) throw new Error('No authentication tokens found');
       return this.client.get(this.routes.validateToken, { headers: sessionHeaders(tokens) });
     });
+  }
+
+  private closeSession(tokens: AuthTokens): Promise<unknown> {
+    return this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) });
   }
 }
 

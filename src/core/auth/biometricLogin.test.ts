@@ -1,5 +1,7 @@
+import { secureStore } from '@/platform/secureStore';
 import {
-  forgetCredentials,
+  forgetCredentialsOf,
+  hasCredentialsOf,
   isBiometricLoginEnabled,
   keepCredentials,
   keepNewPassword,
@@ -11,7 +13,6 @@ const ada = { email: 'ada@example.com', password: 'one' };
 const bob = { email: 'bob@example.com', password: 'two' };
 
 beforeEach(async () => {
-  await forgetCredentials();
   await keepCredentials(ada);
   await setBiometricLogin(true);
 });
@@ -23,6 +24,14 @@ test('the finger of one person never opens the account of the next', async () =>
   expect(await isBiometricLoginEnabled()).toBe(false);
 });
 
+test('a phone that refuses to keep the next person keeps nobody', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(secureStore, 'set').mockRejectedValueOnce(new Error('keystore'));
+  await keepCredentials(bob);
+  expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([null, false]);
+  expect(await hasCredentialsOf(bob.email)).toBe(false);
+});
+
 test('a new password replaces the saved one of its owner only', async () => {
   await keepNewPassword('ADA@example.com', 'new');
   expect(await readCredentials()).toEqual({ ...ada, password: 'new' });
@@ -31,7 +40,9 @@ test('a new password replaces the saved one of its owner only', async () => {
   expect(await isBiometricLoginEnabled()).toBe(true);
 });
 
-test('nothing is left of a deleted account', async () => {
-  await forgetCredentials();
+test('nothing is left of a deleted account, and all of another', async () => {
+  await forgetCredentialsOf(bob.email);
+  expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([ada, true]);
+  await forgetCredentialsOf(ada.email);
   expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([null, false]);
 });

@@ -5,6 +5,9 @@ import { secureStore } from '@/platform/secureStore';
 const CREDENTIALS = 'userCredentials';
 const ENABLED = 'biometricEnabled';
 
+export const NO_CREDENTIALS =
+  'No saved credentials found. Please log in manually to save your credentials for biometric login.';
+
 export interface Credentials {
   email: string;
   password: string;
@@ -53,14 +56,26 @@ export const readCredentials = async (): Promise<Credentials | null> => {
 const belongTo = (email: string, credentials: Credentials | null) =>
   credentials?.email?.trim().toLowerCase() === email.trim().toLowerCase();
 
+/** Whether a fingerprint would sign in this very person. */
+export const hasCredentialsOf = async (email: string): Promise<boolean> =>
+  belongTo(email, await storedCredentials().catch(() => null));
+
+const forgetCredentials = async (): Promise<void> => {
+  try {
+    await Promise.all([secureStore.remove(CREDENTIALS), setBiometricLogin(false)]);
+  } catch (failure) {
+    logger.warn('Failed to remove the credentials of biometric login', failure);
+  }
+};
+
 /**
  * Kept after every sign-in, so that a fingerprint can repeat it. The finger that one person allowed must not
- * open the account of another, so the next person's sign-in switches it off.
+ * open the account of another, so the next person's sign-in switches it off. What was kept goes first: the
+ * phone may refuse to keep the new.
  */
 export const keepCredentials = async (credentials: Credentials): Promise<void> => {
   try {
-    const known = await storedCredentials().catch(() => null);
-    if (!belongTo(credentials.email, known)) await setBiometricLogin(false);
+    if (!(await hasCredentialsOf(credentials.email))) await forgetCredentials();
     await secureStore.set(CREDENTIALS, JSON.stringify(credentials));
   } catch (failure) {
     logger.warn('Failed to save credentials for biometric login', failure);
@@ -73,10 +88,7 @@ export const keepNewPassword = async (email: string, password: string): Promise<
   if (known && belongTo(email, known)) await keepCredentials({ ...known, password });
 };
 
-export const forgetCredentials = async (): Promise<void> => {
-  try {
-    await Promise.all([secureStore.remove(CREDENTIALS), setBiometricLogin(false)]);
-  } catch (failure) {
-    logger.warn('Failed to remove the credentials of biometric login', failure);
-  }
+/** Nothing stays of a deleted account; what another person has saved meanwhile does. */
+export const forgetCredentialsOf = async (email: string): Promise<void> => {
+  if (await hasCredentialsOf(email)) await forgetCredentials();
 };

@@ -6,14 +6,24 @@ import { authRepository } from './AuthRepository';
 export const isSessionRefused = (failure: unknown): boolean =>
   failure instanceof NormalizedError && (failure.status === 401 || failure.status === 403);
 
+const heldToken = async () =>
+  (await apiClientV2.authProvider?.getTokens().catch(() => undefined))?.accessToken;
+
+/**
+ * Remembers whose session asks for something. What it gives tells later whether that very one is still held:
+ * the answer may come when another person has signed in.
+ */
+export const rememberSession = async (): Promise<() => Promise<boolean>> => {
+  const asked = await heldToken();
+  return async () => asked !== undefined && asked === (await heldToken());
+};
+
 const ask = async () => {
-  const asked = await authRepository.getStoredTokens();
+  const isStillHeld = await rememberSession();
   try {
     await authRepository.validateToken();
   } catch (failure) {
-    const held = await authRepository.getStoredTokens();
-    const isSameSession = held !== null && held.accessToken === asked?.accessToken;
-    if (isSessionRefused(failure) && isSameSession) await apiClientV2.authProvider?.onAuthFailure?.();
+    if (isSessionRefused(failure) && (await isStillHeld())) await apiClientV2.authProvider?.onAuthFailure?.();
   }
 };
 

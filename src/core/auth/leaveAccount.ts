@@ -1,5 +1,5 @@
 import { resetRootTo } from '@/core/navigation/navigationRef';
-import { showAlert } from '@/platform/alerts';
+import { dropWaitingAlerts, showAlert } from '@/platform/alerts';
 import { useLeaving } from './leaving';
 import { signOut } from './signOut';
 
@@ -7,6 +7,7 @@ type WayOut = 'Splash' | 'Login';
 
 const leave = async (route: WayOut) => {
   useLeaving.setState({ isCovered: true });
+  dropWaitingAlerts();
   try {
     await signOut();
   } finally {

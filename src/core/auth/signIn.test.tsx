@@ -70,7 +70,39 @@ test('five refusals on one session give one alert and leave nothing of it on the
     null,
     null,
   ]);
+  // What is on the screen goes with the alert, not behind it.
+  expect(result.current.user?.id).toBe(7);
+  act(() => jest.mocked(showAlert).mock.lastCall?.[2]?.[0]?.onPress?.());
   await waitFor(() => expect(result.current.sessionStatus).toBe('firstTime'));
+});
+
+test('only the latest sign-in leaves a session, whichever answer comes last', async () => {
+  let answerAda: (answer: Answer) => void = () => undefined;
+  const sent = answerWith(({ path, body }) => {
+    if (path !== '/auth/sign_in') return {};
+    const { email } = body as { email: string };
+    if (email === 'ada@example.com') return new Promise((resolve) => (answerAda = resolve));
+    return { ...signedIn({ id: 8, email }), headers: { ...signedIn().headers, 'access-token': 'bobs' } };
+  });
+  const ada = renderHook(() => useLoginFlow(), { wrapper });
+  const bob = renderHook(() => useLoginFlow(), { wrapper });
+  const late = ada.result.current.handlers.handleSignIn('ada@example.com', 'x', true);
+  await waitFor(() => expect(sent.map(({ path }) => path)).toContain('/auth/sign_in'));
+  await act(() => bob.result.current.handlers.handleSignIn('bob@example.com', 'y', true));
+  answerAda(signedIn());
+  expect(await act(() => late)).toBeUndefined();
+  const stored = await Promise.all([
+    secureStore.get('auth_tokens'),
+    secureStore.get('userCredentials'),
+    plainStore.get('user_data'),
+  ]);
+  expect(stored.map((text) => JSON.parse(text ?? '{}'))).toMatchObject([
+    { accessToken: 'bobs' },
+    { email: 'bob@example.com' },
+    { id: 8 },
+  ]);
+  // The server closes the session that nobody took.
+  expect(sent.at(-1)).toMatchObject({ path: '/auth/sign_out', headers: { 'access-token': 'the-token' } });
 });
 
 test('a refusal while nobody is signed in says nothing', async () => {

@@ -7,12 +7,16 @@ const endSession = async (repo: AuthRepository) => {
   await globalSignOut();
 };
 
+let running: Promise<void> | undefined;
+
 /**
  * Ends the session without leaving the screen. It succeeds in every case: the device is cleared whatever the
- * server says.
+ * server says. All who ask meanwhile wait for the same end: a second, later one would take the next session.
  */
 export const signOut = (repo: AuthRepository = authRepository): Promise<void> => {
-  const wantedEnd = endSession(repo);
-  useLeaving.setState({ wantedEnd });
-  return wantedEnd;
+  running ??= endSession(repo).finally(() => {
+    running = undefined;
+  });
+  useLeaving.setState({ wantedEnd: running });
+  return running;
 };

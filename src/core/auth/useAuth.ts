@@ -75,9 +75,9 @@ export const useAuth = ({ repo = authRepository }: { repo?: AuthRepository } = {
       }
     };
 
-  const login = async (email: string, password: string): Promise<User> => {
+  const login = async (email: string, password: string, isWanted?: () => boolean): Promise<User> => {
     logger.debug('Attempting login for email:', { email });
-    const user = await repo.login(email, password);
+    const user = await repo.login(email, password, isWanted);
     const tokens = await repo.getStoredTokens();
     // A first load still under way would write the old, empty session over the new one.
     await queryClient.cancelQueries({ queryKey: AUTH_SESSION_KEY });

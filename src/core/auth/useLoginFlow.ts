@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { firstServerError } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { useCoreStore } from '@/core/state/coreStore';
 import { showAlert } from '@/platform/alerts';
@@ -10,8 +11,10 @@ import {
   isBiometricAvailable,
   isBiometricLoginEnabled,
   keepCredentials,
+  NO_CREDENTIALS,
   readCredentials,
 } from './biometricLogin';
+import { SIGN_IN_DROPPED } from './AuthRepository';
 import { leaveAccount } from './leaveAccount';
 import type { AuthTokens, User } from './session';
 import { sessionManager } from './sessionManager';
@@ -19,8 +22,6 @@ import { TokenStorage } from './tokenStorage';
 import { useAuth } from './useAuth';
 
 const LOCK_TEXT = 'locked due to an excessive number of unsuccessful sign in attempts';
-const NO_CREDENTIALS =
-  'No saved credentials found. Please log in manually to save your credentials for biometric login.';
 
 export interface LoginFlowState {
   loading: boolean;
@@ -41,6 +42,8 @@ export interface LoginFlowResult {
 const START: LoginFlowState = { loading: false, isBlocked: false, isLocked: false, biometricEnabled: false };
 
 const messageOf = (failure: unknown) => (failure instanceof Error ? failure.message : '');
+const isDropped = (failure: unknown) =>
+  failure instanceof NormalizedError && failure.code === SIGN_IN_DROPPED;
 const isLockFailure = (failure: unknown) => messageOf(failure).includes(LOCK_TEXT);
 
 const replayErrorText = (failure: unknown) =>
@@ -57,6 +60,7 @@ const endInactiveSession = async () => {
 /** Signing in, from the last session's end to the new one's timer; by password or by fingerprint. */
 export const useLoginFlow = () => {
   const { login, signout } = useAuth();
+  const { isClosed } = useScreen();
   const [state, setState] = useState(START);
   const update = (change: Partial<LoginFlowState>) => setState((current) => ({ ...current, ...change }));
 
@@ -73,7 +77,7 @@ export const useLoginFlow = () => {
   const signIn = async (email: string, password: string): Promise<User | undefined> => {
     await TokenStorage.forgetTwoFactorPassed();
     await signout();
-    const user = await login(email, password);
+    const user = await login(email, password, () => !isClosed());
     if (!user.blocked) return user;
     update({ isBlocked: true, loading: false });
     await signout();
@@ -97,22 +101,23 @@ export const useLoginFlow = () => {
     else clearRememberedEmail();
   };
 
-  /** Nothing for a locked account; every other failure is thrown. */
+  /** Nothing for a locked or blocked account, whose notice tells, and nothing once the person has left. */
   const handleSignIn = (email: string, password: string, remember: boolean) =>
     busy(async (): Promise<LoginFlowResult | undefined> => {
       try {
         const user = await signIn(email, password);
-        if (!user) throw new Error('Account is blocked');
+        if (!user) return undefined;
         rememberEmail(email, remember);
         return await begin(user, email, password);
       } catch (failure) {
+        if (isDropped(failure)) return undefined;
         if (!isLockFailure(failure)) throw failure;
         update({ isLocked: true });
         return undefined;
       }
     });
 
-  /** Repeats an earlier sign-in. Nothing for a blocked account; a failure comes as a result without tokens. */
+  /** Repeats an earlier sign-in. A failure, also that of a locked account, comes as a result without tokens. */
   const handleAutoLogin = (email: string, password: string) =>
     busy(async (): Promise<LoginFlowResult | undefined> => {
       try {
@@ -122,6 +127,7 @@ export const useLoginFlow = () => {
         logger.debug('[SessionManager] Session started after login');
         return result;
       } catch (failure) {
+        if (isDropped(failure)) return undefined;
         const isLocked = isLockFailure(failure);
         update({ isLocked });
         return {

@@ -21,11 +21,6 @@ export interface Handlers<Result = unknown> {
 
 const MINUTE_MS = 60_000;
 
-const PATIENT_RETRIES = {
-  retry: 3,
-  retryDelay: (attempt: number) => Math.min(1000 * 2 ** attempt, 30_000),
-};
-
 /** Logs what a failure may tell; its request holds what the user typed. */
 export const logFailure = (text: string) => (failure: Error) => {
   const { code, message, status } = failure as Partial<NormalizedError>;
@@ -54,7 +49,6 @@ export const useUser = ({ repo = userRepository }: Options = {}) => {
     queryFn: () => repo.getProfile(),
     enabled: id !== null,
     staleTime: 5 * MINUTE_MS,
-    ...PATIENT_RETRIES,
   });
   const deleteAccountMutation = useMutation({
     mutationFn: (currentPassword: string) => repo.deleteAccount(currentPassword),
@@ -81,7 +75,6 @@ export const useUserVerification = ({ repo = userRepository }: Options = {}) => 
     queryFn: () => repo.getVerification(),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
-    ...PATIENT_RETRIES,
   });
   return {
     loading: verificationQuery.isFetching,

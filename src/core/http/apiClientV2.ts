@@ -8,6 +8,7 @@ import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { logger } from '@/core/logging/logger';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { showAlert } from '@/platform/alerts';
+import { clipboard } from '@/platform/clipboard';
 import { push } from '@/platform/push';
 import { ApiClient } from './ApiClient';
 import { createTokenProvider } from './tokenProvider';
@@ -21,7 +22,7 @@ export const createApiClient = () => {
 /** The client of the main back end. */
 export const apiClientV2 = createApiClient();
 
-const clearEverything = async () => {
+const clearDevice = async () => {
   sessionManager.stop();
   await queryClient.cancelQueries();
   await clearSession([
@@ -29,33 +30,36 @@ const clearEverything = async () => {
     UserStorage.clearUser,
     () => apiClientV2.clearAuthTokens(),
     push.dismissAll,
+    clipboard.clearSecret,
   ]);
-  emptyQueryCache();
 };
 
-const goToLogin = () => resetRootTo('Login');
+const goToLogin = () => {
+  resetRootTo('Login');
+  emptyQueryCache();
+};
 
 let running: Promise<void> | undefined;
 
 /**
  * Removes everything of the session from this device, once for all who ask while it runs. With `showAlert`
- * the session was found dead: that alone is told, and leads to the sign-in.
+ * the session was found dead: that alone is told, and leads to the sign-in. Until then the screens keep what they
+ * show: a person who is told that the session is over must not read that the money is gone.
  */
 export function globalSignOut({ showAlert: withAlert = false } = {}): Promise<void> {
-  const run = (running ??= clearEverything().finally(() => {
+  const run = (running ??= clearDevice().finally(() => {
     running = undefined;
   }));
-  if (withAlert) {
-    // Raised first: the screens that hear of the refusal have alerts of their own, which it keeps away. It leads
-    // off the screen, so money that is on its way comes before it.
-    whenMoneyRests(() =>
-      showAlert(
-        'Session expired',
-        'Please log in again',
-        [{ text: 'OK', onPress: () => void run.then(goToLogin, goToLogin) }],
-        { cancelable: false, isFinal: true },
-      ),
-    );
-  }
+  if (!withAlert) return run.then(emptyQueryCache);
+  // Raised first: the screens that hear of the refusal have alerts of their own, which it keeps away. It leads
+  // off the screen, so money that is on its way comes before it.
+  whenMoneyRests(() =>
+    showAlert(
+      'Session expired',
+      'Please log in again',
+      [{ text: 'OK', onPress: () => void run.then(goToLogin, goToLogin) }],
+      { cancelable: false, isFinal: true },
+    ),
+  );
   return run;
 }

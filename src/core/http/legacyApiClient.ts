@@ -1,8 +1,9 @@
+import { confirmSession } from '@/core/auth/confirmSession';
 import { sessionHeaders } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { API_URL } from '@/core/config/appConfig';
 import { devConsole } from '@/core/logging/devConsole';
-import type { HttpResponse } from './HttpFailure';
+import { HttpFailure, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
 import { send } from './transport';
 
@@ -29,23 +30,27 @@ const request = async <Data>(
   url: string,
   data: unknown,
   { params, headers, timeout = method === 'GET' ? READ_TIMEOUT_MS : WRITE_TIMEOUT_MS }: LegacyOptions = {},
-) =>
-  (await send(API_URL, {
-    url,
-    method,
-    data,
-    params,
-    headers: {
-      'Content-Type': 'application/json',
-      ...headers,
-      ...(isOwnAddress(url, API_URL) && (await storedSession())),
-    },
-    timeout,
-  })) as HttpResponse<Data>;
+) => {
+  const session = isOwnAddress(url, API_URL) ? await storedSession() : {};
+  try {
+    return (await send(API_URL, {
+      url,
+      method,
+      data,
+      params,
+      headers: { 'Content-Type': 'application/json', ...headers, ...session },
+      timeout,
+    })) as HttpResponse<Data>;
+  } catch (failure) {
+    const isRefused = failure instanceof HttpFailure && failure.response?.status === 401;
+    if (isRefused && 'access-token' in session) await confirmSession();
+    throw failure;
+  }
+};
 
 /**
- * The older client of the main back end. It unwraps nothing, counts as no activity and never ends the
- * session; its callers read the whole response.
+ * The older client of the main back end. It unwraps nothing and counts as no activity; its callers read the
+ * whole response. Its paths also answer 401 for other reasons, so only a clear no to the session itself ends it.
  */
 export const legacyApiClient = {
   get: <Data>(url: string, options?: LegacyOptions) => request<Data>('GET', url, undefined, options),

@@ -30,6 +30,7 @@ export const useScreen = () => {
 
   return {
     isInFront: owner.isInFront,
+    isClosed: owner.isClosed,
     /**
      * Goes on now, or when the person is back on this screen; never once it has closed. What it answers
      * takes a waiting one back.

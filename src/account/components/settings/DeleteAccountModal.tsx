@@ -1,6 +1,8 @@
 import { Text } from 'react-native';
-import { forgetCredentials } from '@/core/auth/biometricLogin';
+import { forgetCredentialsOf } from '@/core/auth/biometricLogin';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
+import { useAuth } from '@/core/auth/useAuth';
 import { useUser } from '@/core/data/userHooks';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -28,6 +30,7 @@ export const DeleteAccountModal = ({
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
   const screen = useScreen();
+  const { user } = useAuth();
   const { deleteAccountMutation } = useUser();
 
   const handleDelete = () => {
@@ -36,6 +39,7 @@ export const DeleteAccountModal = ({
       return;
     }
     void runOnce(async () => {
+      const isStillHeld = await rememberSession();
       try {
         await deleteAccountMutation.mutateAsync(currentPassword);
       } catch (failure) {
@@ -47,8 +51,8 @@ export const DeleteAccountModal = ({
       }
       modal.onClose();
       onCurrentPassword('');
-      void forgetCredentials();
-      leaveAfterAlert('Deleted', 'Account deleted successfully!');
+      if (user) void forgetCredentialsOf(user.email);
+      if (await isStillHeld()) leaveAfterAlert('Deleted', 'Account deleted successfully!');
     });
   };
 
