@@ -61,6 +61,16 @@ test('an alert waits for its screen, and goes with it', () => {
   expect(titles()).toHaveLength(2);
 });
 
+test('a button does nothing any more once the screen of its alert has closed', () => {
+  const screen = { closed: false };
+  const owner = { isInFront: () => !screen.closed, isClosed: () => screen.closed };
+  const onPress = jest.fn();
+  showAlert('Done', '', [{ text: 'OK', onPress }], { owner });
+  screen.closed = true;
+  press({ text: 'OK', onPress });
+  expect(onPress).not.toHaveBeenCalled();
+});
+
 test('after the last word nothing else is said', () => {
   showAlert('Open');
   showAlert('Oops!');

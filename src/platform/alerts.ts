@@ -40,9 +40,11 @@ let open: QueuedAlert | undefined;
 let handover = {};
 
 const end = (button: AlertButton | undefined) => {
+  // What the button does was meant for a screen that may be gone: its session has ended, say.
+  const isOver = open?.owner?.isClosed() ?? false;
   open = undefined;
   try {
-    button?.onPress?.();
+    if (!isOver) button?.onPress?.();
   } catch (failure) {
     console.error('The button of an alert failed', failure instanceof Error ? failure.message : '');
   }

@@ -40,6 +40,11 @@ test('a new password replaces the saved one of its owner only', async () => {
   expect(await isBiometricLoginEnabled()).toBe(true);
 });
 
+test('after a new password of somebody unnamed nothing old is kept', async () => {
+  await keepNewPassword('', 'new');
+  expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([null, false]);
+});
+
 test('nothing is left of a deleted account, and all of another', async () => {
   await forgetCredentialsOf(bob.email);
   expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([ada, true]);

@@ -85,7 +85,9 @@ export const keepCredentials = async (credentials: Credentials): Promise<void> =
 /** The saved credentials go on working after their owner has changed the password. */
 export const keepNewPassword = async (email: string, password: string): Promise<void> => {
   const known = await storedCredentials().catch(() => null);
-  if (known && belongTo(email, known)) await keepCredentials({ ...known, password });
+  // A reset by token may name nobody: then what is saved may be the old password of the same person.
+  if (known && !email.trim()) await forgetCredentials();
+  else if (known && belongTo(email, known)) await keepCredentials({ ...known, password });
 };
 
 /** Nothing stays of a deleted account; what another person has saved meanwhile does. */
