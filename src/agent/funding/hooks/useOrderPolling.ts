@@ -35,6 +35,7 @@ const watchOrder = async (
  */
 export const useOrderPolling = (userId: string | null | undefined, orderId: string | undefined) => {
   const [progress, setProgress] = useState<Progress>({ outcome: 'pending' });
+  const [nudges, setNudges] = useState(0);
   const round = useRef(0);
   // Another order begins from nothing: the end of the one before it is not its own.
   if (progress.orderId !== orderId) setProgress({ orderId, outcome: 'pending' });
@@ -60,7 +61,7 @@ export const useOrderPolling = (userId: string | null | undefined, orderId: stri
       subscription.remove();
       round.current += 1;
     };
-  }, [userId, orderId]);
+  }, [userId, orderId, nudges]);
 
-  return { outcome: progress.outcome, status: progress.status, nudge: poll };
+  return { outcome: progress.outcome, status: progress.status, nudge: () => setNudges((count) => count + 1) };
 };
