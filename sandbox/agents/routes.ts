@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { agentWallets } from './agentWallets';
+import { fiatCheckouts } from './fiatCheckouts';
 import { identityChecks } from './identityChecks';
 import { payments } from './payments';
 import { publicReads } from './publicReads';
@@ -8,12 +9,22 @@ import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
 import { wallets } from './wallets';
+import { yellowCardChannels } from './yellowCard';
 
 /** The agents back end; its side services lie beside it on the same site. */
 export const agentsBackEnd = new Hono<Signed>();
 
 agentsBackEnd.route('/', publicReads);
 agentsBackEnd.use(asUser);
-for (const subject of [wallets, transfers, swaps, payments, agentWallets, identityChecks]) {
+for (const subject of [
+  wallets,
+  transfers,
+  swaps,
+  payments,
+  agentWallets,
+  identityChecks,
+  yellowCardChannels,
+  fiatCheckouts,
+]) {
   agentsBackEnd.route('/', subject);
 }

@@ -72,8 +72,13 @@ export const changeOrder = (person: Person, order: PaymentOrder, fields: Partial
 const isWaitingForPerson = ({ status, redirectUrl, paymentInstructions }: PaymentOrder) =>
   status === 'awaiting_payment' && Boolean(redirectUrl ?? paymentInstructions?.interactiveUrl);
 
+/** Nobody has paid in time. */
+const isOverdue = ({ status, paymentInstructions }: PaymentOrder) =>
+  status === 'awaiting_payment' && Date.parse(paymentInstructions?.expiresAt ?? '') < Date.now();
+
 export const followOrder = (person: Person, id: string): PaymentOrder | undefined => {
   const order = ordersOf(person).list.find((each) => each.id === id);
+  if (order && isOverdue(order)) changeOrder(person, order, { status: 'expired' });
   const place = ROAD.indexOf(order?.status ?? '');
   const isUnderWay = place >= 0 && place < ROAD.length - 1;
   if (order && isUnderWay && !isWaitingForPerson(order)) {

@@ -1,4 +1,5 @@
 import type { OnrampOrderRequest, PaymentOrder } from '@/agent/core/data/records/payments';
+import { yellowCard } from './yellowCard';
 
 interface Partner {
   /** Why it refuses an order, if it does. */
@@ -12,7 +13,5 @@ export const partners: Record<string, Partner | undefined> = {
   moneygram: {
     accept: (_request, _order, page) => ({ paymentInstructions: { interactiveUrl: page } }),
   },
-  yellowcard: {
-    accept: (_request, _order, page) => ({ redirectUrl: page }),
-  },
+  yellowcard: yellowCard,
 };

@@ -1,15 +1,17 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentCashDeposit } from './screens/AgentCashDeposit';
+import type { YellowCardDepositParams } from './hooks/useYellowCardDeposit';
 import { AgentSend } from './screens/AgentSend';
 import { AgentWalletTransfer } from './screens/AgentWalletTransfer';
+import { AgentYellowCardDeposit } from './screens/AgentYellowCardDeposit';
 
 export type FundingRouteParams = {
   AgentSend: undefined;
   AgentDepositAccount: undefined;
   AgentWalletTransfer: { toAddress?: string } | undefined;
   AgentCashDeposit: { amount?: string; currency?: string } | undefined;
-  AgentYellowCardDeposit: { country: string; currency: string; amount?: string; checkout?: unknown };
+  AgentYellowCardDeposit: YellowCardDepositParams;
 };
 
 export const fundingScreens: RouteTable<FundingRouteParams> = {
@@ -17,5 +19,5 @@ export const fundingScreens: RouteTable<FundingRouteParams> = {
   AgentDepositAccount: () => UnbuiltScreen,
   AgentWalletTransfer: () => AgentWalletTransfer,
   AgentCashDeposit: () => AgentCashDeposit,
-  AgentYellowCardDeposit: () => UnbuiltScreen,
+  AgentYellowCardDeposit: () => AgentYellowCardDeposit,
 };

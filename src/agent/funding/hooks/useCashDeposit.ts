@@ -1,13 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';
-import { randomId } from '@/platform/randomId';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
 import { orderRedirectUrl } from '../rules/depositOrders';
 import type { DepositPrefill } from '../rules/depositPrefill';
@@ -21,6 +19,7 @@ import {
   type MoneygramProblems,
 } from '../rules/moneygramForm';
 import { useDepositPrefill } from './useDepositPrefill';
+import { useOrderKey } from './useOrderKey';
 import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
@@ -79,8 +78,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const [orderedUsd, setOrderedUsd] = useState(0);
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
-  /** An order whose answer was lost is asked for again under its own key. */
-  const unanswered = useRef<{ content: string; key: string }>(undefined);
+  const withKey = useOrderKey();
 
   // Who has begun to type dollars goes on in dollars, however late the rate comes.
   const local: LocalCash | undefined =
@@ -115,23 +113,21 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    const content = JSON.stringify([sum, kyc]);
-    const key = unanswered.current?.content === content ? unanswered.current.key : randomId();
-    unanswered.current = { content, key };
-    const placed = await agentsRepository.createOnrampOrder({
-      userId: owner,
-      partnerKey: 'moneygram',
-      externalQuoteId,
-      destinationWalletAddress: wallet,
-      fiatCurrency: 'USD',
-      fiatAmount: sum,
-      cryptoToken: 'USDC',
-      cryptoAmount: sum,
-      cryptoChain: 'hedera',
-      idempotencyKey: key,
-      partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
-    });
-    unanswered.current = undefined;
+    const placed = await withKey([sum, kyc], (idempotencyKey) =>
+      agentsRepository.createOnrampOrder({
+        userId: owner,
+        partnerKey: 'moneygram',
+        externalQuoteId,
+        destinationWalletAddress: wallet,
+        fiatCurrency: 'USD',
+        fiatAmount: sum,
+        cryptoToken: 'USDC',
+        cryptoAmount: sum,
+        cryptoChain: 'hedera',
+        idempotencyKey,
+        partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
+      }),
+    );
     const page = orderRedirectUrl(placed);
     if (!page) throw new Error(NO_PAGE);
     return { id: placed.id, page };
@@ -156,7 +152,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
         setPhase('interactive');
         void openPage(placed.page);
       } catch (failure) {
-        if (!isPendingFailure(failure)) unanswered.current = undefined;
         setMessage(cashFailure(failure));
         setPhase('error');
       }

@@ -27,5 +27,6 @@ export const useDepositPrefill = () => {
     prefillLoading: prefill.isLoading,
     walletAddress: wallet.data?.address,
     walletLoading: wallet.isLoading,
+    refetchWallet: () => void wallet.refetch(),
   };
 };

@@ -9,6 +9,7 @@ interface Progress {
   orderId?: string;
   outcome: OrderOutcome;
   status?: string;
+  order?: PaymentOrder;
 }
 
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
@@ -44,9 +45,10 @@ export const useOrderPolling = (userId: string | null | undefined, orderId: stri
     if (!userId || !orderId) return;
     const mine = ++round.current;
     const isWanted = () => mine === round.current;
-    void watchOrder(userId, orderId, isWanted, ({ status }) => {
+    void watchOrder(userId, orderId, isWanted, (order) => {
+      const { status } = order;
       const outcome = orderOutcome(status);
-      setProgress({ orderId, outcome, status });
+      setProgress({ orderId, outcome, status, order });
       if (outcome === 'settled') void refreshAgents();
     });
   };
@@ -63,5 +65,6 @@ export const useOrderPolling = (userId: string | null | undefined, orderId: stri
     };
   }, [userId, orderId, nudges]);
 
-  return { outcome: progress.outcome, status: progress.status, nudge: () => setNudges((count) => count + 1) };
+  const { outcome, status, order } = progress;
+  return { outcome, status, order, nudge: () => setNudges((count) => count + 1) };
 };

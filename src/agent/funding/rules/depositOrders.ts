@@ -26,6 +26,10 @@ export const orderRedirectUrl = ({
 
 const SOMETHING_WRONG = 'Something went wrong. Please try again.';
 
+/** Whether a partner has seen the key of an order before, and will not take it again. */
+export const isKeyUsedUp = (text: string | undefined) =>
+  /sequenceid|already used|duplicate/i.test(text ?? '');
+
 /** What a partner says of a failure, in words for the person. */
 export const friendlyDepositError = (text: string | undefined): string => {
   const told = (text ?? '').trim();
@@ -33,7 +37,7 @@ export const friendlyDepositError = (text: string | undefined): string => {
   if (/circuit|unreachable|temporarily unavailable|\b503\b|try again later/i.test(told)) {
     return 'This payment service is busy right now. Please try again in a moment.';
   }
-  if (/sequenceid|already used|duplicate/i.test(told)) return 'Please try again.';
+  if (isKeyUsedUp(told)) return 'Please try again.';
   return told.replace(/yellow\s*card/gi, 'the payment service').trim() || SOMETHING_WRONG;
 };
 
@@ -84,6 +88,21 @@ export const instructionRows = (instructions: PaymentInstructions | undefined): 
 
 export const hasBankDetails = (instructions: PaymentInstructions | undefined): boolean =>
   Boolean(instructions?.accountNumber || instructions?.bankName || instructions?.accountName);
+
+const LOCAL_ACCOUNTS = ['cvu', 'cbu', 'chavepix', 'pixcopiaecola'];
+
+/** Whether they say where to pay in the way of a country that knows no bank and account number for it. */
+export const hasLocalAccount = (instructions: PaymentInstructions | undefined): boolean =>
+  instructionRows(instructions).some(({ key }) => LOCAL_ACCOUNTS.includes(key.toLowerCase()));
+
+/**
+ * An order as it is to be paid. A partner may give its account only after a while; one that was shown stays,
+ * since the person may be paying to it.
+ */
+export const payableOrder = (placed: PaymentOrder, latest: PaymentOrder | undefined): PaymentOrder => {
+  const isLater = hasBankDetails(latest?.paymentInstructions) && !hasBankDetails(placed.paymentInstructions);
+  return latest && isLater ? latest : placed;
+};
 
 export type PaymentView = 'provisioning' | 'bank' | 'redirect' | 'instructions' | 'processing';
 

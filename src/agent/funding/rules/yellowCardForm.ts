@@ -1,7 +1,9 @@
 import type { DepositChannel } from '@/agent/core/data/records/payments';
 import { dobError } from '@/agent/core/rules/birthDate';
 import { dialCode } from '@/agent/core/rules/countries';
+import { formatMoney } from '@/agent/core/rules/money';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
+import type { DepositPrefill } from './depositPrefill';
 
 export const YC_ID_TYPES = [
   { value: 'license', label: "Driver's license" },
@@ -30,11 +32,43 @@ export interface YellowCardForm {
   accountNumber: string;
 }
 
+/** What is known of the person, in the form's own words. A phone number starts with the code of the country. */
+export const yellowCardStart = (prefill: DepositPrefill | undefined, country: string): YellowCardForm => ({
+  firstName: prefill?.firstName ?? '',
+  lastName: prefill?.lastName ?? '',
+  email: prefill?.email ?? '',
+  phone: prefill?.phone || `+${dialCode(country)}`,
+  dob: prefill?.birthDate ?? '',
+  addressLine1: prefill?.address ?? '',
+  addressLine2: '',
+  city: prefill?.city ?? '',
+  state: prefill?.state ?? '',
+  postalCode: prefill?.postalCode ?? '',
+  idType: YC_ID_TYPES[0].value,
+  idNumber: '',
+  bvn: '',
+  accountNumber: '',
+});
+
+/** An agent that is paid for here: its checkout has set the sum. */
+export interface YellowCardCheckoutParams {
+  vanityName: string;
+  partnerKey: string;
+  externalQuoteId?: string;
+  fiatAmount: string;
+  railCode?: string;
+  amountLabel?: string;
+}
+
 export const isMobileMoney = ({ channelType = '' }: DepositChannel) =>
   /momo|mobile ?money/i.test(channelType);
 
 export const channelLabel = (channel: DepositChannel): string =>
   channel.paymentMethod || (isMobileMoney(channel) ? 'Mobile Money' : 'Bank Transfer');
+
+/** No two channels that are offered share it. */
+export const channelKey = ({ currency, paymentMethod, channelType }: DepositChannel) =>
+  `${currency}·${paymentMethod ?? channelType}`;
 
 const bound = (pick: (...values: number[]) => number, a: number | undefined, b: number | undefined) =>
   a === undefined || b === undefined ? (a ?? b) : pick(a, b);
@@ -43,7 +77,7 @@ const bound = (pick: (...values: number[]) => number, a: number | undefined, b: 
 export const dedupeChannels = (channels: readonly DepositChannel[]): DepositChannel[] => {
   const merged = new Map<string, DepositChannel>();
   for (const channel of channels) {
-    const key = `${channel.currency}·${channel.paymentMethod ?? channel.channelType}`;
+    const key = channelKey(channel);
     const first = merged.get(key);
     const limits = first && {
       min: bound(Math.min, first.min, channel.min),
@@ -52,6 +86,26 @@ export const dedupeChannels = (channels: readonly DepositChannel[]): DepositChan
     merged.set(key, first ? { ...first, ...limits } : channel);
   }
   return [...merged.values()];
+};
+
+/**
+ * The channels in the wanted currency, or all where none has it. A sum that is fixed is worth something else
+ * in another currency: for it there are no others.
+ */
+export const offeredChannels = (
+  channels: readonly DepositChannel[],
+  currency: string,
+  { isSumFixed }: { isSumFixed: boolean },
+): DepositChannel[] => {
+  const all = dedupeChannels(channels);
+  const wanted = all.filter((channel) => channel.currency === currency);
+  return wanted.length > 0 || isSumFixed ? wanted : all;
+};
+
+/** As in "Min 500, max 300,000 KES". */
+export const channelLimits = ({ min, max, currency }: DepositChannel): string | undefined => {
+  const limits = [min && `Min ${formatMoney(min)}`, max && `max ${formatMoney(max)}`].filter(Boolean);
+  return limits.length > 0 ? `${limits.join(', ')} ${currency}` : undefined;
 };
 
 /** A phone number as one dials it from abroad. */
@@ -71,6 +125,9 @@ const REQUIRED: [field: keyof YellowCardForm, label: string][] = [
   ['idNumber', 'ID number'],
   ['idType', 'ID type'],
 ];
+
+const NO_PHONE = 'Enter a valid phone number.';
+const NO_MOBILE_MONEY = 'Enter a valid mobile money number.';
 
 const hasElevenDigits = (text: string) => /^\d{11}$/.test(text.trim());
 
@@ -98,13 +155,29 @@ export const validateYellowCard = (
   if (!isEmail(form.email)) return 'Enter a valid email.';
   const ageProblem = dobError(form.dob);
   if (ageProblem) return ageProblem;
-  if (!isPhone(toInternationalPhone(form.phone, country))) return 'Enter a valid phone number.';
+  if (!isPhone(toInternationalPhone(form.phone, country))) return NO_PHONE;
   if (byPhone && !isPhone(toInternationalPhone(form.accountNumber, country))) {
-    return 'Enter a valid mobile money number.';
+    return NO_MOBILE_MONEY;
   }
   if (country !== 'NG') return undefined;
   if (!hasElevenDigits(form.idNumber)) return 'Enter your 11-digit NIN as the ID number.';
   return hasElevenDigits(form.bvn) ? undefined : 'Enter your 11-digit BVN.';
+};
+
+/** The same for the form as it is shown: who pays by phone gives the number of that phone alone. */
+export const yellowCardProblem = (
+  form: YellowCardForm,
+  country: string,
+  channel: DepositChannel | undefined,
+  networkId: string | undefined,
+  amount: number,
+): string | undefined => {
+  if (!channel || !isMobileMoney(channel)) {
+    return validateYellowCard(form, country, channel, networkId, amount);
+  }
+  const paying = { ...form, phone: form.accountNumber };
+  const problem = validateYellowCard(paying, country, channel, networkId, amount);
+  return problem === NO_PHONE ? NO_MOBILE_MONEY : problem;
 };
 
 /** From YYYY-MM-DD to MM/DD/YYYY. */

@@ -17,8 +17,8 @@ import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Form } from '@/ui/Form';
+import { LinkLine } from '../components/LinkLine';
 import { Spinner } from '../components/Spinner';
 import { StageMark } from '../components/StageMark';
 import { useCashDeposit } from '../hooks/useCashDeposit';
@@ -36,15 +36,6 @@ const PLACE = ['address', 'city', 'postalCode', 'country'] as const;
 
 const firstOf = (problems: MoneygramProblems, fields: readonly (keyof MoneygramProblems)[]) =>
   fields.map((field) => problems[field]).find(Boolean);
-
-const LinkLine = ({ title, onPress }: { title: string; onPress: () => void }) => {
-  const shared = useTransferStyles();
-  return (
-    <TouchableOpacity role="button" style={shared.linkArea} onPress={onPress}>
-      <Text style={shared.link}>{title}</Text>
-    </TouchableOpacity>
-  );
-};
 
 const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => {
   const { colors } = useTheme();
@@ -240,6 +231,7 @@ export const AgentCashDeposit = () => {
       title="Cash deposit"
       step={deposit.phase}
       busy={deposit.phase === 'submitting'}
+      isMoving={deposit.phase === 'submitting'}
       onBack={leave}
       footer={footers[deposit.phase]}
     >

@@ -1,0 +1,184 @@
+import { useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { Group } from '@/agent/core/components/transfer/Group';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
+import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
+import { fmtAmount } from '@/agent/core/rules/money';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { QrCode } from '@/ui/QrCode';
+import {
+  formatCountdown,
+  hasLocalAccount,
+  instructionRows,
+  paymentView,
+  type InstructionRow,
+  type PaymentView,
+} from '../../rules/depositOrders';
+import { isMobileMoney } from '../../rules/yellowCardForm';
+
+const MARK_MS = 2000;
+/** What is longer is no code for a camera. */
+const LONGEST_CODE = 1000;
+
+interface DetailProps {
+  row: InstructionRow;
+  /** Whether no other row has been copied since. */
+  isLatest: boolean;
+  onCopy: () => void;
+}
+
+const Detail = ({ row, isLatest, onCopy }: DetailProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { isCopied, copy } = useCopyMark(MARK_MS);
+  const isMarked = isCopied && isLatest;
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={`Copy ${row.label}`}
+      style={styles.detail}
+      onPress={() => {
+        onCopy();
+        void copy(row.value);
+      }}
+    >
+      <View style={styles.texts}>
+        <Text style={styles.label}>{row.label}</Text>
+        <Text selectable numberOfLines={3} style={styles.value}>
+          {row.value}
+        </Text>
+      </View>
+      <Ionicons
+        name={isMarked ? 'checkmark' : 'copy-outline'}
+        size={hp(2.2)}
+        color={isMarked ? colors.success : colors.textMuted}
+      />
+    </TouchableOpacity>
+  );
+};
+
+const Countdown = ({ end }: { end: number }) => {
+  const shared = useTransferStyles();
+  const seconds = useSecondsUntil(end);
+  return <Text style={shared.lead}>{`Expires in ${formatCountdown(seconds * 1000)}`}</Text>;
+};
+
+const noticeFor = (view: PaymentView, channel: DepositChannel, instructions: PaymentInstructions) => {
+  if (view === 'bank') return undefined;
+  if (isMobileMoney(channel)) return 'Check your phone and approve the payment prompt.';
+  if (view === 'redirect') {
+    return "Finish paying on the partner's page. We'll credit your wallet once it's confirmed.";
+  }
+  return hasLocalAccount(instructions) ? undefined : "Don't send money until the account details show here.";
+};
+
+const WAITING: Partial<Record<PaymentView, string>> = {
+  provisioning:
+    'We\'re setting up your payment account. This only happens on your first deposit and can take a few minutes. Tap "Try again" shortly.',
+  processing: 'Your deposit is being processed. You can track it in Activity.',
+};
+
+const sumOf = ({ amountToPay, currency }: PaymentInstructions, amount: number, channel: DepositChannel) =>
+  parseAmount(amountToPay) > 0
+    ? `${fmtAmount(amountToPay!)} ${currency ?? channel.currency}`
+    : `${fmtAmount(amount)} ${channel.currency}`;
+
+interface PaymentPanelProps {
+  order: PaymentOrder;
+  channel: DepositChannel;
+  /** What was typed; partners may want a little more or less. */
+  amount: number;
+}
+
+/** How an order is paid: where to, how much, until when. */
+export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const [copiedKey, setCopiedKey] = useState<string>();
+  const view = paymentView(order);
+  const waiting = WAITING[view];
+  if (waiting) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityIndicator size="large" color={colors.primary} />
+        <Text style={[shared.lead, styles.centred]}>{waiting}</Text>
+      </View>
+    );
+  }
+
+  const instructions = order.paymentInstructions ?? {};
+  const { expiresAt, pixCopiaECola } = instructions;
+  const end = Date.parse(expiresAt ?? '');
+  const notice = noticeFor(view, channel, instructions);
+  const rows = instructionRows(instructions);
+  return (
+    <>
+      <View style={styles.top}>
+        <Text style={shared.lead}>Send exactly</Text>
+        <LargeSum text={sumOf(instructions, amount, channel)} size={hp(4.4)} />
+        {Number.isNaN(end) ? null : <Countdown end={end} />}
+        {pixCopiaECola && pixCopiaECola.length <= LONGEST_CODE ? (
+          <QrCode value={pixCopiaECola} size={wp(48)} label="Payment code" />
+        ) : null}
+      </View>
+      {rows.length > 0 ? (
+        <Group>
+          {rows.map((row) => (
+            <Detail
+              key={row.key}
+              row={row}
+              isLatest={row.key === copiedKey}
+              onCopy={() => setCopiedKey(row.key)}
+            />
+          ))}
+        </Group>
+      ) : null}
+      {notice ? (
+        <View style={styles.notice}>
+          <Ionicons name="information-circle-outline" size={hp(2.4)} color={colors.primary} />
+          <Text style={styles.noticeText}>{notice}</Text>
+        </View>
+      ) : null}
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  waiting: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: hp(2.5),
+    paddingHorizontal: wp(4),
+  },
+  centred: { textAlign: 'center' },
+  top: { alignItems: 'center', gap: hp(1), paddingVertical: hp(2.5) },
+  detail: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 60,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1),
+  },
+  texts: { flex: 1, gap: 2, marginRight: wp(3) },
+  label: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  value: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(2.5),
+    marginTop: hp(1),
+    padding: wp(4),
+    borderRadius: 14,
+    backgroundColor: colors.primaryLight,
+  },
+  noticeText: { flex: 1, color: colors.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
+}));

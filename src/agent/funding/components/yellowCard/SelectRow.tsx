@@ -1,0 +1,43 @@
+import { Text } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+interface SelectRowProps {
+  label: string;
+  value: string;
+  onPress: () => void;
+}
+
+/** A line of a group that always has a value, and opens what else there is. */
+export const SelectRow = ({ label, value, onPress }: SelectRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" aria-label={`${label}: ${value}`} style={styles.row} onPress={onPress}>
+      <Text style={styles.label}>{label}</Text>
+      <Text style={styles.value}>{value}</Text>
+      <Ionicons name="chevron-down" size={hp(2)} color={colors.textMuted} />
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(0.8),
+  },
+  label: { color: colors.textMuted, fontSize: hp(1.8) },
+  value: {
+    flex: 1,
+    marginHorizontal: wp(2.5),
+    color: colors.text,
+    fontSize: hp(1.8),
+    fontWeight: '600',
+    textAlign: 'right',
+  },
+}));

@@ -1,0 +1,38 @@
+import { plainStore } from '@/platform/plainStore';
+import { clearPendingCheckout, getPendingCheckout, savePendingCheckout } from './pendingCheckoutStore';
+
+const KEY = 'agents.pendingCheckouts.v1';
+const checkout = (checkoutId: string, amountLocal = '5') => ({ checkoutId, currency: 'KES', amountLocal });
+const stored = async () =>
+  (JSON.parse((await plainStore.get(KEY)) ?? '[]') as { checkoutId: string }[]).map(
+    (each) => each.checkoutId,
+  );
+
+beforeEach(() => plainStore.remove(KEY));
+
+test('the ten newest checkouts are kept, each once', async () => {
+  for (let id = 1; id <= 11; id += 1) await savePendingCheckout(checkout(String(id)));
+  await savePendingCheckout(checkout('5', '7'));
+  expect(await stored()).toEqual(['5', '11', '10', '9', '8', '7', '6', '4', '3', '2']);
+  expect(await getPendingCheckout('5')).toEqual(checkout('5', '7'));
+  expect(await getPendingCheckout('1')).toBeUndefined();
+  await clearPendingCheckout('5');
+  expect(await getPendingCheckout('5')).toBeUndefined();
+  expect(await stored()).toHaveLength(9);
+});
+
+test.each(['{"checkoutId":"1"}', '[null, 3]', 'no JSON'])(
+  '%s reads as none, and is replaced',
+  async (text) => {
+    await plainStore.set(KEY, text);
+    expect(await getPendingCheckout('1')).toBeUndefined();
+    await savePendingCheckout(checkout('2'));
+    expect(await stored()).toEqual(['2']);
+  },
+);
+
+test('a store that fails keeps nobody from going on', async () => {
+  jest.spyOn(plainStore, 'set').mockRejectedValueOnce(new Error('full'));
+  jest.spyOn(plainStore, 'get').mockRejectedValueOnce(new Error('broken'));
+  await expect(savePendingCheckout(checkout('1'))).resolves.toBeUndefined();
+});

@@ -1,0 +1,222 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { AGENTS_SITE_URL } from '@/agent/core/data/clients';
+import { failureOf } from '@/agent/core/data/hooks';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { refreshAgents } from '@/agent/core/data/queries';
+import type { DepositChannel, OnrampQuoteRequest, PaymentOrder } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { openInAppBrowser } from '@/platform/links';
+import { savePendingCheckout } from '../data/pendingCheckoutStore';
+import { friendlyDepositError, orderRedirectUrl, payableOrder, paymentView } from '../rules/depositOrders';
+import { fiatFailure } from '../rules/paymentRailRules';
+import {
+  channelKey,
+  offeredChannels,
+  yellowCardMetadata,
+  yellowCardProblem,
+  yellowCardStart,
+  type YellowCardCheckoutParams,
+  type YellowCardForm,
+} from '../rules/yellowCardForm';
+import { useDepositPrefill } from './useDepositPrefill';
+import { useLiveQuote } from './useLiveQuote';
+import { useOrderKey } from './useOrderKey';
+import { useOrderPolling } from './useOrderPolling';
+
+export type YellowCardDepositPhase = 'form' | 'submitting' | 'payment' | 'completed' | 'error';
+
+export interface YellowCardDepositParams {
+  country: string;
+  /** The preferred one; where nobody takes it, another may do. */
+  currency: string;
+  amount?: string;
+  checkout?: YellowCardCheckoutParams;
+}
+
+const CHANNELS_LIVE_MS = 10 * 60_000;
+const RETURN_URL = `${AGENTS_SITE_URL}/trade/fund`;
+const NO_QUOTE = "Couldn't get a quote. Please try again.";
+
+const quoteRequest = ({ currency = '' }: DepositChannel, amount: number): OnrampQuoteRequest => ({
+  direction: 'on_ramp',
+  fiatCurrency: currency,
+  cryptoToken: 'USDC',
+  cryptoChain: 'hedera',
+  sourceAmount: String(amount),
+  preferredPartner: 'yellowcard',
+});
+
+const isWorthAQuote = ({ min }: DepositChannel, amount: number) => amount > 0 && !(min && amount < min);
+
+const useChannels = (
+  userId: string | null | undefined,
+  { country, currency, checkout }: YellowCardDepositParams,
+) => {
+  const channels = useQuery({
+    queryKey: [...agentsKeys.all, 'yc-deposit-options', country],
+    queryFn: () => agentsRepository.getYellowCardDepositOptions(userId!, country),
+    enabled: Boolean(userId),
+    staleTime: CHANNELS_LIVE_MS,
+  });
+  return {
+    channels: offeredChannels(channels.data ?? [], currency, { isSumFixed: checkout !== undefined }),
+    isLoading: channels.isPending,
+    error: failureOf(channels),
+    refetch: channels.refetch,
+  };
+};
+
+/** A deposit in local currency, or the payment of an agent's checkout: what is typed, the order, its end. */
+export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
+  const { country, checkout } = params;
+  const { userId, prefill, walletAddress, walletLoading, refetchWallet } = useDepositPrefill();
+  const offer = useChannels(userId, params);
+
+  const [typed, setTyped] = useState<Partial<YellowCardForm>>({});
+  const [amountText, setAmountText] = useState(checkout?.fiatAmount ?? params.amount ?? '');
+  const [channel, setChannel] = useState<DepositChannel>();
+  const [networkId, setNetworkId] = useState<string>();
+  const [phase, setPhase] = useState<YellowCardDepositPhase>('form');
+  const [message, setMessage] = useState<string>();
+  const [placed, setPlaced] = useState<PaymentOrder>();
+  // Chosen once: a list that is read again changes nothing under the person's hands.
+  if (!channel && offer.channels[0]) setChannel(offer.channels[0]);
+
+  const { outcome, order: latest, nudge } = useOrderPolling(userId, placed?.id);
+  const runOnce = useOneAtATime();
+  const withKey = useOrderKey();
+  const navigation = useAppNavigation();
+  const screen = useScreen();
+
+  const form = { ...yellowCardStart(prefill, country), ...typed };
+  const amount = parseAmount(amountText);
+  const isQuoted = channel && !checkout && phase === 'form' && isWorthAQuote(channel, amount);
+  const quote = useLiveQuote(userId, isQuoted ? quoteRequest(channel, amount) : undefined);
+  const order = placed && payableOrder(placed, latest);
+
+  const openPage = async (page: string) => {
+    await openInAppBrowser(page).catch(() => undefined);
+    nudge();
+  };
+
+  const placeOrder = async (owner: string, wallet: string, chosen: DepositChannel) => {
+    const request = quoteRequest(chosen, amount);
+    const { externalQuoteId, options } = await agentsRepository.getOnrampQuote(owner, request);
+    const option = options.find((each) => each.externalQuoteId === externalQuoteId) ?? options[0];
+    if (!option?.externalQuoteId) throw new Error(NO_QUOTE);
+    const content = {
+      userId: owner,
+      partnerKey: 'yellowcard',
+      fiatCurrency: request.fiatCurrency,
+      fiatAmount: request.sourceAmount,
+      cryptoToken: request.cryptoToken,
+      cryptoChain: request.cryptoChain,
+      destinationWalletAddress: wallet,
+      partnerMetadata: yellowCardMetadata(form, country, chosen, networkId, RETURN_URL),
+    };
+    return withKey(content, (idempotencyKey) =>
+      agentsRepository
+        .createOnrampOrder({
+          ...content,
+          externalQuoteId: option.externalQuoteId,
+          cryptoAmount: option.destinationAmount ?? request.sourceAmount,
+          idempotencyKey,
+        })
+        // Placed or not told: the activity shows what there is.
+        .finally(() => void refreshAgents()),
+    );
+  };
+
+  const startDeposit = async (owner: string, wallet: string, chosen: DepositChannel) => {
+    try {
+      const next = await placeOrder(owner, wallet, chosen);
+      setPlaced(next);
+      setPhase('payment');
+      const page = orderRedirectUrl(next);
+      if (page && paymentView(next) === 'redirect') screen.whenInFront(() => void openPage(page));
+    } catch (failure) {
+      setMessage(friendlyDepositError((failure as Error).message));
+      setPhase('error');
+    }
+  };
+
+  const startCheckout = async (owner: string, chosen: DepositChannel, asked: YellowCardCheckoutParams) => {
+    try {
+      const { vanityName, partnerKey, externalQuoteId, fiatAmount, railCode } = asked;
+      const resume = await agentsRepository.startFiatCheckout(owner, {
+        vanityName,
+        paymentMethod: 'fiat',
+        partnerKey,
+        externalQuoteId,
+        fiatAmount,
+        railCode,
+        fiatCurrency: chosen.currency ?? '',
+        country,
+        partnerMetadata: yellowCardMetadata(form, country, chosen, networkId, RETURN_URL),
+      });
+      await savePendingCheckout(resume);
+      screen.whenInFront(() => {
+        navigation.popTo('AgentCheckout', { resume });
+        const page = orderRedirectUrl(resume);
+        if (page) void openInAppBrowser(page).catch(() => undefined);
+      });
+    } catch (failure) {
+      setMessage(fiatFailure(failure, 'checkout').message);
+      setPhase('form');
+    }
+  };
+
+  const submit = () =>
+    runOnce(async () => {
+      const problem = yellowCardProblem(form, country, channel, networkId, amount);
+      if (problem) return setMessage(problem);
+      if (!userId || !channel || !walletAddress) {
+        refetchWallet();
+        return setMessage("Your wallet isn't ready yet. Please try again in a moment.");
+      }
+      setMessage(undefined);
+      setPhase('submitting');
+      return checkout
+        ? startCheckout(userId, channel, checkout)
+        : startDeposit(userId, walletAddress, channel);
+    });
+
+  const hasEnded = phase === 'payment' && outcome !== 'pending';
+  const end = outcome === 'settled' ? 'completed' : 'error';
+
+  return {
+    phase: hasEnded ? end : phase,
+    message: hasEnded ? 'Deposit failed. Nothing was charged.' : message,
+    isLoading: offer.isLoading || walletLoading,
+    channelsError: offer.error,
+    refetchChannels: offer.refetch,
+    channels: offer.channels,
+    channel,
+    chooseChannel: (key: string) => {
+      setChannel(offer.channels.find((each) => channelKey(each) === key));
+      setNetworkId(undefined);
+    },
+    network: channel?.networks.find((each) => each.networkId === networkId),
+    chooseNetwork: setNetworkId,
+    form,
+    setField: (name: keyof YellowCardForm, value: string) =>
+      setTyped((current) => ({ ...current, [name]: value })),
+    amountText,
+    setAmountText,
+    amount,
+    currency: channel?.currency ?? params.currency,
+    quote,
+    submit,
+    order,
+    openPage: (page: string) => void openPage(page),
+    tryAgain: () => {
+      setPlaced(undefined);
+      setPhase('form');
+    },
+  };
+};
