@@ -17,7 +17,7 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
 
   await press(page, 'Refer & Earn');
   await page.getByText('Select an option below').click();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog', { name: 'Refer & Earn' })).toBeHidden();
   await press(page, 'Refer & Earn');
   await press(page, 'Business Referral');
   await journey.arriveAt('BusinessRef');

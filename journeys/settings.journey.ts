@@ -31,7 +31,8 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   expect(await journey.calls('/v1/two_factor', 'POST')).toHaveLength(1);
 
   await press(page, 'Continue');
-  await enterDigits(page, '12345');
+  await expect(page.getByLabel('Digit 1 of 6')).toBeFocused();
+  await page.keyboard.type('12345');
   await expect(page.getByRole('button', { name: 'Verify' })).toBeDisabled();
   await enterDigits(page, '000000');
   await press(page, 'Verify');
@@ -49,7 +50,8 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await page.reload();
   await signIn(page, person.email, person.password);
   const code = await journey.authenticatorCode(person);
-  for (const digit of code) await press(page, digit);
+  await journey.arriveAt('TwoFactor');
+  await page.keyboard.type(code);
   await journey.arriveAt('AgentTabs');
 
   await journey.openRoute('Settings');
@@ -106,6 +108,9 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   ]);
 
   await press(page, 'Preferred Alternate Currency, KES');
+  await expect(page.getByRole('option', { selected: true })).toBeInViewport({ ratio: 1 });
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('dialog').locator(':focus')).toBeVisible();
   await journey.detour({ path: '/v1/users/settings', method: 'PUT', status: 500 });
   await page.getByRole('option', { name: 'USD - US Dollar' }).click();
   await expect(page.getByText('Failed to update currency. Please try again.')).toBeVisible();
@@ -141,6 +146,7 @@ test('a new password ends the session, and the next sign-in needs it', async ({ 
   await press(page, 'OK');
   await change(person.password, 'Longer-1');
   await expect(page.getByText('Password updated successfully!')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Update Password' })).toBeHidden();
   await page.keyboard.press('Escape');
   await press(page, 'Okay');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
@@ -242,7 +248,11 @@ test('an account is deleted with its password only, and nothing else is said', a
   const person = await journey.person();
   await journey.openSignedIn(person);
   await journey.openRoute('Settings');
+  await press(page, 'Update Password');
+  await field(page, 'Current Password').fill(person.password);
+  await press(page, 'Close');
   await press(page, 'Delete Account');
+  await expect(field(page, 'Enter your password')).toHaveValue('');
   const confirm = () => page.getByRole('dialog').getByRole('button', { name: 'Delete Account' }).click();
   await field(page, 'Enter your password').fill('wrong');
   await confirm();

@@ -31,6 +31,7 @@ test('a new user is verified, from the form to the review', async ({ page, journ
 
   await press(page, 'Submit');
   await expect(page.getByRole('alert')).toHaveCount(7);
+  await expect(page.getByText('Address', { exact: true })).toBeInViewport({ ratio: 1 });
   await fillIn(page);
   await expect(page.getByRole('alert')).toHaveCount(0);
 

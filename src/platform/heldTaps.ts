@@ -6,7 +6,7 @@ export const HeldTaps = createContext(false);
 
 export const useHeldTaps = () => use(HeldTaps);
 
-const HOLD_MS = 400;
+export const HOLD_MS = 400;
 
 const useUncovered = create(() => ({ isFresh: false }));
 let timer: ReturnType<typeof setTimeout>;

@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
   },
   back: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
   arrow: { width: 20, height: 20, resizeMode: 'contain' },
-  title: { flex: 1, fontFamily: 'MontserratBold', fontSize: 16 },
+  title: { flex: 1, fontFamily: 'MontserratMedium', fontSize: 16 },
   content: { flexGrow: 1 },
 });

@@ -1,10 +1,10 @@
 import type { PropsWithChildren } from 'react';
 import { RefreshControl, StatusBar, StyleSheet, Text, View } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { devConsole } from '@/core/logging/devConsole';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { wp } from '@/core/theme/size';
+import { FormScrollView } from './FormScrollView';
 import { HeaderButton, NotificationBell } from './HeaderButton';
 import { useShellHeader, type FocusSource } from './useShellHeader';
 
@@ -75,16 +75,15 @@ export const Container = ({
       {disableScroll ? (
         <View style={styles.content}>{children}</View>
       ) : (
-        <KeyboardAwareScrollView
+        <FormScrollView
           bottomOffset={24}
-          keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.scrolled}
           refreshControl={
             onRefresh ? <RefreshControl refreshing={refreshing} onRefresh={onRefresh} /> : undefined
           }
         >
           {children}
-        </KeyboardAwareScrollView>
+        </FormScrollView>
       )}
     </SafeAreaView>
   );

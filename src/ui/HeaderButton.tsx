@@ -40,7 +40,9 @@ export const NotificationBell = ({ isLocked, onPress }: Pick<HeaderButtonProps, 
       />
       {hasNews ? (
         <View pointerEvents="none" style={styles.badge}>
-          <Text style={styles.count}>{notificationCount > 99 ? '99+' : notificationCount}</Text>
+          <Text allowFontScaling={false} style={styles.count}>
+            {notificationCount > 99 ? '99+' : notificationCount}
+          </Text>
         </View>
       ) : null}
     </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, TextInput, View } from 'react-native';
 import { devConsole } from '@/core/logging/devConsole';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -12,10 +12,12 @@ interface OTPInputProps {
   onChange: (code: string) => void;
   /** Enter, once every box is filled. */
   onSubmit?: () => void;
+  /** False while the sheet around it is still on its way: it takes no code and no focus yet. */
+  isInPlace?: boolean;
 }
 
-/** A row of boxes for a one-time code. It takes a code that waits in the clipboard by itself. */
-export const OTPInput = ({ length = 6, value = '', onChange, onSubmit }: OTPInputProps) => {
+/** A row of boxes for a one-time code. It takes a code that waits in the clipboard by itself, or the focus. */
+export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace = true }: OTPInputProps) => {
   const styles = useStyles(createStyles);
   const [boxes, setBoxes] = useState(() => Array.from({ length }, (_, place) => value[place] ?? ''));
   const [current, setCurrent] = useState(0);
@@ -68,19 +70,19 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit }: OTPInpu
     setBox(place - 1, '');
   };
 
+  const begin = useEffectEvent((waiting: string) => {
+    if (latest.current.some(Boolean)) return;
+    if (isWaitingCode(waiting)) paste(waiting);
+    else focus(0);
+  });
   useEffect(() => {
-    const takeWaitingCode = async () => {
-      try {
-        const text = await clipboard.read();
-        if (isWaitingCode(text) && latest.current.every((box) => !box)) paste(text);
-      } catch (failure) {
-        devConsole.error('Failed to read clipboard', failure);
-      }
+    if (!isInPlace) return;
+    const noteFailure = (failure: unknown) => {
+      devConsole.error('Failed to read clipboard', failure);
+      return '';
     };
-    void takeWaitingCode();
-    // Once, when the input appears.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+    void clipboard.read().catch(noteFailure).then(begin);
+  }, [isInPlace]);
 
   return (
     <View style={styles.row}>

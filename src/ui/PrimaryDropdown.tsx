@@ -4,6 +4,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { LabelWithTooltip } from './LabelWithTooltip';
 import { SearchableListModal } from './SearchableListModal';
 import { labelOf, type DropdownOption } from './searchOptions';
 
@@ -55,7 +56,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   };
   return (
     <View style={styles.holder}>
-      {label ? <Text style={styles.label}>{required ? `${label} *` : label}</Text> : null}
+      {label ? <LabelWithTooltip label={required ? `${label} *` : label} /> : null}
       <Pressable
         role="combobox"
         aria-label={value ? `${name}, ${value}` : name}
@@ -97,13 +98,6 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
 
 const createStyles = themed(({ colors, typography, borderRadius }) => ({
   holder: { marginBottom: hp(2.2) },
-  label: {
-    marginBottom: hp(1),
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    fontWeight: typography.weights.semibold,
-    letterSpacing: -0.3,
-  },
   field: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
-import { FlatList, Text, TextInput, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { opensWithFocus } from '@/platform/panelFocus';
 import { Pressable } from '@/platform/Pressable';
+import { ChoiceList } from './ChoiceList';
 import { SlideUpPanel } from './SlideUpPanel';
 import { labelOf, searchOptions, type DropdownOption } from './searchOptions';
 
@@ -44,6 +46,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
+  const found = onSearch ? searchOptions(options, search) : options;
   return (
     <SlideUpPanel
       isOpen={isOpen}
@@ -66,6 +69,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
           <Ionicons name="search" size={20} color={colors.secondary} />
           <TextInput
             aria-label="Search"
+            autoFocus={opensWithFocus}
             placeholder="Search..."
             placeholderTextColor={colors.lightGray}
             autoCapitalize="none"
@@ -81,8 +85,9 @@ export const SearchableListModal = <Option extends DropdownOption>({
           ) : null}
         </View>
       ) : null}
-      <FlatList
-        data={onSearch ? searchOptions(options, search) : options}
+      <ChoiceList
+        data={found}
+        chosen={found.findIndex(isChosen)}
         keyExtractor={(option, index) => `${labelOf(option)}-${index}`}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

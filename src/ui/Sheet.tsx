@@ -23,6 +23,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
 import { onBackPress } from '@/platform/backButton';
 import { holdTapsBriefly } from '@/platform/heldTaps';
+import { keepFocusIn } from '@/platform/panelFocus';
 import { useContextBridge } from './ContextBridge';
 import { ErrorBoundary } from './ErrorBoundary';
 
@@ -62,6 +63,8 @@ export { BottomSheetScrollView as SheetScrollView } from '@gorhom/bottom-sheet';
  */
 const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardHeight: number }>) => {
   const { animatedPosition, animatedDetentsState } = useBottomSheetInternal();
+  const part = useRef(null);
+  useEffect(() => keepFocusIn(part.current), []);
   const style = useAnimatedStyle(() => {
     const { detents = [], highestDetentPosition = 0 } = animatedDetentsState.get();
     const lowest = detents[0] ?? highestDetentPosition;
@@ -69,7 +72,7 @@ const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardH
     return { paddingBottom: keyboardHeight + Math.max(0, position - highestDetentPosition) };
   });
   return (
-    <Animated.View role="dialog" aria-modal style={[styles.content, style]}>
+    <Animated.View ref={part} role="dialog" aria-modal tabIndex={-1} style={[styles.content, style]}>
       {children}
     </Animated.View>
   );

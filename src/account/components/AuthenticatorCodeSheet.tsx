@@ -26,6 +26,7 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
   const { showAlert } = useScreen();
   const { verifyTwoFactorAuth, loadingVerify } = useTwoFactor();
   const [code, setCode] = useState('');
+  const [isOpen, setOpen] = useState(false);
 
   const handleVerification = () =>
     runOnce(async () => {
@@ -39,7 +40,12 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
     });
 
   return (
-    <AppBottomSheet ref={ref} snapPoints={SNAP_POINTS} isContentDraggable>
+    <AppBottomSheet
+      ref={ref}
+      snapPoints={SNAP_POINTS}
+      isContentDraggable
+      onChange={(index) => setOpen(index >= 0)}
+    >
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Text role="heading" style={styles.title}>
           Provide Authenticator Token
@@ -48,6 +54,7 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
         <OTPInput
           length={CODE_LENGTH}
           value={code}
+          isInPlace={isOpen}
           onChange={setCode}
           onSubmit={() => void handleVerification()}
         />

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { canOpenUrl, openUrl } from '@/platform/links';
@@ -54,7 +54,7 @@ export const CheckYourEmailSheet = ({
   return (
     <FixedBottomSheet
       ref={ref}
-      height={550}
+      height={Math.min(550, panelHeight(68))}
       closeOnDragDown
       closeOnPressMask
       isContentDraggable

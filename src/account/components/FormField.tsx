@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { View, type TextInput } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { useReveal } from '@/ui/FormScrollView';
 import { PrimaryInput, type PrimaryInputProps } from '@/ui/PrimaryInput';
 
 interface FormFieldProps extends PrimaryInputProps {
@@ -12,26 +13,32 @@ interface FormFieldProps extends PrimaryInputProps {
 /** A field of an account form: it looks focused while it is, unless it has something to complain about. */
 export const FormField = ({ error, focusFor, onFocus, onBlur, ...field }: FormFieldProps) => {
   const [isFocused, setFocused] = useState(false);
+  const whole = useRef<View>(null);
   const input = useRef<TextInput>(null);
+  const reveal = useReveal();
   useEffect(() => {
-    if (focusFor) input.current?.focus();
-  }, [focusFor]);
+    if (!focusFor || !whole.current) return;
+    reveal(whole.current);
+    input.current?.focus();
+  }, [focusFor, reveal]);
   return (
-    <PrimaryInput
-      autoCorrect={false}
-      {...field}
-      ref={input}
-      error={error}
-      focused={isFocused && !error}
-      onFocus={(event) => {
-        setFocused(true);
-        onFocus?.(event);
-      }}
-      onBlur={(event) => {
-        setFocused(false);
-        onBlur?.(event);
-      }}
-    />
+    <View ref={whole}>
+      <PrimaryInput
+        autoCorrect={false}
+        {...field}
+        ref={input}
+        error={error}
+        focused={isFocused && !error}
+        onFocus={(event) => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+      />
+    </View>
   );
 };
 

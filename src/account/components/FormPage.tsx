@@ -1,10 +1,10 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StatusBar, Text, View } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';
+import { FormScrollView } from '@/ui/FormScrollView';
 
 interface FormPageProps {
   title: string;
@@ -27,11 +27,7 @@ export const FormPage = ({
   return (
     <SafeAreaView style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <KeyboardAwareScrollView
-        keyboardShouldPersistTaps="handled"
-        bottomOffset={20}
-        contentContainerStyle={styles.content}
-      >
+      <FormScrollView bottomOffset={20} contentContainerStyle={styles.content}>
         <View style={styles.form}>
           <Text role="heading" style={styles.title}>
             {title}
@@ -39,7 +35,7 @@ export const FormPage = ({
           <Text style={styles.subtitle}>{subtitle}</Text>
           <Form onSubmit={onSubmit}>{children}</Form>
         </View>
-      </KeyboardAwareScrollView>
+      </FormScrollView>
       {overlays}
     </SafeAreaView>
   );

@@ -12,6 +12,7 @@ import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
 import { confirmationError, newPasswordError, resetTokenError } from '../rules/resetPassword';
 import { useFormRequest } from '../useFormRequest';
+import { useMistake } from '../useMistake';
 
 const RESET_LINK = 'quimbelsarnix://reset-password';
 
@@ -32,6 +33,7 @@ export const ForgotPasswordScreen = () => {
     confirmation: '',
   });
   const [errors, setErrors] = useState<Partial<Record<Field, string>>>({});
+  const { showMistake, focusFor } = useMistake<Field>();
   const [isSent, setSent] = useState(false);
   const [isResetShown, setResetShown] = useState(Boolean(resetToken));
 
@@ -48,9 +50,16 @@ export const ForgotPasswordScreen = () => {
     return !error;
   };
 
+  const checkAll = (...names: Field[]) => {
+    const wrong = names.filter((name) => !check(name));
+    showMistake(wrong[0]);
+    return wrong.length === 0;
+  };
+
   const field = (name: Field) => ({
     value: fields[name],
     error: errors[name],
+    focusFor: focusFor(name),
     editable: !isBusy,
     onChangeText: (text: string) => {
       setFields((current) => ({ ...current, [name]: text }));
@@ -59,7 +68,7 @@ export const ForgotPasswordScreen = () => {
   });
 
   const handleResetPasswordRequest = () => {
-    if (!check('email')) return;
+    if (!checkAll('email')) return;
     void send(
       async () => {
         await resetPasswordRequest(fields.email.trim(), RESET_LINK);
@@ -73,8 +82,7 @@ export const ForgotPasswordScreen = () => {
   };
 
   const handleResetPassword = () => {
-    const isComplete = [check('token'), check('password'), check('confirmation')].every(Boolean);
-    if (!isComplete) return;
+    if (!checkAll('token', 'password', 'confirmation')) return;
     void send(
       async () => {
         const { token, password, confirmation, email } = fields;

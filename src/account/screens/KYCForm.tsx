@@ -21,6 +21,7 @@ import {
   type KycErrors,
   type KycField,
 } from '../rules/kycForm';
+import { useMistake } from '../useMistake';
 
 /** Going back from the next step must not lead to the form again. */
 const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });
@@ -35,7 +36,7 @@ export const KYCForm = () => {
   const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
   const [form, setForm] = useState(EMPTY_KYC_FORM);
   const [errors, setErrors] = useState<KycErrors>({});
-  const [mistake, setMistake] = useState<{ field?: string }>();
+  const { showMistake, focusFor } = useMistake<KycField>();
   const [iso2, setIso2] = useState('US');
   const [isBusy, setBusy] = useState(false);
   const [isHandedIn, setHandedIn] = useState(false);
@@ -87,7 +88,7 @@ export const KYCForm = () => {
     runOnce(async () => {
       const found = validateForm(form, idName);
       setErrors(found);
-      setMistake({ field: Object.keys(found).find((field) => field !== 'country') });
+      showMistake((Object.keys(found) as KycField[]).find((field) => field !== 'country'));
       if (Object.keys(found).length === 0) await submit();
     });
 
@@ -106,8 +107,7 @@ export const KYCForm = () => {
     keyboardType,
     value: form[name],
     error: errors[name],
-    // The form is longer than the screen: the first thing to mend has to come into sight.
-    focusFor: mistake?.field === name ? mistake : undefined,
+    focusFor: focusFor(name),
     editable: !isBusy,
     onChangeText: (text: string) => updateFormData(name, text),
   });

@@ -21,7 +21,15 @@ import { UpdatePasswordModal } from '../components/settings/UpdatePasswordModal'
 import { useSettingsStyles } from '../components/settings/useSettingsStyles';
 import { useBiometricSwitch } from '../data/useBiometricSwitch';
 
-type OpenModal = 'password' | 'twoFactor' | 'delete' | 'email';
+type ModalName = 'password' | 'twoFactor' | 'delete' | 'email';
+
+/** The dialog that is open, with the current password that was typed there: it is gone with its dialog. */
+interface OpenModal {
+  name?: ModalName;
+  currentPassword: string;
+}
+
+const NO_MODAL: OpenModal = { currentPassword: '' };
 
 const FIELDS: [string, keyof UserProfile][] = [
   ['First Name', 'first_name'],
@@ -40,8 +48,7 @@ export const Settings = () => {
   const { profileQuery } = useUser();
   const biometrics = useBiometricSwitch();
   const currencySheet = useRef<FixedSheetHandle>(null);
-  const [open, setOpen] = useState<OpenModal>();
-  const [currentPassword, setCurrentPassword] = useState('');
+  const [{ name: openModal, currentPassword }, setModal] = useState(NO_MODAL);
   const profile = profileQuery.data;
   const hasTwoFactor = isYes(profile?.otp_required_for_login);
 
@@ -53,10 +60,16 @@ export const Settings = () => {
   }, [isFocused]);
 
   // A dialog is drawn above every screen; it waits while another one is open over this.
-  const modal = (name: OpenModal) => ({
-    visible: open === name && isFocused,
-    onClose: () => setOpen(undefined),
+  const modal = (name: ModalName) => ({
+    visible: openModal === name && isFocused,
+    // A late answer closes the dialog that asked, and no other.
+    onClose: () => setModal((current) => (current.name === name ? NO_MODAL : current)),
   });
+  const open = (name: ModalName) => setModal({ ...NO_MODAL, name });
+  const passwordField = {
+    currentPassword,
+    onCurrentPassword: (text: string) => setModal((current) => ({ ...current, currentPassword: text })),
+  };
   const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
     <Ionicons name={name} size={22} color={color} />
   );
@@ -91,7 +104,7 @@ export const Settings = () => {
             <SettingsRow
               icon={icon('notifications-outline')}
               title="Email Notifications"
-              onPress={() => setOpen('email')}
+              onPress={() => open('email')}
             />
           </SettingsSection>
 
@@ -110,7 +123,7 @@ export const Settings = () => {
               isFirst
               icon={icon('lock-closed-outline')}
               title="Update Password"
-              onPress={() => setOpen('password')}
+              onPress={() => open('password')}
             />
             <SettingsRow
               icon={
@@ -122,13 +135,13 @@ export const Settings = () => {
                 />
               }
               title={hasTwoFactor ? 'Disable Two Factor Authentication' : 'Enable Two Factor Authentication'}
-              onPress={() => (hasTwoFactor ? setOpen('twoFactor') : navigation.navigate('TwoFactorHome'))}
+              onPress={() => (hasTwoFactor ? open('twoFactor') : navigation.navigate('TwoFactorHome'))}
             />
             <SettingsRow
               icon={icon('trash-outline', colors.error)}
               title="Delete Account"
               color={colors.error}
-              onPress={() => setOpen('delete')}
+              onPress={() => open('delete')}
             />
           </SettingsSection>
         </View>
@@ -140,16 +153,8 @@ export const Settings = () => {
         {...modal('twoFactor')}
         onDisabled={() => noteSavedProfile(user?.id, { otp_required_for_login: false })}
       />
-      <UpdatePasswordModal
-        {...modal('password')}
-        currentPassword={currentPassword}
-        onCurrentPassword={setCurrentPassword}
-      />
-      <DeleteAccountModal
-        {...modal('delete')}
-        currentPassword={currentPassword}
-        onCurrentPassword={setCurrentPassword}
-      />
+      <UpdatePasswordModal {...modal('password')} {...passwordField} />
+      <DeleteAccountModal {...modal('delete')} {...passwordField} />
     </Container>
   );
 };

@@ -19,6 +19,7 @@ import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { accountEmailError } from '../rules/email';
 import { signInFailure, signInPasswordError } from '../rules/signIn';
+import { useMistake } from '../useMistake';
 
 const NO_ERRORS = { email: '', password: '' };
 
@@ -42,6 +43,7 @@ export const SignInScreen = () => {
   const [password, setPassword] = useState('');
   const [remember, setRemember] = useState(false);
   const [errors, setErrors] = useState(NO_ERRORS);
+  const { showMistake, focusFor } = useMistake<keyof typeof NO_ERRORS>();
 
   const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
   useFocusEffect(
@@ -79,8 +81,12 @@ export const SignInScreen = () => {
 
   const handleSignIn = () =>
     runOnce(async () => {
-      const isComplete = [checkEmail(email), checkPassword(password)].every(Boolean);
-      if (!isComplete) return;
+      const isEmailRight = checkEmail(email);
+      const isPasswordRight = checkPassword(password);
+      if (!isEmailRight || !isPasswordRight) {
+        showMistake(isEmailRight ? 'password' : 'email');
+        return;
+      }
       try {
         const result = await handlers.handleSignIn(email, password, remember);
         if (result) await goOn(result);
@@ -117,6 +123,7 @@ export const SignInScreen = () => {
         editable={!state.loading}
         value={email}
         error={errors.email}
+        focusFor={focusFor('email')}
         onBlur={() => checkEmail(email)}
         onChangeText={(text) => {
           setEmail(text);
@@ -140,6 +147,7 @@ export const SignInScreen = () => {
         editable={!state.loading}
         value={password}
         error={errors.password}
+        focusFor={focusFor('password')}
         onBlur={() => checkPassword(password)}
         onChangeText={(text) => {
           setPassword(text);

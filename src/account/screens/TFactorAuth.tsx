@@ -19,6 +19,7 @@ import { onBackPress } from '@/platform/backButton';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
 import { Ionicons } from '@/platform/Ionicons';
+import { onKeyPress } from '@/platform/keyPresses';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { TwoFacAcctLockMessage } from '../components/TwoFacAcctLockMessage';
 
@@ -138,6 +139,14 @@ export const TFactorAuth = () => {
     return onBackPress(() => {
       if (!isBusy) handleExitPress();
       return true;
+    });
+  });
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return onKeyPress((key) => {
+      if (key === 'Backspace') handleDelete();
+      else if (/^\d$/.test(key)) handlePress(key);
     });
   });
 

@@ -32,7 +32,6 @@ const Verified = () => {
       />
       <InfoLink
         info="How To Verify Your Account"
-        styles={{ alignSelf: 'stretch' }}
         color={colors.primary}
         url={`${WEB_SITE_URL}/docs/how-to-verify-your-account/`}
       />
@@ -134,8 +133,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   call: {
     color: colors.warning,
+    fontFamily: 'MontserratBold',
     fontSize: typography.sizes.xl,
-    fontWeight: typography.weights.bold,
     lineHeight: typography.lineHeights.relaxed,
     textAlign: 'center',
   },

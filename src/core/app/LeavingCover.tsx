@@ -5,8 +5,10 @@ import { theme } from '@/core/theme/theme';
 /** Lies over the whole app, notices included, until nothing of the last session is left. */
 export const LeavingCover = () => {
   const isCovered = useLeaving((state) => state.isCovered);
+  // In a browser a modal lies above those that were rendered before it.
+  if (!isCovered) return null;
   return (
-    <Modal transparent visible={isCovered} animationType="fade" statusBarTranslucent>
+    <Modal transparent animationType="fade" statusBarTranslucent>
       <View style={styles.backdrop}>
         <View role="progressbar" aria-label="Signing out" style={styles.card}>
           <ActivityIndicator size="large" color={theme.colors.primary} />

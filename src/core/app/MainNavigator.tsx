@@ -1,6 +1,7 @@
 import { CommonActions, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect, useRef } from 'react';
+import { View } from 'react-native';
 import { sessionManager } from '@/core/auth/sessionManager';
 import { logger } from '@/core/logging/logger';
 import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
@@ -8,6 +9,7 @@ import { showNextAlert } from '@/platform/alerts';
 import { listenForNavigator } from '@/platform/backButton';
 import { holdTapsBriefly } from '@/platform/heldTaps';
 import { offerRoutes } from '@/platform/openRoute';
+import { BEHIND_PANELS } from '@/platform/panelFocus';
 import { guardScreen } from '@/ui/ErrorBoundary';
 import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
 
@@ -52,20 +54,22 @@ export const MainNavigator = ({ onReady }: { onReady?: () => void }) => {
   };
 
   return (
-    <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
-      <Stack.Navigator
-        screenLayout={guardScreen}
-        screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}
-      >
-        {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            getComponent={screens[name]}
-            options={NO_SWIPE_BACK.has(name) ? { gestureEnabled: false } : undefined}
-          />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>
+    <View id={BEHIND_PANELS} style={FULL_HEIGHT}>
+      <NavigationContainer ref={navigationRef} onReady={handleReady} onStateChange={handleChange}>
+        <Stack.Navigator
+          screenLayout={guardScreen}
+          screenOptions={{ headerShown: false, gestureEnabled: true, cardStyle: FULL_HEIGHT }}
+        >
+          {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              getComponent={screens[name]}
+              options={NO_SWIPE_BACK.has(name) ? { gestureEnabled: false } : undefined}
+            />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </View>
   );
 };

@@ -1,5 +1,5 @@
 import { useState, type RefObject } from 'react';
-import { ActivityIndicator, FlatList, Text } from 'react-native';
+import { ActivityIndicator, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuth } from '@/core/auth/useAuth';
 import { currencies } from '@/core/data/currencies';
@@ -12,6 +12,7 @@ import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ChoiceList } from '@/ui/ChoiceList';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 
 const LABELS = distinctLabels(currencies);
@@ -27,6 +28,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
   const { profileQuery } = useUser();
   const [isBusy, setBusy] = useState(false);
   const profile = profileQuery.data;
+  const isChosen = (label: string) => codeOfLabel(label) === profile?.alternate_currency;
 
   const handleCurrencyUpdate = (label: string) =>
     runOnce(async () => {
@@ -58,21 +60,21 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
       {isBusy ? (
         <ActivityIndicator size="large" color={colors.primary} aria-label="Saving" style={styles.spinner} />
       ) : (
-        <FlatList
+        <ChoiceList
           data={LABELS}
           keyExtractor={(label) => label}
-          initialNumToRender={12}
+          chosen={LABELS.findIndex(isChosen)}
           contentContainerStyle={{ paddingBottom: bottom + 12 }}
           renderItem={({ item: label }) => {
-            const isChosen = codeOfLabel(label) === profile?.alternate_currency;
+            const chosen = isChosen(label);
             return (
               <TouchableOpacity
                 role="option"
-                aria-selected={isChosen}
-                style={[styles.row, isChosen && styles.chosen]}
+                aria-selected={chosen}
+                style={[styles.row, chosen && styles.chosen]}
                 onPress={() => void handleCurrencyUpdate(label)}
               >
-                <Text style={[styles.label, isChosen && styles.chosenLabel]}>{label}</Text>
+                <Text style={[styles.label, chosen && styles.chosenLabel]}>{label}</Text>
               </TouchableOpacity>
             );
           }}

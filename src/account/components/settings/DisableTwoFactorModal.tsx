@@ -22,6 +22,11 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   const { disableTwoFactorAuth, loadingDisable } = useTwoFactor();
   const [password, setPassword] = useState('');
 
+  const close = () => {
+    modal.onClose();
+    setPassword('');
+  };
+
   const reportFailure = (failure: unknown) => {
     const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
     devConsole.error('Error disabling two-factor authentication:', told);
@@ -45,8 +50,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
         return;
       }
       onDisabled();
-      modal.onClose();
-      setPassword('');
+      close();
       showAlert('Successful!', 'Two-Factor disabled');
     });
   };
@@ -54,6 +58,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   return (
     <SettingsModal
       {...modal}
+      onClose={close}
       title="Disable Two-Factor Authentication"
       onSubmit={verifyPasswordAndDisableTwoFactor}
     >

@@ -28,6 +28,12 @@ export const UpdatePasswordModal = ({
   const [password, setPassword] = useState('');
   const [confirmation, setConfirmation] = useState('');
 
+  const close = () => {
+    modal.onClose();
+    setPassword('');
+    setConfirmation('');
+  };
+
   const handlePasswordUpdate = () => {
     const change = { password, current_password: currentPassword, password_confirmation: confirmation };
     const error = passwordChangeError(change);
@@ -39,6 +45,7 @@ export const UpdatePasswordModal = ({
       () =>
         new Promise<void>((onSettled) =>
           updatePassword(change, {
+            onSuccess: close,
             onError: (failure) => {
               const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
               devConsole.error('Error updating password:', told);
@@ -51,7 +58,7 @@ export const UpdatePasswordModal = ({
   };
 
   return (
-    <SettingsModal {...modal} title="Update Password" onSubmit={handlePasswordUpdate}>
+    <SettingsModal {...modal} onClose={close} title="Update Password" onSubmit={handlePasswordUpdate}>
       <CustomInput
         password
         placeholder="Current Password"

@@ -25,12 +25,13 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.xl,
     backgroundColor: colors.surfaceAlt,
   },
-  // A value that does not fit beside its label gets a line of its own.
+  // A value that does not fit beside its label gets a line of its own, and begins at the left there.
   pair: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignContent: 'center',
     alignItems: 'center',
+    justifyContent: 'space-between',
     columnGap: 16,
     minHeight: 48,
     paddingHorizontal: 16,
@@ -39,11 +40,9 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   label: { color: colors.textMuted, fontSize: 15 },
   value: {
     maxWidth: '100%',
-    marginLeft: 'auto',
     color: colors.text,
     fontSize: 15,
     fontWeight: '600',
-    textAlign: 'right',
   },
   row: {
     flexDirection: 'row',

@@ -1,0 +1,8 @@
+/** A phone would raise its keyboard over a list that has just opened. */
+export const opensWithFocus = false;
+
+/** Marks what lies behind every panel. */
+export const BEHIND_PANELS = 'screens';
+
+/** A phone's reader stays in a panel by itself, since it is marked as modal. */
+export const keepFocusIn = (_panel: unknown) => () => undefined;

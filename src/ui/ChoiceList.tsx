@@ -1,0 +1,34 @@
+import { useRef, useState } from 'react';
+import { FlatList, type FlatListProps } from 'react-native';
+
+const FIRST_ROWS = 12;
+/** Leaves the rows before the chosen one in sight, so that the list shows that it begins earlier. */
+const SPACE_ABOVE = 120;
+
+interface ChoiceListProps<Item> extends FlatListProps<Item> {
+  /** The place of what is chosen, or -1. */
+  chosen: number;
+}
+
+/** A list to choose from, which opens where the chosen row is. */
+export const ChoiceList = <Item,>({ chosen, ...list }: ChoiceListProps<Item>) => {
+  const view = useRef<FlatList<Item>>(null);
+  const [start] = useState(chosen);
+  const isPlaced = useRef(start < 0);
+  const showStart = () =>
+    view.current?.scrollToIndex({ index: start, viewOffset: SPACE_ABOVE, animated: false });
+  return (
+    <FlatList
+      ref={view}
+      // Rows are as high as their texts: only one that has been drawn can be scrolled to.
+      initialNumToRender={start + FIRST_ROWS}
+      onContentSizeChange={() => {
+        if (isPlaced.current) return;
+        isPlaced.current = true;
+        showStart();
+      }}
+      onScrollToIndexFailed={() => requestAnimationFrame(showStart)}
+      {...list}
+    />
+  );
+};
