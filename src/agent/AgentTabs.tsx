@@ -1,9 +1,10 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createBottomTabNavigator, type BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { useEffect, type ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, legible } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
 import { guardTab } from '@/ui/ErrorBoundary';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentProfile } from './profile/screens/AgentProfile';
@@ -34,6 +35,21 @@ const TABS: Record<keyof AgentTabParams, TabLook> = {
 const BAR_HEIGHT = 50 + Math.ceil(hp(2));
 const BAR_PADDING = 6;
 
+/** Held like all else that lay under a screen which has just closed. */
+const TabButton = ({ children, style, onPress, ...props }: BottomTabBarButtonProps) => (
+  <Pressable
+    role="tab"
+    aria-label={props['aria-label']}
+    aria-selected={props['aria-selected']}
+    android_ripple={props.android_ripple}
+    testID={props.testID}
+    style={style}
+    onPress={onPress}
+  >
+    {children}
+  </Pressable>
+);
+
 /** The frame of agent mode. */
 export const AgentTabs = () => {
   const { bottom } = useSafeAreaInsets();
@@ -48,6 +64,7 @@ export const AgentTabs = () => {
           paddingBottom: BAR_PADDING + bottom,
         },
         headerShown: false,
+        tabBarButton: TabButton,
         tabBarActiveTintColor: theme.colors.primary,
         tabBarInactiveTintColor: theme.colors.gray,
         // The bar keeps its height whatever the system's font size.

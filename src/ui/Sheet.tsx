@@ -138,7 +138,6 @@ export const Sheet = ({
     wanted.current = null;
     if (phase.current !== 'open') return;
     phase.current = 'closing';
-    holdTapsBriefly();
     modal.current?.dismiss();
   };
 
@@ -202,7 +201,11 @@ export const Sheet = ({
       enableHandlePanningGesture={closeOnDragDown || snapPoints.length > 1}
       enableContentPanningGesture={isContentDraggable}
       accessible={false}
-      onAnimate={arrive}
+      onAnimate={(_from, to) => {
+        // Also when a tap beside it or a drag closes it.
+        if (to < 0) holdTapsBriefly();
+        arrive();
+      }}
       onChange={(index) => {
         // Without animations the phone skips `onAnimate`.
         if (index >= 0) arrive();

@@ -7,6 +7,8 @@ interface SettlingAnswer {
 }
 
 const FAILED = /^(false$|fail|error|reject|declin|cancel|expire|revers|4\d\d$)/i;
+const UNDER_WAY =
+  /^(processing|pending|initiat|queue|submit|await|schedul|in.?progress|accepted|received|created|started|new$)/i;
 const DONE = /^(succe|complete|settled|confirmed|executed|done$|sent$|ok$|true$|2\d\d$)/i;
 
 const isGiven = (value: unknown) =>
@@ -14,12 +16,13 @@ const isGiven = (value: unknown) =>
 
 /**
  * What the answer to a call that moves money says of the money. A server, or a proxy in its place, also says
- * 200 to a transfer that failed, and to one that it tells nothing about. Only what is known to be done is
- * done; all else is pending.
+ * 200 to a transfer that failed, and to one that it tells nothing about. A word that
+ * nobody here knows is done only with a transaction to show for it.
  */
 export const outcomeOf = (answer: unknown): Outcome => {
   const { status, transactionId, error } = Object(answer) as SettlingAnswer;
   const state = isGiven(status) ? String(status).trim() : '';
   if (FAILED.test(state)) return 'failed';
-  return DONE.test(state) || (!state && !error && isGiven(transactionId)) ? 'done' : 'pending';
+  if (UNDER_WAY.test(state)) return 'pending';
+  return DONE.test(state) || (!error && isGiven(transactionId)) ? 'done' : 'pending';
 };

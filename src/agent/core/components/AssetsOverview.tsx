@@ -6,7 +6,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
 import type { useAgentAssets } from '../data/hooks';
 import { available, escrowed } from '../rules/escrow';
-import { formatAmount, formatUsd, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
+import { formatAmount, formatTotal, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
 import { usdValue } from '../rules/pegging';
 import { useTabNavigation } from '../tabs';
 import { BalanceEye } from './BalanceEye';
@@ -46,7 +46,7 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
       </View>
       <View style={[styles.between, styles.totalLine]}>
         <LargeSum
-          text={showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
+          text={showBalance ? formatTotal(assets) : HIDDEN_BALANCE}
           size={hp(3.8)}
           width={wp(79)}
           style={styles.total}

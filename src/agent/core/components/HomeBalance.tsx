@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';
-import { formatAmount, formatUsd, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
+import { formatAmount, formatTotal, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
 import { BalanceEye } from './BalanceEye';
 import { LargeSum } from './LargeSum';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
@@ -60,7 +60,7 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
     return (
       <>
         <LargeSum
-          text={showBalance ? formatUsd(assets.totalUsd) : HIDDEN_BALANCE}
+          text={showBalance ? formatTotal(assets) : HIDDEN_BALANCE}
           size={TOTAL_SIZE}
           width={wp(79)}
           style={styles.total}

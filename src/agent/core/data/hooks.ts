@@ -26,12 +26,12 @@ export const useAgentAssets = () => {
 
   const rates = ratesQuery.data ?? NO_RATES;
   const named = nameAssets(assets.data ?? [], catalog.data ?? []);
-  const { owned, totalUsd, isPartial } = ownedAssets(named, rates);
+  const { owned, totalUsd, isPartial, needsRates } = ownedAssets(named, rates);
   return {
     userId,
     ownedAssets: owned,
     totalUsd,
-    /** Whether there is a holding whose balance nobody knows. */
+    /** Whether there is a holding whose balance or worth nobody knows. */
     isPartial,
     rates,
     usdq: named.find(({ symbol }) => symbol === 'USDq'),
@@ -39,7 +39,8 @@ export const useAgentAssets = () => {
     isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
     isOutdated: assets.isRefetchError || ratesQuery.isRefetchError,
-    error: user.error ?? failureOf(assets) ?? failureOf(ratesQuery) ?? undefined,
+    // Who owns nothing but dollars knows what they are worth.
+    error: (user.error ?? failureOf(assets) ?? (needsRates && failureOf(ratesQuery))) || undefined,
     refetch: async () => {
       // Asked for outright, a read would run without its user.
       const own = userId ? [assets.refetch(), locked.refetch()] : [];

@@ -190,15 +190,6 @@ test('a page or nothing at all in place of an answer is a failure without words,
 });
 
 test.each([
-  ['holdings', () => agentsRepository.getAssets('1'), [null, { tokenId: 't', balance: {} }]],
-  [
-    'holdings whose money lies in what cannot be read',
-    () => agentsRepository.getAssets('1'),
-    [
-      { tokenId: 'a', balance: null },
-      { tokenId: 'b', balance: 0 },
-    ],
-  ],
   ['holdings in an empty record', () => agentsRepository.getAssets('1'), { success: false, data: {} }],
   ['movements in an empty record', () => agentsRepository.getTransactions('1'), {}],
   ['holdings in a record', () => agentsRepository.getAssets('1'), { error: 'Try later' }],

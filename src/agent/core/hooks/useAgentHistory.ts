@@ -49,7 +49,7 @@ export const useAgentHistory = () => {
     symbolFor: useTokenSymbol(),
     isLoading: user.isLoading || ledger.isLoading || orders.isLoading,
     isRefetching: ledger.isRefetching || orders.isRefetching,
-    isOutdated: ledger.isRefetchError || orders.isRefetchError,
+    isOutdated: ledger.isRefetchError || orders.isError,
     error: failureOf(ledger),
     refetch: async () => {
       // Asked for outright, a read would run without its user.

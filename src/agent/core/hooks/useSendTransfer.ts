@@ -1,9 +1,12 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
 import { useAgentAssets } from '../data/hooks';
 import { agentQueries } from '../data/queries';
+import type { AgentAsset, FeeConfig } from '../data/records/ledger';
+import type { TransferRequest } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { parseAmount } from '../rules/numbers';
+import { parseAmount, plainNumber } from '../rules/numbers';
 import {
   buildTransferPayload,
   DUST_BALANCE,
@@ -16,25 +19,56 @@ import { useTokenChoice } from './useTokenChoice';
 import { useTransferFlow } from './useTransferFlow';
 
 /** The fee rule of transfers; none until it has been read. */
-export const useTransferFee = () => {
-  const { data, isLoading } = useQuery(agentQueries.fees());
-  return { feeRule: data?.fees?.transfer_fee, isLoading };
+export const useTransferFee = () => useQuery(agentQueries.fees()).data?.fees?.transfer_fee;
+
+const SAME = 0.0001;
+
+/**
+ * The server's check of a send, for so much that the recipient gets what was typed. When the fee has changed
+ * since it was read, that is another total.
+ */
+const previewSend = async (
+  userId: string,
+  order: Omit<TransferRequest, 'amount'>,
+  amount: number,
+  feeRule: FeeConfig | undefined,
+) => {
+  const ask = (total: number) => agentsRepository.previewTransfer(userId, { ...order, amount: total });
+  const total = feeInclusiveTotal(amount, feeRule);
+  const preview = await ask(total);
+  const arriving = parseAmount(preview.transfer?.amount);
+  if (!preview.isValid || Math.abs(arriving - amount) <= amount * SAME) return preview;
+  const schedule = await queryClient
+    .fetchQuery({ ...agentQueries.fees(), staleTime: 0 })
+    .catch(() => undefined);
+  const newTotal = feeInclusiveTotal(amount, schedule?.fees?.transfer_fee ?? feeRule);
+  return newTotal === total ? preview : ask(newTotal);
 };
+
+const isKnown = ({ balance }: AgentAsset) => balance !== undefined;
 
 /** Sending a token to another user, from the form to the result. */
 export const useSendTransfer = () => {
   const { userId, ownedAssets, isLoading, error: assetsError, refetch } = useAgentAssets();
-  const { feeRule, isLoading: isFeeLoading } = useTransferFee();
-  const [amountText, changeAmount] = useState('');
+  const feeRule = useTransferFee();
+  const [typedAmount, typeAmount] = useState('');
+  const [isMax, setMax] = useState(false);
   const [recipient, changeRecipient] = useState('');
   const [memo, changeMemo] = useState('');
 
-  const tokens = ownedAssets.filter((asset) => spendableBalance(asset) >= DUST_BALANCE);
+  const changeAmount = (text: string) => {
+    setMax(false);
+    typeAmount(text);
+  };
+
+  const tokens = ownedAssets.filter((asset) => !isKnown(asset) || spendableBalance(asset) >= DUST_BALANCE);
   const { token, chooseToken } = useTokenChoice(tokens, () => changeAmount(''));
 
+  const spendable = token ? spendableBalance(token) : 0;
+  // All there is follows the fee, which may come later than the tap.
+  const amountText = isMax ? plainNumber(maxSendable(spendable, feeRule)) : typedAmount;
   const amount = parseAmount(amountText);
   const total = feeInclusiveTotal(amount, feeRule);
-  const spendable = token ? spendableBalance(token) : 0;
   const to = recipient.trim();
 
   const flow = useTransferFlow({
@@ -42,7 +76,7 @@ export const useSendTransfer = () => {
     formError: () => {
       if (!token) return 'You have no balance to send.';
       if (!(amount > 0)) return 'Enter an amount to send.';
-      if (total > spendable) {
+      if (isKnown(token) && total > spendable) {
         return `Not enough ${token.symbol}. Amount plus fee must not exceed your available balance.`;
       }
       return to ? undefined : "Enter the recipient's email or username.";
@@ -50,8 +84,7 @@ export const useSendTransfer = () => {
     order: (id) =>
       token && {
         facts: { symbol: token.symbol, amount, recipient: to, note: memo.trim() },
-        preview: () =>
-          agentsRepository.previewTransfer(id, { recipient: to, amount: total, tokenId: token.tokenId }),
+        preview: () => previewSend(id, { recipient: to, tokenId: token.tokenId }, amount, feeRule),
         payload: (preview) => buildTransferPayload(preview, memo, id, token.symbol),
       },
   });
@@ -76,8 +109,8 @@ export const useSendTransfer = () => {
     amount,
     fee: transferFee(amount, feeRule),
     total,
-    /** Nothing until the fee is known that comes on top of it. */
-    maxAmount: isFeeLoading ? undefined : token ? maxSendable(spendable, feeRule) : 0,
+    /** Takes all that there is, unless nobody knows how much that is. */
+    takeMax: token && isKnown(token) ? () => flow.edit(() => setMax(true)) : undefined,
     /** Starts another send with the same token. */
     reset: () =>
       flow.startAgain(() => {

@@ -99,7 +99,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     preview: flow.transfer?.preview,
     busy: flow.call !== undefined,
     isMoving: flow.call === 'confirmation',
-    error: flow.error,
+    error: flow.error ?? flow.warning,
     txId: flow.txId,
     pending: flow.pending,
     otpCode: otp.otpCode,

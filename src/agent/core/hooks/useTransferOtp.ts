@@ -18,7 +18,7 @@ interface Challenge {
 export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
   | { ok: true; pending: boolean; transactionId?: string }
-  | { ok: false; message: string; restart: boolean; isOutdated?: boolean };
+  | { ok: false; message: string; restart: boolean; isOutdated?: boolean; mayHaveMoved?: boolean };
 
 const codeRequestError = (failure: unknown): string => {
   const { status, message } = failure as { status?: number; message?: string };
@@ -84,7 +84,13 @@ export const useTransferOtp = () => {
       if (!canRetry) reset();
       // The way to a new code opens when the old one dies.
       else if (isDeadCode(failure)) setChallenge({ transactionRef, end: Date.now() });
-      return { ok: false, message, restart: !canRetry, isOutdated: isOutdated(failure) };
+      return {
+        ok: false,
+        message,
+        restart: !canRetry,
+        isOutdated: isOutdated(failure),
+        mayHaveMoved: mayHaveMoved(failure),
+      };
     }
   };
 

@@ -29,7 +29,7 @@ const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFo
 export const useWalletTransfer = (toAddress?: string) => {
   const { data: userId } = useAgentUserId();
   const options = useWalletOptions();
-  const { feeRule: feeConfig } = useTransferFee();
+  const feeConfig = useTransferFee();
   const symbolFor = useTokenSymbol();
   const [chosen, choose] = useState<WalletPair>();
   const [amountText, changeAmount] = useState('');
@@ -105,11 +105,7 @@ export const useWalletTransfer = (toAddress?: string) => {
     destination,
     setSourceId: edit((id: string) => choose({ ...ids, source: id })),
     setDestinationId: edit((id: string) => choose({ ...ids, destination: id })),
-    swap: () =>
-      flow.edit(() => {
-        choose({ source: ids.destination, destination: ids.source });
-        chooseToken(undefined);
-      }),
+    swap: () => flow.edit(() => choose({ source: ids.destination, destination: ids.source })),
     tokens,
     tokensLoading: balances.isLoading,
     /** Why nobody knows what the source holds. */

@@ -11,6 +11,10 @@ export const SOME_UNREAD = "Some balances couldn't be read";
 
 export const formatUsd = (value: number) => `${value < 0 ? '-' : ''}$${formatDecimals(Math.abs(value), 2)}`;
 
+/** What one owns in all; where nothing of it could be read, that is not the same as nothing. */
+export const formatTotal = ({ totalUsd, isPartial }: { totalUsd: number; isPartial: boolean }) =>
+  isPartial && totalUsd === 0 ? UNKNOWN_AMOUNT : formatUsd(totalUsd);
+
 export const formatAmount = (value: number | string | undefined) => {
   const amount = readNumber(value);
   return amount === undefined ? UNKNOWN_AMOUNT : formatDecimals(amount, 0, 3);

@@ -39,9 +39,12 @@ export const ownedAssets = (assets: NamedAsset[], rates: UsdRates) => {
   const owned = assets
     .filter((asset) => asset.balance === undefined || balanceOf(asset) !== 0)
     .sort((a, b) => usdValue(b, rates) - usdValue(a, rates));
+  const needsRates = owned.some(({ symbol }) => !isUsdPegged(symbol));
+  const hasRates = Object.keys(rates).length > 0;
   return {
     owned,
     totalUsd: owned.reduce((sum, asset) => sum + usdValue(asset, rates), 0),
-    isPartial: owned.some(({ balance }) => balance === undefined),
+    isPartial: owned.some(({ balance }) => balance === undefined) || (needsRates && !hasRates),
+    needsRates,
   };
 };

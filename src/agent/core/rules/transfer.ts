@@ -93,7 +93,7 @@ export const isOutdated = (failure: unknown): boolean => {
 
 /** Whether the code that was refused will never be taken, while another one may. */
 export const isDeadCode = (failure: unknown): boolean =>
-  /expired|already been used/i.test((failure as { message?: string } | undefined)?.message ?? '');
+  /expired/i.test((failure as { message?: string } | undefined)?.message ?? '');
 
 /** Whether money may have moved although the confirmation was refused. */
 export const mayHaveMoved = (failure: unknown): boolean => {

@@ -25,6 +25,8 @@ export interface TransferFlow<Facts> {
   /** The server does not carry it out as it was checked, say because the fee has changed. */
   isOutdated?: boolean;
   error?: string;
+  /** That the money may have moved already: it stays until the person has left, whatever else is told. */
+  warning?: string;
   txId?: string;
   /** The ledger has not said yet whether the money has moved. */
   pending: boolean;
@@ -33,7 +35,7 @@ export interface TransferFlow<Facts> {
 export type TransferEvent<Facts> =
   | { type: 'edited' }
   | { type: 'started'; call: Call }
-  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean }
+  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean; mayHaveMoved?: boolean }
   | { type: 'previewed'; transfer: PreviewedTransfer<Facts> }
   | { type: 'codeSent' }
   | { type: 'confirmed'; txId?: string; pending: boolean }
@@ -63,6 +65,7 @@ export const transferFlow = <Facts>(
         call: undefined,
         error: event.message,
         isOutdated: event.isOutdated,
+        warning: event.mayHaveMoved ? event.message : flow.warning,
         ...(event.restart && { step: 'form', forward: false }),
       };
     case 'previewed':
@@ -84,6 +87,7 @@ export const transferFlow = <Facts>(
         forward: true,
         txId: event.txId,
         pending: event.pending,
+        warning: undefined,
       };
     case 'typedCode':
       return { ...flow, error: undefined };

@@ -23,7 +23,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
   const navigation = useAppNavigation();
   const { step, busy } = flow;
   // Above the button that led to it: on a small screen the foot of a form may lie out of sight.
-  const error = step === 'otp' ? undefined : flow.error;
+  const { error } = flow;
   const canLeave = step === 'form' || step === 'success';
   const canConfirm = !flow.otpExpired && isValidOtp(flow.otpCode);
 
@@ -61,7 +61,6 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
         countdown={flow.countdown}
         expired={flow.otpExpired}
         busy={busy}
-        error={flow.error}
         onResend={() => void flow.requestOtp()}
         onSubmit={() => {
           if (canConfirm) void flow.confirmOtp();

@@ -9,7 +9,6 @@ import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summa
 import { useSendTransfer } from '@/agent/core/hooks/useSendTransfer';
 import { formatAmount } from '@/agent/core/rules/formats';
 import { transferAmount } from '@/agent/core/rules/money';
-import { plainNumber } from '@/agent/core/rules/numbers';
 import { spendableBalance } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -39,7 +38,7 @@ const NothingToSend = () => {
 
 const SendForm = ({ send }: { send: Send }) => {
   const [isPicking, setPicking] = useState(false);
-  const { token, tokens, amount, maxAmount } = send;
+  const { token, tokens, amount } = send;
   if (!token && send.isLoading) return <Spinner />;
   if (!token && send.assetsError) {
     return (
@@ -60,8 +59,8 @@ const SendForm = ({ send }: { send: Send }) => {
         decimals={6}
         symbol={symbol}
         onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
-        available={`${formatAmount(spendableBalance(token))} ${symbol} available`}
-        onMax={maxAmount === undefined ? undefined : () => send.setAmountText(plainNumber(maxAmount))}
+        available={`${formatAmount(token.availableBalance ?? token.balance)} ${symbol} available`}
+        onMax={send.takeMax}
       />
       <SectionLabel>To</SectionLabel>
       <Group>

@@ -8,7 +8,7 @@ import { useTransferStyles } from './transferStyles';
 export type SummaryRow = [label: string, value: string, strong?: boolean, color?: string];
 
 /** With larger texts than this an amount would break within its digits, so values stand below their labels. */
-const LARGEST_BESIDE = 1.6;
+const LARGEST_BESIDE = 1.4;
 
 /** What a transfer costs and brings, line by line. */
 export const Summary = ({ rows }: { rows: SummaryRow[] }) => {

@@ -26,8 +26,8 @@ import { AgentsFrame, forUser, listIn, path, possessionsIn, usable } from './fra
 
 type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
 
-/** Where no money is left in what can be read, all that one owns may lie in the rest. */
-const holdingsIn = (list: unknown) => {
+/** Where no money is left in what can be read, all that can be moved may lie in the rest. */
+const movableIn = (list: unknown) => {
   const rows = possessionsIn(list);
   const balances = rows.map(({ balance }) => number(balance));
   if (balances.includes(undefined) && !balances.some(Boolean)) throw noAnswer();
@@ -49,8 +49,7 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
     rates[code] = rate;
     rates[`${code}q`] = rate;
   }
-  // Without any, all that one owns would be worth nothing.
-  if (Object.keys(rates).length === 0) throw noAnswer();
+  if (rows.length > 0 && Object.keys(rates).length === 0) throw noAnswer();
   return rates;
 };
 
@@ -58,13 +57,13 @@ const ratesFrom = (rows: FxRateRow[]): UsdRates => {
 export class LedgerOperations extends AgentsFrame {
   getAssets(userId: string): Promise<AgentAsset[]> {
     return this.guarded('Failed to fetch agent assets', async () =>
-      holdingsIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))).map(readAsset),
+      possessionsIn(await this.client.get(path`/users/${userId}/assets`, forUser(userId))).map(readAsset),
     );
   }
 
   getUsdRates(): Promise<UsdRates> {
     return this.guarded('Failed to fetch USD rates', async () =>
-      ratesFrom(listIn(await this.client.get('/dynamic-fee/all')).map(readFxRate)),
+      ratesFrom(possessionsIn(await this.client.get('/dynamic-fee/all')).map(readFxRate)),
     );
   }
 
@@ -148,7 +147,7 @@ export class LedgerOperations extends AgentsFrame {
   getWalletBalances(userId: string, address: string): Promise<WalletBalances> {
     return this.guarded('Failed to fetch wallet balances', async () => {
       const answer = await this.client.get(path`/hedera/wallet-balances/${address}`, forUser(userId));
-      return answered(answer, (row) => readBalances({ ...row, tokens: holdingsIn(row.tokens) }));
+      return answered(answer, (row) => readBalances({ ...row, tokens: movableIn(row.tokens) }));
     });
   }
 

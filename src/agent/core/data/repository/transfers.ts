@@ -1,5 +1,6 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { answered, noAnswer } from '@/core/data/read';
+import { exact } from '../../rules/numbers';
 import { quoteResultFromError } from '../../rules/swapFailure';
 import {
   isComplete,
@@ -21,9 +22,23 @@ import {
 import { challengeIn, forUser, resultIn, SETTLING } from './frame';
 import { LedgerOperations } from './ledger';
 
+/** Of amount, fee and total, two tell the third. */
+const withAllSums = (preview: TransferPreview): TransferPreview => {
+  const { transfer } = preview;
+  if (!transfer) return preview;
+  const { amount, platformFee, totalDeduction } = transfer;
+  const sums = {
+    ...(platformFee === undefined &&
+      totalDeduction !== undefined && { platformFee: exact(totalDeduction).minus(exact(amount)).toNumber() }),
+    ...(totalDeduction === undefined &&
+      platformFee !== undefined && { totalDeduction: exact(amount).plus(exact(platformFee)).toNumber() }),
+  };
+  return { ...preview, transfer: { ...transfer, ...sums } };
+};
+
 /** A preview that cannot be carried out as it stands is no answer. */
 const previewIn = (answer: unknown): TransferPreview => {
-  const preview = answered(answer, readPreview);
+  const preview = withAllSums(answered(answer, readPreview));
   if (preview.isValid && !isComplete(preview)) throw noAnswer();
   return preview;
 };
