@@ -1,0 +1,27 @@
+import { View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+import { encode } from 'uqr';
+import { Colors } from '@/core/theme/Colors';
+
+/** Readers need this much white around a code, in squares of it. */
+const QUIET_ZONE = 4;
+
+interface QrCodeProps {
+  value: string;
+  /** Of one side, the white around the code included. */
+  size: number;
+  label: string;
+}
+
+/** A text for the camera of another device. */
+export const QrCode = ({ value, size, label }: QrCodeProps) => {
+  const { data, size: squares } = encode(value, { ecc: 'M', border: QUIET_ZONE });
+  const dark = data.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? [`M${x} ${y}h1v1h-1z`] : [])));
+  return (
+    <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: Colors.white }}>
+      <Svg width={size} height={size} viewBox={`0 0 ${squares} ${squares}`}>
+        <Path d={dark.join('')} fill={Colors.black} />
+      </Svg>
+    </View>
+  );
+};
