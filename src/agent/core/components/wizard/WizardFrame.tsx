@@ -1,6 +1,8 @@
-import type { PropsWithChildren, ReactNode } from 'react';
+import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
+import { use, useEffect, useRef, type PropsWithChildren, type ReactNode } from 'react';
 import { RefreshControl, ScrollView, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -35,7 +37,12 @@ interface WizardFrameProps {
   isMoving?: boolean;
   onRefresh?: () => Promise<unknown>;
   below?: ReactNode;
+  /** Names what the step has just got at its end, so that it is brought into view. */
+  added?: string;
 }
+
+/** From the top of the screen to where the end of a step is still seen above the buttons. */
+const SEEN = panelHeight(72);
 
 const nothingToRefresh = () => Promise.resolve();
 
@@ -54,12 +61,26 @@ export const WizardFrame = ({
   isMoving,
   onRefresh,
   below,
+  added,
   children,
 }: PropsWithChildren<WizardFrameProps>) => {
   const styles = useWizardStyles();
   const { colors } = useTheme();
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   const { index, forward, goTo, scrollRef } = wizard;
+  // In a tab the bar below keeps the foot of the screen free.
+  const isTab = use(BottomTabBarHeightContext) !== undefined;
+  const pageTop = useRef<View>(null);
+  const stepEnd = useRef<View>(null);
+  useEffect(() => {
+    if (!added) return;
+    // Both move as the page is scrolled; what lies between them does not.
+    pageTop.current?.measureInWindow((_left, top) =>
+      stepEnd.current?.measureInWindow((_endLeft, end) =>
+        scrollRef.current?.scrollTo({ y: Math.max(0, end - top - SEEN), animated: true }),
+      ),
+    );
+  }, [added, scrollRef]);
   return (
     <FlowGuard step={stepKey} isBusy={primary?.loading} isMoving={isMoving}>
       <SafeAreaView edges={['top']} style={styles.page}>
@@ -73,7 +94,7 @@ export const WizardFrame = ({
             ) : undefined
           }
         >
-          <View style={styles.header}>
+          <View ref={pageTop} style={styles.header}>
             {onClose ? (
               <Pressable
                 role="button"
@@ -119,10 +140,11 @@ export const WizardFrame = ({
               </StepBody>
             </View>
           </View>
+          <View ref={stepEnd} />
           {below}
         </ScrollView>
         {showFooter ? (
-          <SafeAreaView edges={['bottom']} style={styles.footer}>
+          <SafeAreaView edges={isTab ? [] : ['bottom']} style={styles.footer}>
             {index > 0 ? (
               <Pressable
                 role="button"
