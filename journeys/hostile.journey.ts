@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pastDeposits } from '../sandbox/state/pastDeposits';
 import { expect, test, type Journey } from './support/journey';
 
 type Change = (value: any, name: string) => unknown;
@@ -81,7 +82,7 @@ const SCREENS = [
 
 /** Goes through all that reads something, and gives each screen the time to draw what came. */
 const lookAround = async (page: Page, journey: Journey) => {
-  for (const name of ['Assets', 'Activity', 'Profile', 'Home']) await openTab(page, name);
+  for (const name of ['Assets', 'Fund', 'Activity', 'Profile', 'Home']) await openTab(page, name);
   for (const name of SCREENS) {
     await journey.openRoute(name);
     await journey.arriveAt(name);
@@ -113,7 +114,7 @@ for (const [answers, spoil] of Object.entries(NOTHING_GOOD)) {
   test(`${answers}: no screen goes white`, async ({ page, journey }) => {
     const broken = brokenScreens(page);
     await spoilReads(page, spoil);
-    await journey.openSignedIn(await journey.person({ agents: ['Zoe'] }));
+    await journey.openSignedIn(await journey.person({ agents: ['Zoe'], orders: pastDeposits() }));
     // Never "$0.00": the person would take the money for lost.
     await expect(page.getByText("Couldn't load your balance. Tap to retry.")).toBeVisible();
     await lookAround(page, journey);

@@ -1,9 +1,17 @@
-import { Hono } from 'hono';
-import type { OnrampOrderRequest, OnrampQuoteRequest } from '@/agent/core/data/records/payments';
+import { Hono, type Context } from 'hono';
+import type {
+  OnrampOrderRequest,
+  OnrampQuoteRequest,
+  PaymentOrder,
+} from '@/agent/core/data/records/payments';
 import type { Signed } from '../session';
-import { followOrder, ordersOf, placeOrder } from '../state/orders';
+import { askPartner, followOrder, ordersOf, placeOrder } from '../state/orders';
 import { partners } from '../state/partners';
 import { quoteFor, quoteProblem } from '../state/quotes';
+
+/** Older orders know their partner's page by its path alone. */
+const withPage = (c: Context, order: PaymentOrder): PaymentOrder =>
+  order.redirectUrl ? { ...order, redirectUrl: new URL(order.redirectUrl, c.req.url).href } : order;
 
 /** Orders at the partners that bring money in. */
 export const payments = new Hono<Signed>();
@@ -13,7 +21,10 @@ payments.get('/payments/orders', (c) => {
   const limit = Number(c.req.query('limit') ?? Infinity);
   const { list } = ordersOf(c.get('person'));
   return c.json({
-    data: list.filter((order) => !direction || order.direction === direction).slice(0, limit),
+    data: list
+      .filter((order) => !direction || order.direction === direction)
+      .slice(0, limit)
+      .map((order) => withPage(c, order)),
   });
 });
 
@@ -39,9 +50,12 @@ payments.post('/payments/onramp/order', async (c) => {
   return c.json({ data: order });
 });
 
-for (const path of ['/payments/orders/:id', '/payments/orders/:id/live-status']) {
+for (const [path, read] of [
+  ['/payments/orders/:id', followOrder],
+  ['/payments/orders/:id/live-status', askPartner],
+] as const) {
   payments.get(path, (c) => {
-    const order = followOrder(c.get('person'), c.req.param('id') ?? '');
-    return order ? c.json({ data: order }) : c.json({ message: 'Unknown order' }, 404);
+    const order = read(c.get('person'), c.req.param('id') ?? '');
+    return order ? c.json({ data: withPage(c, order) }) : c.json({ message: 'Unknown order' }, 404);
   });
 }

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { supportedCurrencies } from '../state/supportedCurrencies';
 import { catalog, feeSchedule, rateRows, SWAP_RATE } from '../state/tokens';
 
 /** What anybody may read. */
@@ -11,14 +12,5 @@ publicReads.get('/hedera-transactions/dynamic-fee/all', (c) =>
   c.json({ data: catalog.map(({ tokenId }) => ({ tokenId, dynamicFee: SWAP_RATE })) }),
 );
 publicReads.get('/payments/onramp/supported-currencies', (c) =>
-  c.json({
-    data: {
-      currencies: [
-        { currency: 'USD', countries: ['US'], partners: ['owlpay'], min: 10, max: 5000 },
-        { currency: 'KES', countries: ['KE'], partners: ['yellowcard'], min: 500, max: 300_000 },
-        { currency: 'NGN', countries: ['NG'], partners: ['yellowcard'], min: 2000, max: 5_000_000 },
-        { currency: 'GHS', countries: ['GH'], partners: ['yellowcard'], min: 50, max: 40_000 },
-      ],
-    },
-  }),
+  c.json({ data: { currencies: supportedCurrencies } }),
 );

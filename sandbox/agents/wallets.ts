@@ -75,7 +75,7 @@ wallets.get('/hedera/wallet-balances/:address', (c) => {
     tokenId,
     balance: String(spendable(wallet, tokenId)),
   }));
-  return c.json({ data: { tokens, hbarBalance: '5' } });
+  return c.json({ data: { tokens, hbarBalance: String(ledgerOf(wallet.owner).hbar) } });
 });
 
 wallets.get('/hedera-transactions/associated-tokens/:walletId', (c) => {
@@ -89,6 +89,8 @@ wallets.post('/hedera-transactions/associate-hedera-token', async (c) => {
   const { walletId, tokenId } = await c.req.json();
   const wallet = ledgerOf(c.get('person')).wallets.find((each) => each.walletId === walletId);
   if (!wallet || !tokenById(tokenId)) return c.json({ message: 'Unknown wallet or token' }, 404);
+  if (ledgerOf(wallet.owner).hbar <= 0)
+    return c.json({ message: 'Not enough HBAR to associate a token' }, 422);
   if (wallet.balances.has(tokenId)) return c.json({ message: 'Token already associated' }, 409);
   wallet.balances.set(tokenId, 0);
   return c.json({ data: { success: true } });

@@ -17,6 +17,8 @@ interface Ledger {
   /** Newest first. */
   movements: AgentTransaction[];
   lockedInEscrow: number;
+  /** What the network's own fees are paid from. */
+  hbar: number;
 }
 
 const DAY_MS = 86_400_000;
@@ -105,12 +107,13 @@ const openLedger = (person: Person, given: Given): Ledger => {
     wallets: given.wallet === false ? [] : [main, ...agents],
     movements: pastMovements(main, Number(given.movements ?? 8)),
     lockedInEscrow: Number(given.locked ?? 0),
+    hbar: Number(given.hbar ?? 5),
   };
 };
 
 /**
- * A person's place on the ledger. `holdings` (by symbol), `movements` (how many), `agents` (their names)
- * and `locked` may set its start.
+ * A person's place on the ledger. `holdings` (by symbol), `movements` (how many), `agents` (their names),
+ * `locked` and `hbar` may set its start.
  */
 export const ledgerOf = shareOfPerson<Ledger>(openLedger);
 

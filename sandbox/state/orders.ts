@@ -87,6 +87,15 @@ export const followOrder = (person: Person, id: string): PaymentOrder | undefine
   return order;
 };
 
+const PAGE_LIVES_MS = 24 * 3_600_000;
+
+/** An order as its partner tells it now: a page to pay on is gone after a day. */
+export const askPartner = (person: Person, id: string): PaymentOrder | undefined => {
+  const order = followOrder(person, id);
+  if (!order || Date.now() - Date.parse(order.createdAt) < PAGE_LIVES_MS) return order;
+  return { ...order, redirectUrl: undefined, paymentInstructions: undefined };
+};
+
 /** An order of anybody, as a partner knows it. */
 export const findOrder = (id: string) => {
   for (const person of allPeople()) {

@@ -1,3 +1,4 @@
+import { pastDeposits } from './pastDeposits';
 import { addPerson } from './people';
 
 /** The people that everybody finds at the start. */
@@ -9,6 +10,7 @@ export const demoPeople = {
     last_name: 'Moreno',
     username: 'ada',
     verification_status: 'accepted',
+    orders: pastDeposits(),
   }),
   legacy: addPerson({
     email: 'kofi@example.com',

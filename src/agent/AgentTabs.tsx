@@ -6,7 +6,7 @@ import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { guardTab } from '@/ui/ErrorBoundary';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentFund } from './funding/screens/AgentFund';
 import { AgentProfile } from './profile/screens/AgentProfile';
 import { followLastConfirmation } from './core/data/queries';
 import type { AgentTabParams } from './core/tabs';
@@ -26,7 +26,7 @@ interface TabLook {
 const TABS: Record<keyof AgentTabParams, TabLook> = {
   AgentHome: { title: 'Home', glyph: 'home', screen: () => AgentHome },
   AgentAssetsTab: { title: 'Assets', glyph: 'wallet', screen: () => AgentAssets },
-  AgentFundTab: { title: 'Fund', glyph: 'add-circle', screen: () => UnbuiltScreen },
+  AgentFundTab: { title: 'Fund', glyph: 'add-circle', screen: () => AgentFund },
   AgentHistoryTab: { title: 'Activity', glyph: 'receipt', screen: () => AgentHistory },
   AgentProfile: { title: 'Profile', glyph: 'person-circle', screen: () => AgentProfile },
 };

@@ -50,7 +50,10 @@ export const useAgentAssets = () => {
 };
 
 /** The user's own wallet, and what a deposit into it needs. */
-export const useAgentFund = ({ prepareWallet = false }: { prepareWallet?: boolean } = {}) => {
+export const useAgentFund = ({
+  prepareWallet = false,
+  isSeen = true,
+}: { prepareWallet?: boolean; isSeen?: boolean } = {}) => {
   const user = useAgentUserId();
   const userId = user.data;
   const walletQuery = useQuery(agentQueries.wallet(userId));
@@ -66,7 +69,11 @@ export const useAgentFund = ({ prepareWallet = false }: { prepareWallet?: boolea
     retry: 1,
   });
   const fees = useQuery(agentQueries.fees());
-  const deposits = useQuery(agentQueries.deposits(userId));
+  const deposits = useQuery({
+    ...agentQueries.deposits(userId),
+    // A tab stays mounted behind the others.
+    ...(isSeen ? null : { refetchInterval: false }),
+  });
   return {
     userId,
     wallet,
@@ -80,6 +87,7 @@ export const useAgentFund = ({ prepareWallet = false }: { prepareWallet?: boolea
     usdcDepositFee: fees.data?.fees?.usdc_deposit_fee,
     deposits: deposits.data ?? [],
     depositsLoading: deposits.isLoading,
+    depositsError: failureOf(deposits) ?? undefined,
     isLoading: user.isLoading || walletQuery.isLoading,
     isRefetching: walletQuery.isRefetching || deposits.isRefetching,
     refetch: async () => {

@@ -24,6 +24,9 @@ export const MOVEMENTS = [
   ['agents', 'payment-orders'],
 ] as const;
 
+/** What is on its way into the wallet. */
+export const DEPOSITS = [['agents', 'deposits']] as const;
+
 export const fundKeys = {
   wallet: (userId?: string | null) => ['agents', 'wallet', userPart(userId)] as const,
   usdcReady: (walletId?: string) => ['agents', 'usdc-associated', walletId ?? '__none__'] as const,

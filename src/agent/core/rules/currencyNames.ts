@@ -13,7 +13,7 @@ let displayNames: Intl.DisplayNames | null | undefined;
 /** Not every phone brings the names of currencies along. */
 const displayName = (code: string) => {
   try {
-    displayNames ??= new Intl.DisplayNames('en', { type: 'currency' });
+    if (displayNames === undefined) displayNames = new Intl.DisplayNames('en', { type: 'currency' });
   } catch {
     displayNames = null;
   }
@@ -30,25 +30,32 @@ export const currencyName = (code: string): string => {
   return name && name !== code ? name : (knownNames.get(code) ?? code);
 };
 
-const currencyFormat = (code: string) => {
+const currencyFormat = (code: string, display: Intl.NumberFormatOptions = {}) =>
+  new Intl.NumberFormat('en-US', { style: 'currency', currency: code, ...display });
+
+const narrowSymbol = (code: string) => {
   try {
-    return new Intl.NumberFormat('en-US', {
-      style: 'currency',
-      currency: code,
-      currencyDisplay: 'narrowSymbol',
-    });
+    const parts = currencyFormat(code, { currencyDisplay: 'narrowSymbol' }).formatToParts(0);
+    return parts.find(({ type }) => type === 'currency')?.value;
   } catch {
     return undefined;
   }
 };
 
+/** Making a format is slow, and a list of countries asks for many of them again and again. */
+const symbols = new Map<string, string | undefined>();
+
 export const currencySymbol = (code: string): string | undefined => {
   if (code === 'USDC') return undefined;
-  const symbol = currencyFormat(code)
-    ?.formatToParts(0)
-    .find(({ type }) => type === 'currency')?.value;
+  if (!symbols.has(code)) symbols.set(code, narrowSymbol(code));
+  const symbol = symbols.get(code);
   return symbol === code ? undefined : symbol;
 };
 
-export const currencyDecimals = (code: string): number =>
-  (code ? currencyFormat(code)?.resolvedOptions().maximumFractionDigits : undefined) ?? DEFAULT_DECIMALS;
+export const currencyDecimals = (code: string): number => {
+  try {
+    return currencyFormat(code).resolvedOptions().maximumFractionDigits ?? DEFAULT_DECIMALS;
+  } catch {
+    return DEFAULT_DECIMALS;
+  }
+};

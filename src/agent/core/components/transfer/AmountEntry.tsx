@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { PixelRatio, Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -25,10 +25,16 @@ interface AmountEntryProps {
   prefix?: string;
   invalid?: boolean;
   decimals?: number;
+  /** The field's name for screen readers. */
+  label?: string;
+  autoFocus?: boolean;
 }
 
 const WIDEST = wp(70);
 const CURSOR = 6;
+const PREFIX_SIZE = hp(3.4);
+/** A focus taken earlier would stop the page on its way to the top of the new step. */
+const FOCUS_AFTER_MS = 450;
 
 /** The amount in large figures, with the token it is counted in. */
 export const AmountEntry = ({
@@ -42,17 +48,25 @@ export const AmountEntry = ({
   prefix,
   invalid = false,
   decimals = 2,
+  label = 'Amount',
+  autoFocus = false,
 }: AmountEntryProps) => {
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
   const line = useFormField({ ref: field });
+  useEffect(() => {
+    if (!autoFocus) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [autoFocus]);
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
   const accent = invalid ? colors.error : colors.primary;
   const isMarked = isFocused || invalid;
   const shown = groupAmountInput(value);
-  const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST);
+  const room = WIDEST - (prefix ? widthInEms(prefix) * PREFIX_SIZE * PixelRatio.getFontScale() : 0);
+  const fontSize = useFittingSize(shown || '0', hp(5.6), room);
   // A phone's text field does not grow with its text by itself.
   const width = Math.max(wp(12), widthInEms(shown || '0') * fontSize + CURSOR);
   return (
@@ -66,7 +80,7 @@ export const AmountEntry = ({
         {prefix ? <Text style={styles.prefix}>{prefix}</Text> : null}
         <TextInput
           {...line}
-          aria-label="Amount"
+          aria-label={label}
           allowFontScaling={false}
           style={[shared.amountInput, styles.input, { fontSize, width }]}
           keyboardType="decimal-pad"
@@ -79,7 +93,13 @@ export const AmountEntry = ({
         />
         {isFocused ? null : <Ionicons name="pencil" size={hp(2)} color={colors.textMuted} />}
       </View>
-      <View style={[styles.underline, { backgroundColor: accent, opacity: isMarked ? 1 : 0.35 }]} />
+      <View
+        style={[
+          styles.underline,
+          symbol ? styles.overSymbol : null,
+          { backgroundColor: accent, opacity: isMarked ? 1 : 0.35 },
+        ]}
+      />
       {symbol ? (
         <TouchableOpacity
           role="button"
@@ -123,9 +143,10 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primaryLight,
   },
   line: { flexDirection: 'row', alignItems: 'center' },
-  prefix: { marginRight: wp(1), color: colors.textMuted, fontSize: hp(3.4), fontWeight: '700' },
+  prefix: { marginRight: wp(1), color: colors.textMuted, fontSize: PREFIX_SIZE, fontWeight: '700' },
   input: { minWidth: wp(12), padding: 0 },
-  underline: { width: wp(16), height: 2, marginTop: hp(0.5), marginBottom: hp(2), borderRadius: 1 },
+  underline: { width: wp(16), height: 2, marginTop: hp(0.5), borderRadius: 1 },
+  overSymbol: { marginBottom: hp(2) },
   symbol: { marginHorizontal: wp(2) },
   available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
   availableBone: { width: wp(40), marginTop: hp(1.5) },

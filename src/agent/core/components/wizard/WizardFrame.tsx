@@ -1,6 +1,7 @@
-import type { PropsWithChildren, ReactNode } from 'react';
+import { useEffect, useRef, type PropsWithChildren, type ReactNode } from 'react';
 import { RefreshControl, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -36,7 +37,12 @@ interface WizardFrameProps {
   isMoving?: boolean;
   onRefresh?: () => Promise<unknown>;
   below?: ReactNode;
+  /** Names what the step has just got at its end, so that it is brought into view. */
+  added?: string;
 }
+
+/** From the top of the screen to where the end of a step is still seen above the buttons. */
+const SEEN = panelHeight(72);
 
 const nothingToRefresh = () => Promise.resolve();
 
@@ -55,6 +61,7 @@ export const WizardFrame = ({
   isMoving,
   onRefresh,
   below,
+  added,
   children,
 }: PropsWithChildren<WizardFrameProps>) => {
   const styles = useWizardStyles();
@@ -77,6 +84,17 @@ export const WizardFrame = ({
       {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
     </>
   );
+  const pageTop = useRef<View>(null);
+  const stepEnd = useRef<View>(null);
+  useEffect(() => {
+    if (!added) return;
+    // Both move as the page is scrolled; what lies between them does not.
+    pageTop.current?.measureInWindow((_left, top) =>
+      stepEnd.current?.measureInWindow((_endLeft, end) =>
+        scrollRef.current?.scrollTo({ y: Math.max(0, end - top - SEEN), animated: true }),
+      ),
+    );
+  }, [added, scrollRef]);
   return (
     <FlowGuard step={stepKey} isBusy={primary?.loading} isMoving={isMoving}>
       <SafeAreaView edges={['top']} style={styles.page}>
@@ -91,7 +109,7 @@ export const WizardFrame = ({
             ) : undefined
           }
         >
-          <View style={styles.header}>
+          <View ref={pageTop} style={styles.header}>
             {onClose ? (
               <Pressable
                 role="button"
@@ -137,6 +155,7 @@ export const WizardFrame = ({
               </StepBody>
             </View>
           </View>
+          <View ref={stepEnd} />
           {below}
         </ScrollOverFooter>
       </SafeAreaView>

@@ -1,0 +1,222 @@
+import type { Page } from '@playwright/test';
+import { pastDeposits } from '../sandbox/state/pastDeposits';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const choose = (page: Page, name: RegExp) => page.getByRole('radio', { name }).click();
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const deposits = async (journey: Journey) => journey.calls('/payments/orders?direction=on_ramp');
+
+const openFund = async (page: Page, journey: Journey, person: Person) => {
+  await journey.openSignedIn(person);
+  await page.getByRole('tab', { name: 'Fund', exact: true }).click();
+};
+
+const pickCountry = async (page: Page, name: string) => {
+  await page.getByRole('button', { name: /^Choose country and currency$|, [A-Z]{3,4}\. Change$/ }).click();
+  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill(name);
+  await page
+    .getByRole('option')
+    .filter({ has: page.getByText(name, { exact: true }) })
+    .click();
+  await expect(heading(page, 'Payment method')).toBeVisible();
+};
+
+const payByBank = async (page: Page, currency: string, amount: string) => {
+  await choose(page, /^Direct Payment/);
+  await choose(page, /^Local Bank/);
+  await page.getByRole('textbox', { name: `Amount in ${currency}` }).fill(amount);
+  await press(page, 'Continue');
+  await expect(heading(page, 'Review')).toBeVisible();
+};
+
+test('a local payment leads from the country to the partner that takes it', async ({ page, journey }) => {
+  await openFund(page, journey, await journey.person());
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+  await pickCountry(page, 'Kenya');
+  await expect(
+    page.getByText('You can pay by local bank or mobile money, in cash, or from a crypto wallet.'),
+  ).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await payByBank(page, 'KES', '1500.255');
+  await expect(page.getByText('1,500.25 KES')).toHaveCount(2);
+  await expect(page.getByText('Shown in the next step')).toBeVisible();
+  await press(page, 'Proceed to payment');
+  await journey.arriveAt('AgentYellowCardDeposit');
+});
+
+test('dollars tell their limits and costs, and go to a bank account of one’s own', async ({
+  page,
+  journey,
+}) => {
+  const fees = { deposit_fee: { unit: 'flat', value: 1.5 } };
+  await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 9 });
+  await openFund(page, journey, await journey.person());
+  await pickCountry(page, 'United States');
+  await choose(page, /^Direct Payment/);
+  await choose(page, /^Local Bank/);
+  await expect(page.getByText('Min: $10.00 • Max: $5,000.00')).toBeVisible();
+  await expect(page.getByRole('textbox', { name: 'Amount in USD' })).toBeFocused();
+  await page.keyboard.type('100');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('$1.50', { exact: true })).toBeVisible();
+  await expect(page.getByText('$101.50', { exact: true })).toBeVisible();
+  await press(page, 'Proceed to payment');
+  await journey.arriveAt('AgentDepositAccount');
+});
+
+for (const [partner, route] of [
+  ['Local bank / mobile money', 'AgentYellowCardDeposit'],
+  ['Bank transfer / card', 'AgentDepositAccount'],
+] as const) {
+  test(`where two partners take a currency, "${partner}" can be chosen`, async ({ page, journey }) => {
+    await openFund(page, journey, await journey.person());
+    await pickCountry(page, 'Botswana');
+    await payByBank(page, 'BWP', '200');
+    await press(page, 'Proceed to payment');
+    await page.getByRole('option', { name: partner }).click();
+    await journey.arriveAt(route);
+  });
+}
+
+test('cash needs no amount, and another country keeps what it offers too', async ({ page, journey }) => {
+  await openFund(page, journey, await journey.person());
+  await pickCountry(page, 'Kenya');
+  await payByBank(page, 'KES', '700');
+  await page.getByRole('button', { name: 'Kenya · KES. Change' }).click();
+  await pickCountry(page, 'Germany');
+  await expect(page.getByText('You can pay in cash or from a crypto wallet.')).toBeVisible();
+  await expect(page.getByRole('radio', { name: /^Direct Payment/ })).toBeChecked();
+  await expect(page.getByRole('radio', { name: /^Local Bank/ })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+
+  await choose(page, /^Cash/);
+  await expect(heading(page, 'Review')).toBeVisible();
+  await expect(page.getByRole('tab', { name: /^Step/ })).toHaveCount(3);
+  await expect(page.getByText('You pay')).toBeHidden();
+  await expect(page.getByText('Shown in the next step')).toBeVisible();
+
+  await page.getByRole('tab', { name: /^Step 2/ }).click();
+  await choose(page, /^Cash/);
+  await press(page, 'Proceed to payment');
+  await journey.arriveAt('AgentCashDeposit');
+});
+
+test('an outside wallet is shown an address once the own one can hold USDC', async ({ page, journey }) => {
+  const associations = () => journey.calls('/associate-hedera-token', 'POST');
+  await openFund(page, journey, await journey.person({ holdings: { USDq: 5 } }));
+  await pickCountry(page, 'France');
+  await expect(page.getByText('You can pay from a crypto wallet.')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveCount(1);
+  await expect(page.getByRole('radio', { name: /^Deposit from External Wallet/ })).toBeChecked();
+  await press(page, 'Continue');
+  expect(await associations()).toHaveLength(0);
+
+  await journey.detour({ path: '/associate-hedera-token', delayMs: 1000 });
+  await choose(page, /^Hedera/);
+  await expect(page.getByText('Preparing your wallet for USDC…')).toBeVisible();
+  const address = page.getByRole('button', { name: 'Copy deposit address' });
+  await expect(address).toBeVisible();
+  await expect(page.getByRole('img', { name: 'QR code of your deposit address' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+  expect(await associations()).toHaveLength(1);
+  await address.click();
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  await expect(address.getByText(copied, { exact: true })).toBeVisible();
+
+  await press(page, 'Back');
+  await choose(page, /^Polygon/);
+  await expect(heading(page, 'Send USDC on Polygon')).toBeVisible();
+  await expect(address).toBeHidden();
+});
+
+test('a wallet that cannot be read or prepared says so, and can be tried again', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ holdings: {} });
+  await journey.detour({ path: '/hedera/wallets/', status: 400, times: 2 });
+  await journey.detour({ path: '/associate-hedera-token', status: 422, times: 2 });
+  await openFund(page, journey, person);
+  await pickCountry(page, 'France');
+  await press(page, 'Continue');
+  await choose(page, /^Hedera/);
+  await expect(page.getByText("Couldn't load your wallet")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(page.getByText('Wallet not ready for USDC')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Copy deposit address' })).toBeHidden();
+  await press(page, 'Retry');
+  await expect(page.getByRole('button', { name: 'Copy deposit address' })).toBeVisible();
+});
+
+test('while no partner is known, every country is there with what is left', async ({ page, journey }) => {
+  await journey.detour({ path: '/supported-currencies', delayMs: 4000 });
+  await openFund(page, journey, await journey.person());
+  await expect(page.getByText('Loading countries…')).toBeVisible();
+  await pickCountry(page, 'Nigeria');
+  await expect(page.getByRole('radio')).toHaveCount(1);
+  await expect.poll(async () => (await journey.calls('/supported-currencies'))[0]?.status).toBe(200);
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('radio')).toHaveCount(1);
+
+  await page.getByRole('button', { name: 'Nigeria · NGN. Change' }).click();
+  await pickCountry(page, 'Nigeria');
+  await expect(page.getByRole('radio', { name: /^Direct Payment/ })).toBeVisible();
+});
+
+test('a payment that was left open is taken up again, once a tap', async ({ page, journey }) => {
+  const person = await journey.person({ orders: pastDeposits().slice(0, 1) });
+  await openFund(page, journey, person);
+  const proceed = page.getByRole('button', { name: /^Continue, 15,000 NGN/ });
+  const opened = page.waitForEvent('popup');
+  await proceed.dblclick();
+  const partner = await opened;
+  await partner.getByRole('button', { name: 'Pay now' }).click();
+  await expect(partner.getByText('You can close this page now.')).toBeVisible();
+  await expect(proceed).toBeDisabled();
+  await partner.close();
+  await expect(page.getByText('Processing', { exact: true })).toBeVisible();
+  await expect(proceed).toBeHidden();
+  expect(await journey.calls('/live-status')).toHaveLength(1);
+});
+
+test('a payment that cannot be taken up again says why, where it can be read', async ({ page, journey }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  const person = await journey.person({ orders: pastDeposits().slice(1) });
+  await openFund(page, journey, person);
+  const proceed = page.getByRole('button', { name: /^Continue, 15,000 NGN/ });
+  const expired = page.getByText('This payment session has expired. Start a new deposit.');
+  await expect(proceed).toHaveCount(1);
+  await expect(page.getByText('Stellar Expert 2')).toBeAttached();
+  const readsBefore = (await deposits(journey)).length;
+  await proceed.click();
+  await expect(expired).toBeInViewport({ ratio: 1 });
+  await expect.poll(async () => (await deposits(journey)).length).toBe(readsBefore + 1);
+
+  await journey.detour({ path: '/live-status', status: 502, body: '<html>' });
+  await proceed.click();
+  await expect(expired).toBeHidden();
+  await expect(page.getByRole('alert')).toBeInViewport({ ratio: 1 });
+  expect(await deposits(journey)).toHaveLength(readsBefore + 1);
+  await pickCountry(page, 'Kenya');
+  await expect(page.getByRole('alert')).toBeHidden();
+});
+
+test('deposits are followed while one looks at them', async ({ page, journey }) => {
+  await page.clock.install();
+  const person = await journey.person({ orders: pastDeposits().slice(4, 5) });
+  // The home reads them too, for its activity.
+  await journey.detour({ path: '/payments/orders', status: 400, times: 2 });
+  await openFund(page, journey, person);
+  await press(page, "Couldn't load your deposits. Tap to retry.");
+  await expect(page.getByText('Processing', { exact: true })).toBeVisible();
+  const [order] = await journey.orders(person);
+  await journey.changeOrder(order!.id, { status: 'settled' });
+  await page.clock.runFor(20_500);
+  await expect(page.getByText('Completed', { exact: true }).filter({ visible: true })).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Profile', exact: true }).click();
+  const reads = (await deposits(journey)).length;
+  await page.clock.runFor(60_000);
+  expect(await deposits(journey)).toHaveLength(reads);
+});

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import type { FundRow } from '../../rules/fundRows';
+
+interface CountryStepProps {
+  rows: FundRow[];
+  isLoading: boolean;
+  row?: FundRow;
+  onChoose: (row: FundRow) => void;
+}
+
+const optionOf = ({ key, iso2, name, currency, currencyName, symbol, isUsdc }: FundRow) => ({
+  key,
+  title: name,
+  subtitle: symbol ? `${currencyName} · ${symbol}` : currencyName,
+  badge: currency,
+  badgeTone: isUsdc ? 'primary' : 'neutral',
+  leading: <Flag iso2={iso2} />,
+});
+
+/** Where the money comes from, and in which currency. */
+export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps) => {
+  const [isPicking, setPicking] = useState(false);
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <>
+      <StepHeading title="Country" hint="Each row shows the currency you'll pay with." />
+      <Pressable
+        role="button"
+        aria-label={row ? `${row.name}, ${row.currency}. Change` : 'Choose country and currency'}
+        style={[styles.field, row && styles.chosen]}
+        onPress={() => setPicking(true)}
+      >
+        {row ? (
+          <>
+            <Flag iso2={row.iso2} />
+            <Text style={styles.name}>{row.name}</Text>
+            <StatusBadge label={row.currency} tone={row.isUsdc ? 'info' : 'neutral'} />
+          </>
+        ) : (
+          <>
+            <View style={styles.globe}>
+              <Ionicons name="globe-outline" size={20} color={colors.primary} />
+            </View>
+            <Text style={[styles.name, styles.open]}>
+              {isLoading ? 'Loading countries…' : 'Choose country & currency'}
+            </Text>
+          </>
+        )}
+        <Ionicons name="chevron-down" size={20} color={colors.textMuted} />
+      </Pressable>
+      <PickerSheet
+        visible={isPicking}
+        title="Country & currency"
+        searchPlaceholder="Search by country or currency"
+        selectedKey={row?.key}
+        options={isPicking ? rows.map(optionOf) : []}
+        onSelect={(key) => {
+          const chosen = rows.find((each) => each.key === key);
+          if (chosen) onChoose(chosen);
+        }}
+        onClose={() => setPicking(false)}
+      />
+    </>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    minHeight: 60,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1),
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.hoverBg,
+  },
+  chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
+  globe: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 34,
+    height: 34,
+    borderRadius: 17,
+    backgroundColor: colors.primaryLight,
+  },
+  name: { flex: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  open: { color: colors.textMuted, fontWeight: '600' },
+}));

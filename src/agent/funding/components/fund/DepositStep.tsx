@@ -1,0 +1,29 @@
+import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
+import type { useAgentFund } from '@/agent/core/data/hooks';
+import { networkLabel, type FundNetwork } from '../../rules/fundWizard';
+import { UsdcOwnAddressDeposit } from '../usdc/UsdcOwnAddressDeposit';
+import { HederaDeposit } from './HederaDeposit';
+
+interface DepositStepProps {
+  network: FundNetwork;
+  fund: ReturnType<typeof useAgentFund>;
+}
+
+const HINTS: Partial<Record<FundNetwork, string>> = {
+  hedera: 'Send to your own Hedera address below. It stays USDC.',
+  polygon: 'Send to your own Polygon address below. It arrives as USDq.',
+};
+
+/** Where USDC from an outside wallet goes. */
+export const DepositStep = ({ network, fund }: DepositStepProps) => {
+  const { userId, usdcDepositFee } = fund;
+  return (
+    <>
+      <StepHeading title={`Send USDC on ${networkLabel(network)}`} hint={HINTS[network]} />
+      {network === 'hedera' ? <HederaDeposit fund={fund} /> : null}
+      {network !== 'hedera' && userId ? (
+        <UsdcOwnAddressDeposit key={network} userId={userId} chain={network} fee={usdcDepositFee} />
+      ) : null}
+    </>
+  );
+};

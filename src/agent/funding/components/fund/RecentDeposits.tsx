@@ -1,0 +1,145 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { placeOnCard, useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
+import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
+import type { useAgentFund } from '@/agent/core/data/hooks';
+import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { openInAppBrowser } from '@/platform/links';
+import { Pressable } from '@/platform/Pressable';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { orderOutcome } from '../../rules/depositOrders';
+import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
+import { stellarTxUrl } from '../../rules/usdcDepositRules';
+import { Spinner } from '../Spinner';
+
+interface Reopening {
+  reopeningId?: string;
+  onContinue: (order: PaymentOrder) => void;
+}
+
+const DepositRow = ({
+  order,
+  reopeningId,
+  onContinue,
+  ...place
+}: Reopening & PlaceOnCard & { order: PaymentOrder }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { title, detail, hashes } = describeDeposit(order);
+  const statusColor = { settled: colors.success, failed: colors.error, pending: colors.warning };
+  return (
+    <View style={[useCardStyle(place), styles.row]}>
+      <View style={styles.texts}>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.detail}>{detail}</Text>
+        {hashes.map((hash, index) => (
+          <TouchableOpacity
+            key={hash}
+            role="link"
+            hitSlop={{ top: 6, bottom: 6 }}
+            style={styles.link}
+            onPress={() => void openInAppBrowser(stellarTxUrl(hash)).catch(() => undefined)}
+          >
+            <Text style={styles.linkText}>
+              {hashes.length > 1 ? `Stellar Expert ${index + 1}` : 'Stellar Expert'}
+            </Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+      <View style={styles.state}>
+        <Text style={[styles.status, { color: statusColor[orderOutcome(order.status)] }]}>
+          {depositStatusLabel(order.status)}
+        </Text>
+        {canContinue(order) ? (
+          <Pressable
+            role="button"
+            aria-label={`Continue, ${title}`}
+            aria-busy={reopeningId === order.id}
+            disabled={reopeningId !== undefined}
+            hitSlop={6}
+            style={styles.button}
+            onPress={() => onContinue(order)}
+          >
+            {reopeningId === order.id ? (
+              <ActivityIndicator size="small" color={colors.primary} />
+            ) : (
+              <Text style={styles.buttonText}>Continue</Text>
+            )}
+          </Pressable>
+        ) : null}
+      </View>
+    </View>
+  );
+};
+
+const DepositList = ({ fund, ...reopening }: Reopening & { fund: ReturnType<typeof useAgentFund> }) => {
+  const styles = useStyles(createStyles);
+  const card = useCardStyle();
+  const { deposits } = fund;
+  if (fund.depositsLoading) return <Spinner />;
+  if (fund.depositsError) {
+    return (
+      <TouchableOpacity role="button" style={card} onPress={() => void fund.refetch()}>
+        <Text style={styles.nothing}>{"Couldn't load your deposits. Tap to retry."}</Text>
+      </TouchableOpacity>
+    );
+  }
+  if (deposits.length === 0) {
+    return (
+      <View style={card}>
+        <Text style={styles.nothing}>No deposits yet.</Text>
+      </View>
+    );
+  }
+  return deposits.map((order, index) => (
+    <DepositRow key={order.id} order={order} {...reopening} {...placeOnCard(index, deposits.length)} />
+  ));
+};
+
+/** What has come in lately, and what still waits for its payment. */
+export const RecentDeposits = (props: Parameters<typeof DepositList>[0]) => {
+  const styles = useStyles(createStyles);
+  const { sectionLabel } = useWizardStyles();
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={sectionLabel}>
+        Recent deposits
+      </Text>
+      <View style={styles.list}>
+        <DepositList {...props} />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  section: { marginTop: hp(3) },
+  list: { marginTop: hp(1), marginHorizontal: wp(5) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    minHeight: 64,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1.4),
+  },
+  texts: { flex: 1 },
+  title: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
+  detail: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  link: { alignSelf: 'flex-start', minHeight: 32, justifyContent: 'center' },
+  linkText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
+  state: { alignItems: 'flex-end', gap: hp(0.8) },
+  status: { fontSize: hp(1.5), fontWeight: '700' },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: wp(22),
+    minHeight: 36,
+    paddingHorizontal: wp(3),
+    borderRadius: borderRadius.full,
+    backgroundColor: colors.primaryLight,
+  },
+  buttonText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
+  nothing: { padding: hp(2.5), color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+}));

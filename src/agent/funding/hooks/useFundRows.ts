@@ -1,0 +1,21 @@
+import { useQuery } from '@tanstack/react-query';
+import { agentsKeys } from '@/agent/core/data/keys';
+import type { SupportedCurrency } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { COUNTRIES } from '@/agent/core/rules/countries';
+import { AGENTS_ENABLE_CASH, AGENTS_ENABLE_YELLOWCARD } from '@/core/config/appConfig';
+import { buildFundRows } from '../rules/fundRows';
+
+const HOUR_MS = 3_600_000;
+const RAILS = { yellowCardEnabled: AGENTS_ENABLE_YELLOWCARD, cashEnabled: AGENTS_ENABLE_CASH };
+const NONE: SupportedCurrency[] = [];
+
+/** Every country and currency to put money in from. While no partner is known, wallets and counters are left. */
+export const useFundRows = () => {
+  const { data = NONE, isLoading } = useQuery({
+    queryKey: [...agentsKeys.all, 'supported-currencies'],
+    queryFn: () => agentsRepository.getSupportedOnrampCurrencies(),
+    staleTime: HOUR_MS,
+  });
+  return { rows: buildFundRows(data, COUNTRIES, RAILS), isLoading };
+};

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { openInAppBrowser } from '@/platform/links';
+import { orderRedirectUrl } from '../rules/depositOrders';
+
+interface ReopenOptions {
+  userId: string | null | undefined;
+  /** Reads the deposits again: the person may have paid. */
+  refetch: () => Promise<unknown>;
+  onMessage: (message: string | undefined) => void;
+}
+
+/** Leads back to the partner's page of a deposit that waits for its payment. */
+export const useReopenDeposit = ({ userId, refetch, onMessage }: ReopenOptions) => {
+  const [reopeningId, setReopeningId] = useState<string>();
+  const runOnce = useOneAtATime();
+  const { isInFront } = useScreen();
+
+  const reopen = (order: PaymentOrder) =>
+    runOnce(async () => {
+      if (!userId) return;
+      setReopeningId(order.id);
+      onMessage(undefined);
+      try {
+        const page = orderRedirectUrl(await agentsRepository.getOrderLiveStatus(userId, order.id));
+        if (!page) onMessage('This payment session has expired. Start a new deposit.');
+        // Who has gone on meanwhile is not called back.
+        else if (isInFront()) await openInAppBrowser(page);
+        await refetch();
+      } catch (failure) {
+        onMessage((failure as Error).message || "Couldn't reopen this deposit.");
+      } finally {
+        setReopeningId(undefined);
+      }
+    });
+
+  return { reopeningId, reopen };
+};

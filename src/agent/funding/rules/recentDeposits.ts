@@ -1,0 +1,44 @@
+import dayjs from 'dayjs';
+import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import { formatMoney } from '@/agent/core/rules/money';
+import { orderRedirectUrl } from './depositOrders';
+import { usdcCreditRow } from './usdcDepositRules';
+
+const STATUS_LABELS = new Map([
+  ['initiated', 'Started'],
+  ['awaiting_user', 'Awaiting user'],
+  ['awaiting_payment', 'Awaiting payment'],
+  ['processing', 'Processing'],
+  ['settled', 'Completed'],
+  ['failed', 'Failed'],
+  ['cancelled', 'Cancelled'],
+  ['expired', 'Expired'],
+]);
+
+export const depositStatusLabel = (status: string) => STATUS_LABELS.get(status.toLowerCase()) ?? status;
+
+/** Whether a deposit waits for the person, on a page that can be opened again. */
+export const canContinue = (order: PaymentOrder): boolean =>
+  ['awaiting_user', 'awaiting_payment'].includes(order.status) && orderRedirectUrl(order) !== undefined;
+
+const side = (amount: unknown, unit: string | undefined) =>
+  amount === undefined ? [] : [`${formatMoney(amount)} ${unit ?? ''}`.trim()];
+
+/** What a deposit turns into what, when, and its transactions on a public ledger. */
+export const describeDeposit = (order: PaymentOrder) => {
+  const created = dayjs(order.createdAt);
+  const day = created.isValid() ? created.format('D MMM YYYY') : '';
+  const credit = usdcCreditRow(order);
+  if (credit) {
+    return {
+      title: `${formatMoney(credit.received)} USDC → ${formatMoney(credit.credited)} USDq`,
+      detail: `USDC on ${credit.network} · ${day}`,
+      hashes: credit.hashes,
+    };
+  }
+  const sides = [
+    ...side(order.fiatAmount, order.fiatCurrency),
+    ...side(order.cryptoAmount, order.cryptoToken),
+  ];
+  return { title: sides.join(' → '), detail: day, hashes: [] };
+};

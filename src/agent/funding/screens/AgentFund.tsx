@@ -1,0 +1,136 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
+import { useWizard } from '@/agent/core/components/wizard/useWizard';
+import { WizardFrame } from '@/agent/core/components/wizard/WizardFrame';
+import { useAgentFund } from '@/agent/core/data/hooks';
+import { DEPOSITS } from '@/agent/core/data/keys';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { useTabNavigation } from '@/agent/core/tabs';
+import { AmountStep } from '../components/fund/AmountStep';
+import { CountryStep } from '../components/fund/CountryStep';
+import { DepositStep } from '../components/fund/DepositStep';
+import { MethodStep } from '../components/fund/MethodStep';
+import { NetworkStep } from '../components/fund/NetworkStep';
+import { PartnerSheet } from '../components/fund/PartnerSheet';
+import { RecentDeposits } from '../components/fund/RecentDeposits';
+import { ReviewStep } from '../components/fund/ReviewStep';
+import { useFundRows } from '../hooks/useFundRows';
+import { useReopenDeposit } from '../hooks/useReopenDeposit';
+import {
+  chooseRow,
+  fundChips,
+  fundSteps,
+  isStepComplete,
+  NOTHING_CHOSEN,
+  paymentPlace,
+  type FundChoices,
+} from '../rules/fundWizard';
+
+/** A text that stays until the wizard shows another step. */
+const useStepMessage = (step: string) => {
+  const [message, setMessage] = useState<string>();
+  const [shownStep, setShownStep] = useState(step);
+  if (shownStep !== step) {
+    setShownStep(step);
+    setMessage(undefined);
+  }
+  return [message, setMessage] as const;
+};
+
+/** From a country and its currency to the way of paying that works there. */
+export const AgentFund = () => {
+  const navigation = useTabNavigation();
+  const [choices, setChoices] = useState<FundChoices>(NOTHING_CHOSEN);
+  const [isPickingPartner, setPickingPartner] = useState(false);
+  const steps = fundSteps(choices);
+  const wizard = useWizard(steps.length);
+  const step = steps[wizard.index]!.key;
+  const [message, setMessage] = useStepMessage(step);
+  const { row, network, amount } = choices;
+  const countries = useFundRows();
+  const fund = useAgentFund({
+    prepareWallet: step === 'deposit' && network === 'hedera',
+    isSeen: useIsFocused(),
+  });
+  useFreshWhenSeen(DEPOSITS);
+
+  const { reopeningId, reopen } = useReopenDeposit({ ...fund, onMessage: setMessage });
+
+  const change = (fields: Partial<FundChoices>) => setChoices((current) => ({ ...current, ...fields }));
+  const isComplete = (index: number) => isStepComplete(steps[index]!.key, choices);
+  const goOn = () => {
+    if (isComplete(wizard.index)) wizard.goTo(wizard.index + 1);
+  };
+
+  const pay = (place: ReturnType<typeof paymentPlace>) => {
+    if (!row) return;
+    const { iso2: country, currency } = row;
+    if (place === 'choice') setPickingPartner(true);
+    if (place === 'cash') navigation.navigate('AgentCashDeposit', { currency });
+    if (place === 'owlpay') navigation.navigate('AgentDepositAccount');
+    if (place === 'yellowcard') navigation.navigate('AgentYellowCardDeposit', { country, currency, amount });
+  };
+
+  const bodies = {
+    country: (
+      <CountryStep
+        {...countries}
+        row={row}
+        onChoose={(chosen) => wizard.choose(() => setChoices((current) => chooseRow(current, chosen)), 1)}
+      />
+    ),
+    method: row ? (
+      <MethodStep
+        row={row}
+        choices={choices}
+        onWallet={() => wizard.choose(() => change({ method: 'wallet', way: undefined }), 2)}
+        onDirect={() => {
+          tapFeedback();
+          change({ method: 'direct' });
+        }}
+        onWay={(way) => wizard.choose(() => change({ way }), 2)}
+      />
+    ) : null,
+    network: (
+      <NetworkStep
+        network={network}
+        onChoose={(chosen) => wizard.choose(() => change({ network: chosen }), 3)}
+      />
+    ),
+    deposit: <DepositStep network={network} fund={fund} />,
+    amount: <AmountStep choices={choices} onChange={(text) => change({ amount: text })} onSubmit={goOn} />,
+    review: <ReviewStep choices={choices} fee={fund.depositFee} />,
+  };
+
+  const primary =
+    step === 'review'
+      ? { title: 'Proceed to payment', onPress: () => pay(paymentPlace(choices)), disabled: false }
+      : { title: 'Continue', onPress: goOn, disabled: !isComplete(wizard.index) };
+
+  return (
+    <>
+      <WizardFrame
+        title="Fund"
+        pill="1 USDq = $1"
+        steps={steps}
+        wizard={wizard}
+        stepKey={step}
+        isComplete={isComplete}
+        chips={fundChips(choices, wizard.index)}
+        showFooter={row !== undefined || wizard.index > 0}
+        primary={step === 'deposit' ? undefined : { ...primary, loading: false }}
+        onRefresh={fund.refetch}
+        below={
+          <RecentDeposits fund={fund} reopeningId={reopeningId} onContinue={(order) => void reopen(order)} />
+        }
+        added={message ?? (step === 'method' && choices.method === 'direct' ? 'ways' : undefined)}
+      >
+        {bodies[step]}
+        <ErrorText message={message} />
+      </WizardFrame>
+      <PartnerSheet visible={isPickingPartner} onSelect={pay} onClose={() => setPickingPartner(false)} />
+    </>
+  );
+};
