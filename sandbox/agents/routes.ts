@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { agentWallets } from './agentWallets';
 import { identityChecks } from './identityChecks';
+import { offramp } from './offramp';
 import { payments } from './payments';
 import { publicReads } from './publicReads';
 import { swaps } from './swaps';
@@ -14,6 +15,6 @@ export const agentsBackEnd = new Hono<Signed>();
 
 agentsBackEnd.route('/', publicReads);
 agentsBackEnd.use(asUser);
-for (const subject of [wallets, transfers, swaps, payments, agentWallets, identityChecks]) {
+for (const subject of [wallets, transfers, swaps, payments, offramp, agentWallets, identityChecks]) {
   agentsBackEnd.route('/', subject);
 }
