@@ -130,7 +130,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    gap: wp(2.5),
+    columnGap: wp(2.5),
+    rowGap: hp(0.5),
   },
   meta: { color: colors.textMuted, fontSize: legible(hp(1.4)) },
   metaPill: {

@@ -14,7 +14,6 @@ import { fmt2 } from '../../rules/cents';
 import type { PaySource } from '../../rules/payTokens';
 import type { AmountChip } from '../../rules/withdrawAmount';
 import { AmountField } from './AmountField';
-import { HintBox } from './HintBox';
 import { METHOD_ICON, methodWords } from './methodWords';
 
 const CHIP_NAMES: Partial<Record<AmountChip['key'], string>> = {
@@ -83,12 +82,19 @@ const PayRow = ({ source: { symbol, balance }, isChosen, tag, onPress }: PayRowP
 
 const SwapHint = ({ target }: { target: string }) => {
   const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
   const isTrade = target === 'USDC';
   return (
-    <HintBox
-      text={`You can withdraw more by swapping ${isTrade ? 'USDq' : 'your other tokens'} to ${target}.`}
-      actions={{ 'Swap →': () => navigation.navigate('AgentSwap', isTrade ? { mode: 'trade' } : undefined) }}
-    />
+    <TouchableOpacity
+      role="button"
+      style={[styles.strip, styles.swap]}
+      onPress={() => navigation.navigate('AgentSwap', isTrade ? { mode: 'trade' } : undefined)}
+    >
+      <Text style={[styles.muted, styles.swapText]}>
+        {`You can withdraw more by swapping ${isTrade ? 'USDq' : 'your other tokens'} to ${target}.`}
+      </Text>
+      <Text style={styles.linkText}>Swap →</Text>
+    </TouchableOpacity>
   );
 };
 
@@ -191,6 +197,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
+  swap: { marginTop: hp(0.5) },
+  swapText: { flex: 1 },
   title: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
   muted: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
   link: { minHeight: 44, justifyContent: 'center' },
