@@ -13,6 +13,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ErrorState } from '@/ui/ErrorState';
 import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
+import type { WithdrawMethod } from '../../rules/methods';
 import { payoutPlaces } from '../../rules/withdrawWizard';
 import { HintBox } from './HintBox';
 
@@ -56,12 +57,14 @@ const Obstacle = ({ wizard }: { wizard: WithdrawWizard }) => {
   const { choice, figures, chooseMethod } = wizard;
   const place = countryName(choice.country) ?? '';
   if (figures.isUncovered) {
+    const use = (method: WithdrawMethod) =>
+      figures.blocked[method] ? undefined : () => chooseMethod(method);
     return (
       <HintBox
         text={`Bank payout isn't available in ${place} yet.`}
         actions={{
-          ...(AGENTS_ENABLE_CASH_WITHDRAW && { 'Use Cash pickup →': () => chooseMethod('cash') }),
-          'Use External Wallet →': () => chooseMethod('wallet'),
+          ...(AGENTS_ENABLE_CASH_WITHDRAW && { 'Use Cash pickup →': use('cash') }),
+          'Use External Wallet →': use('wallet'),
         }}
       />
     );
