@@ -56,6 +56,23 @@ export const press = (page: Page, name: string) => page.getByRole('button', { na
 const shown = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
+/** Leaves the flow, and finds its movements and what is left in the tabs of agent mode. */
+export const findInTabs =
+  (movements: number, left: string) =>
+  async ({ page }: MoneyWay) => {
+    const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+    while (!(await tab('Activity').isVisible())) {
+      await press(page, (await page.getByRole('button', { name: 'Done' }).isVisible()) ? 'Done' : 'Back');
+      await page.waitForTimeout(500);
+    }
+    const timeout = SETTLES_WITHIN_MS;
+    await tab('Activity').click();
+    const rows = page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
+    await expect(rows).toHaveCount(movements, { timeout });
+    await tab('Assets').click();
+    await expect(page.getByText(left).filter({ visible: true }).first()).toBeVisible({ timeout });
+  };
+
 /** Runs a flow through all that can go wrong on the way of money. */
 export const survivesAllFaults = (flow: MoneyFlow) => {
   const { steps, pending = 'Processing', movements = 1 } = flow;

@@ -3,6 +3,7 @@ import type { Signed } from '../session';
 import { agentWallets } from './agentWallets';
 import { fiatCheckouts } from './fiatCheckouts';
 import { identityChecks } from './identityChecks';
+import { offramp } from './offramp';
 import { payments } from './payments';
 import { publicReads } from './publicReads';
 import { swaps } from './swaps';
@@ -21,6 +22,7 @@ for (const subject of [
   transfers,
   swaps,
   payments,
+  offramp,
   agentWallets,
   identityChecks,
   yellowCardChannels,

@@ -14,6 +14,7 @@ import {
 import { personByName } from '../state/people';
 import { CHAIN_ID, tokenById } from '../state/tokens';
 import { askForCode, refuseCode, useUpCode } from '../state/transferCodes';
+import { withdraw, withdrawalProblem } from '../state/withdrawals';
 
 interface Order {
   from?: LedgerWallet;
@@ -109,6 +110,14 @@ transfers.post('/hedera-transactions/transfer-hedera-token', async (c) => {
   const from = walletById(payload.walletId);
   const to = walletByAddress(payload.recipientAccountId);
   const [amount, fee] = [Number(payload.amount), Number(payload.fee)];
+  if (from?.owner === person && !to) {
+    const withdrawal = { from, account: payload.recipientAccountId, tokenId: payload.tokenId, amount, fee };
+    const problem = withdrawalProblem(withdrawal);
+    if (problem) return c.json({ message: problem }, 400);
+    useUpCode(payload.transactionRef);
+    const id = withdraw({ ...withdrawal, memo: payload.memo });
+    return c.json({ data: { status: 'SUCCESS', transactionId: id } });
+  }
   const error =
     from?.owner === person
       ? refusal({ from, to, total: amount + fee, tokenId: payload.tokenId, memo: '' })

@@ -1,5 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentWithdraw } from './screens/AgentWithdraw';
+import { AgentWithdrawWallet } from './screens/AgentWithdrawWallet';
 
 export type WithdrawRouteParams = {
   AgentWithdraw: undefined;
@@ -17,8 +19,8 @@ export type WithdrawRouteParams = {
 };
 
 export const withdrawScreens: RouteTable<WithdrawRouteParams> = {
-  AgentWithdraw: () => UnbuiltScreen,
-  AgentWithdrawWallet: () => UnbuiltScreen,
+  AgentWithdraw: () => AgentWithdraw,
+  AgentWithdrawWallet: () => AgentWithdrawWallet,
   AgentWithdrawBank: () => UnbuiltScreen,
   AgentSwap: () => UnbuiltScreen,
   AgentFxRates: () => UnbuiltScreen,

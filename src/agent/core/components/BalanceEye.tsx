@@ -3,11 +3,18 @@ import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
+interface BalanceEyeProps {
+  isShown: boolean;
+  onPress: () => void;
+  /** What it hides, as readers are told. */
+  what?: string;
+}
+
 /** Hides the amounts of a screen, or shows them again. */
-export const BalanceEye = ({ isShown, onPress }: { isShown: boolean; onPress: () => void }) => (
+export const BalanceEye = ({ isShown, onPress, what = 'balances' }: BalanceEyeProps) => (
   <TouchableOpacity
     role="button"
-    aria-label={isShown ? 'Hide balances' : 'Show balances'}
+    aria-label={`${isShown ? 'Hide' : 'Show'} ${what}`}
     hitSlop={12}
     onPress={onPress}
   >

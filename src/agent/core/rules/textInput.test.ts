@@ -8,6 +8,7 @@ test.each<[InputKind, string, string]>([
   ['idNumber', 'ab-12 3', 'AB-123'],
   ['address', '12 Main St. #4 <b>', '12 Main St. #4 b'],
   ['account', '0.0.12a', '0.0.12'],
+  ['account', '0,0,12', '0.0.12'],
 ])('a field for %s keeps %j as %j', (kind, text, kept) => expect(sanitize(kind, text)).toBe(kept));
 
 test.each([

@@ -40,7 +40,12 @@ const RULES: Record<InputKind, (text: string) => string> = {
   text: (text) => text.replace(CONTROL, '').slice(0, 80),
   username: mailSigns,
   hash: (text) => text.replace(/[^A-Za-z0-9]/g, '').slice(0, 128),
-  account: (text) => text.replace(/[^0-9.]/g, '').slice(0, 30),
+  // Some keypads have a comma where others have a point.
+  account: (text) =>
+    text
+      .replace(/,/g, '.')
+      .replace(/[^0-9.]/g, '')
+      .slice(0, 30),
 };
 
 /** What a field of a kind keeps of a typed text. */

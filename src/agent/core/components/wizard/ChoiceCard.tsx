@@ -37,39 +37,43 @@ export const ChoiceCard = ({
   const styles = useWizardStyles();
   const { colors } = useTheme();
   return (
-    <Pressable
-      role="radio"
-      aria-checked={active}
-      aria-disabled={disabled}
-      disabled={disabled}
-      style={[styles.choice, active && styles.activeChoice, disabled && styles.disabledChoice]}
-      onPress={onPress}
-    >
-      <View style={styles.tile}>
-        <Ionicons name={icon} size={22} color={colors.primary} />
-      </View>
-      <View style={styles.choiceTexts}>
-        <Text style={styles.choiceTitle}>{title}</Text>
-        {badge ? <Text style={styles.badge}>{badge}</Text> : null}
-        {text ? <Text style={styles.choiceText}>{text}</Text> : null}
-        {meta.length > 0 || pill ? (
-          <View style={styles.metaRow}>
-            {meta.map((entry) => (
-              <Text key={entry} style={styles.meta}>
-                {entry}
-              </Text>
-            ))}
-            {pill ? <Text style={styles.metaPill}>{pill}</Text> : null}
+    <View style={[styles.choice, active && styles.activeChoice]}>
+      <Pressable
+        role="radio"
+        aria-checked={active}
+        aria-disabled={disabled}
+        disabled={disabled}
+        style={styles.choiceRow}
+        onPress={onPress}
+      >
+        <View style={[styles.tile, disabled && styles.disabledChoice]}>
+          <Ionicons name={icon} size={22} color={colors.primary} />
+        </View>
+        <View style={styles.fill}>
+          <View style={[styles.choiceTexts, disabled && styles.disabledChoice]}>
+            <Text style={styles.choiceTitle}>{title}</Text>
+            {badge ? <Text style={styles.badge}>{badge}</Text> : null}
+            {text ? <Text style={styles.choiceText}>{text}</Text> : null}
+            {meta.length > 0 || pill ? (
+              <View style={styles.metaRow}>
+                {meta.map((entry) => (
+                  <Text key={entry} style={styles.meta}>
+                    {entry}
+                  </Text>
+                ))}
+                {pill ? <Text style={styles.metaPill}>{pill}</Text> : null}
+              </View>
+            ) : null}
           </View>
-        ) : null}
-        {blockedText ? <Text style={styles.blocked}>{blockedText}</Text> : null}
-        {children}
-      </View>
-      <Ionicons
-        name={active ? 'radio-button-on' : 'radio-button-off'}
-        size={22}
-        color={active ? colors.primary : colors.lightGray}
-      />
-    </Pressable>
+          {blockedText ? <Text style={styles.blocked}>{blockedText}</Text> : null}
+        </View>
+        <Ionicons
+          name={active ? 'radio-button-on' : 'radio-button-off'}
+          size={22}
+          color={active ? colors.primary : colors.lightGray}
+        />
+      </Pressable>
+      {children ? <View style={styles.choiceMore}>{children}</View> : null}
+    </View>
   );
 };

@@ -10,6 +10,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { Flag } from '../Flag';
 import { ScrollOverFooter } from '../ScrollOverFooter';
+import { ErrorText } from '../transfer/ErrorText';
 import { StepTabs, type WizardStep } from './StepTabs';
 import type { Wizard } from './useWizard';
 import { useWizardStyles } from './useWizardStyles';
@@ -33,6 +34,8 @@ interface WizardFrameProps {
   chips: WizardChip[];
   showFooter: boolean;
   primary?: { title: string; onPress: () => void; disabled: boolean; loading: boolean };
+  /** Why it does not go on. */
+  message?: string;
   /** Whether money is on its way: until its answer is there the wizard waits. */
   isMoving?: boolean;
   onRefresh?: () => Promise<unknown>;
@@ -58,6 +61,7 @@ export const WizardFrame = ({
   chips,
   showFooter,
   primary,
+  message,
   isMoving,
   onRefresh,
   below,
@@ -70,18 +74,21 @@ export const WizardFrame = ({
   const { index, forward, goTo, scrollRef } = wizard;
   const footer = (
     <>
-      {index > 0 ? (
-        <Pressable
-          role="button"
-          aria-label="Back"
-          style={[styles.back, primary ? null : styles.fill]}
-          onPress={() => goTo(index - 1)}
-        >
-          <Ionicons name="chevron-back" size={18} color={colors.text} />
-          <Text style={styles.backText}>Back</Text>
-        </Pressable>
-      ) : null}
-      {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
+      <ErrorText message={message} />
+      <View style={styles.buttons}>
+        {index > 0 ? (
+          <Pressable
+            role="button"
+            aria-label="Back"
+            style={[styles.back, primary ? null : styles.fill]}
+            onPress={() => goTo(index - 1)}
+          >
+            <Ionicons name="chevron-back" size={18} color={colors.text} />
+            <Text style={styles.backText}>Back</Text>
+          </Pressable>
+        ) : null}
+        {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
+      </View>
     </>
   );
   const pageTop = useRef<View>(null);
@@ -101,7 +108,6 @@ export const WizardFrame = ({
         <ScrollOverFooter
           ref={scrollRef}
           footer={showFooter ? footer : null}
-          footerStyle={styles.footer}
           contentContainerStyle={styles.scrolled}
           refreshControl={
             onRefresh ? (

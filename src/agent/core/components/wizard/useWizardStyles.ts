@@ -64,7 +64,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   chipText: { flexShrink: 1, color: colors.text, fontSize: hp(1.5), fontWeight: '600' },
   body: { padding: wp(4) },
-  footer: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   back: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -94,16 +94,16 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
   },
   choice: {
-    flexDirection: 'row',
-    gap: wp(3),
     marginBottom: hp(1.2),
-    padding: wp(3.5),
     borderWidth: 1,
     borderColor: colors.border,
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surface,
   },
   activeChoice: { borderColor: colors.primary, backgroundColor: colors.focusBg },
+  choiceRow: { flexDirection: 'row', gap: wp(3), padding: wp(3.5) },
+  choiceMore: { paddingHorizontal: wp(3.5), paddingBottom: wp(3.5) },
+  // Why it cannot be chosen stays readable.
   disabledChoice: { opacity: 0.5 },
   tile: {
     alignItems: 'center',
@@ -113,7 +113,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.primaryLight,
   },
-  choiceTexts: { flex: 1, alignItems: 'flex-start', gap: hp(0.5) },
+  choiceTexts: { alignItems: 'flex-start', gap: hp(0.5) },
   choiceTitle: { color: colors.text, fontSize: hp(1.8), fontWeight: '800' },
   choiceText: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
   badge: {
@@ -130,7 +130,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    gap: wp(2.5),
+    columnGap: wp(2.5),
+    rowGap: hp(0.5),
   },
   meta: { color: colors.textMuted, fontSize: legible(hp(1.4)) },
   metaPill: {
@@ -143,7 +144,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontSize: legible(hp(1.3)),
     fontWeight: '700',
   },
-  blocked: { color: colors.error, fontSize: hp(1.5) },
+  blocked: { marginTop: hp(0.7), color: colors.error, fontSize: hp(1.5), lineHeight: hp(2.1) },
   reviewRow: {
     flexDirection: 'row',
     alignItems: 'center',

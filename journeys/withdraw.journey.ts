@@ -1,0 +1,167 @@
+import type { Page } from '@playwright/test';
+import { tokenBySymbol } from '../sandbox/state/tokens';
+import { expect, test, type Journey } from './support/journey';
+import { findInTabs, press, survivesAllFaults } from './support/moneyFaults';
+
+const HOLDINGS = { USDq: 250, USDC: 75.5, NGNq: 160_000 };
+const OUTSIDE = '0.0.19384';
+
+const method = (page: Page, name: RegExp) => page.getByRole('radio', { name });
+const amount = (page: Page) => page.getByRole('textbox', { name: /^Withdrawal amount in/ });
+const account = (page: Page) => page.getByRole('textbox', { name: /^Hedera account/ });
+const code = (page: Page) => page.getByRole('textbox', { name: 'Verification code' });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const chooseCountry = async (page: Page, name: string, shown = 'Choose your country') => {
+  await page.getByRole('button', { name: shown }).first().click();
+  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill(name);
+  await page.getByRole('option', { name }).first().click();
+};
+
+const openWizard = async (journey: Journey, fields: Record<string, unknown> = {}, settings = {}) => {
+  const person = await journey.person({ holdings: HOLDINGS, ...fields });
+  await journey.openSignedIn(person, { settings });
+  await journey.openRoute('AgentWithdraw');
+  return person;
+};
+
+test('money goes from the home to a wallet outside, past what is not taken', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await press(page, 'Withdraw to a bank or wallet');
+  await expect(button(page, 'Choose a method')).toBeDisabled();
+  await method(page, /External wallet/).click();
+  await press(page, 'Continue');
+  await amount(page).fill('0.5');
+  await expect(page.getByText('Below the 1.00 USDq minimum for an external wallet.')).toBeVisible();
+  await press(page, 'Use minimum');
+  await expect(amount(page)).toHaveValue('1.00');
+  await amount(page).fill('12');
+  await amount(page).pressSequentially(',5');
+  await expect(amount(page)).toHaveValue('12.5');
+  await amount(page).fill('250.01');
+  await expect(page.getByText('More than your USDq balance.')).toBeVisible();
+  await expect(button(page, 'Review withdrawal')).toBeDisabled();
+  await amount(page).fill('50.');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('49.00 USDq')).toBeVisible();
+  await press(page, 'Withdraw 50.00 USDq');
+
+  const own = (await journey.calls('/available-balance'))[0]!.path.split('walletAddress=')[1]!;
+  for (const [typed, told] of [
+    ['0.0.', 'Enter a valid Hedera account, like 0.0.19384.'],
+    [own, "That's your own QuimbelSarnix wallet. Enter the external wallet to send to."],
+  ] as const) {
+    await account(page).fill(typed);
+    await press(page, 'Send verification code');
+    await expect(page.getByText(told)).toBeVisible();
+  }
+  await account(page).fill(OUTSIDE);
+  await press(page, 'Send verification code');
+  await code(page).fill('000000');
+  await press(page, 'Confirm withdrawal');
+  await expect(page.getByText('Invalid verification code. 2 attempts remaining.')).toBeVisible();
+  await code(page).fill(await journey.mailedCode(person.email));
+  await press(page, 'Confirm withdrawal');
+  await expect(page.getByText('Withdrawal sent')).toBeVisible();
+  await expect(page.getByText(`to ${OUTSIDE}. It usually lands in 5-15 minutes.`)).toBeVisible();
+  const [sent] = await journey.calls('/request-otp', 'POST');
+  expect(sent?.body).toMatchObject({
+    amount: '50',
+    fee: '1.000000',
+    recipientAccountId: OUTSIDE,
+    memo: 'Withdrawal to external wallet',
+  });
+  expect((await journey.movements(person))[0]).toMatchObject({ direction: 'outgoing', amount: '50' });
+  await press(page, 'View activity');
+  await expect(page.getByRole('tab', { name: 'Activity', exact: true, selected: true })).toBeVisible();
+});
+
+test('a payout to a bank is limited by its country and paid from its money', async ({ page, journey }) => {
+  await openWizard(journey);
+  await method(page, /Bank or mobile money/).click();
+  await chooseCountry(page, 'Brazil');
+  await expect(page.getByText("Bank payout isn't available in Brazil yet.")).toBeVisible();
+  await expect(button(page, 'Choose another method')).toBeDisabled();
+  await press(page, 'Use External Wallet →');
+  await expect(method(page, /External wallet/)).toBeChecked();
+  await method(page, /Bank or mobile money/).click();
+
+  await chooseCountry(page, 'Kenya', 'Brazil, BRL. Change');
+  await expect(page.getByText(/^Minimum \d+ KES$/)).toBeVisible();
+  await expect(button(page, 'Swap first to continue')).toBeDisabled();
+  await press(page, 'Swap to KESq →');
+  await journey.arriveAt('AgentSwap');
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('AgentWithdraw');
+
+  await chooseCountry(page, 'Nigeria', 'Kenya, KES. Change');
+  await press(page, 'Continue');
+  await amount(page).fill('10');
+  await expect(page.getByText(/^Below the [\d,.]+ NGNq minimum\.$/)).toBeVisible();
+  await press(page, 'Use minimum');
+  await expect(page.getByText(/^Below the/)).toBeHidden();
+  await press(page, '50% of your balance');
+  await expect(amount(page)).toHaveValue('80,000.00');
+  await press(page, 'Review withdrawal');
+  await expect(page.getByText('Nigeria · NGN')).toBeVisible();
+  await press(page, 'Get bank payout quote');
+  await journey.arriveAt('AgentWithdrawBank');
+});
+
+test('what cannot be loaded can be tried again, and the choice stays', async ({ page, journey }) => {
+  await journey.detour({ path: '/available-balance', status: 400 });
+  await journey.detour({ path: '/offramp/coverage', status: 400 });
+  await openWizard(journey);
+  await expect(page.getByText("Couldn't load your balance")).toBeVisible();
+  await press(page, 'Retry');
+  await method(page, /Bank or mobile money/).click();
+  await expect(page.getByText("Couldn't load countries")).toBeVisible();
+  await press(page, 'Retry');
+  await chooseCountry(page, 'United States');
+  await press(page, 'Hide balance');
+  await expect(page.getByText('••••••')).toBeVisible();
+  await expect(button(page, 'Continue')).toBeEnabled();
+});
+
+test('who has too little reads why, and cash ends before it starts', async ({ page, journey }) => {
+  const settings = { AGENTS_ENABLE_CASH_WITHDRAW: 'true' };
+  await openWizard(journey, { holdings: { USDq: 0.5, NGNq: 160_000 } }, settings);
+  await expect(
+    page.getByText('Not available: you have $0.50 in USDq and USDC, the minimum is $1.00.'),
+  ).toBeVisible();
+  await expect(method(page, /External wallet/)).toBeDisabled();
+  await expect(page.getByText('$16 to $20 per withdrawal')).toBeVisible();
+  await method(page, /Cash pickup/).click();
+  await press(page, 'Continue');
+  await page.getByRole('radio', { name: /NGNq/ }).click();
+  await press(page, 'Minimum amount');
+  await press(page, 'Review withdrawal');
+  await press(page, 'Continue to cash pickup');
+  await expect(page.getByText("Cash pickup isn't available in the app yet.")).toBeVisible();
+  await expect(button(page, 'Continue to cash pickup')).toBeEnabled();
+});
+
+survivesAllFaults({
+  name: 'a withdrawal to a wallet',
+  fill: async ({ page, journey }) => {
+    const { tokenId, symbol } = tokenBySymbol('USDq')!;
+    await journey.openRoute('AgentWithdrawWallet', { amount: '50.25', tokenId, symbol });
+    await account(page).fill(OUTSIDE);
+  },
+  field: account,
+  otherValue: '0.0.20000',
+  chooseOther: (page) => page.getByRole('textbox', { name: /^Memo/ }).fill('104'),
+  sum: '49.25 USDq',
+  steps: [
+    { button: 'Send verification code', path: '/request-otp', leadsTo: 'Check your email' },
+    {
+      button: 'Confirm withdrawal',
+      path: '/transfer-hedera-token',
+      prepare: async ({ page, journey, person }) => code(page).fill(await journey.mailedCode(person.email)),
+      leadsTo: 'Withdrawal sent',
+    },
+  ],
+  renew: 'Send a new code',
+  seesMovement: findInTabs(1, '199.75'),
+});

@@ -1,0 +1,37 @@
+import { Hono } from 'hono';
+import type { OfframpAvailableBalance, OfframpCoverage } from '@/agent/core/data/records/payments';
+import type { Signed } from '../session';
+import { corridors } from '../state/corridors';
+import { round6, walletByAddress } from '../state/ledger';
+import { withdrawableOf } from '../state/withdrawable';
+
+const coverage: OfframpCoverage[] = [...new Set(corridors.map(({ country }) => country))].map((country) => ({
+  country,
+  currencies: corridors
+    .filter((corridor) => corridor.country === country)
+    .map(({ currency, min, max }) => ({ currency, minAmount: min, maxAmount: max ?? 0 })),
+}));
+
+/** What can be paid out, and where to. */
+export const offramp = new Hono<Signed>();
+
+offramp.get('/payments/offramp/coverage', (c) => c.json({ data: { countries: coverage } }));
+
+offramp.get('/payments/offramp/available-balance', (c) => {
+  const wallet = walletByAddress(c.req.query('walletAddress') ?? '');
+  if (wallet?.owner !== c.get('person'))
+    return c.json({ message: 'This wallet does not belong to you' }, 403);
+  const holdings = withdrawableOf(wallet);
+  const data: OfframpAvailableBalance = {
+    usdqAvailable: String(holdings.find(({ symbol }) => symbol === 'USDq')?.balance ?? 0),
+    totalWithdrawableUsd: String(round6(holdings.reduce((sum, { usd }) => sum + usd, 0))),
+    holdings: holdings.map(({ tokenId, symbol, balance, usd }) => ({
+      tokenId,
+      symbol,
+      balance: String(balance),
+      realizableUsdq: String(usd),
+      isUsdq: symbol === 'USDq',
+    })),
+  };
+  return c.json({ data });
+});

@@ -1,0 +1,60 @@
+import { Text, TextInput, View } from 'react-native';
+import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useFormField } from '@/ui/Form';
+
+interface AmountFieldProps {
+  /** Plain text: digits and at most one point. */
+  value: string;
+  onChange: (value: string) => void;
+  symbol: string;
+  invalid: boolean;
+}
+
+/** How much of a token is withdrawn. */
+export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const line = useFormField({});
+  return (
+    <View style={[styles.box, { borderColor: invalid ? colors.error : colors.primary }]}>
+      <TextInput
+        {...line}
+        aria-label={`Withdrawal amount in ${symbol}`}
+        style={styles.input}
+        maxFontSizeMultiplier={1.3}
+        keyboardType="decimal-pad"
+        placeholder="0.00"
+        placeholderTextColor={colors.lightGray}
+        value={groupAmountInput(value)}
+        onChangeText={(text) => onChange(cleanAmount(text, value))}
+      />
+      <Text style={styles.unit}>{symbol}</Text>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 64,
+    marginTop: hp(2),
+    paddingHorizontal: wp(4),
+    borderWidth: 1.5,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surface,
+  },
+  input: {
+    flex: 1,
+    // A browser gives every field a width of its own.
+    minWidth: 0,
+    height: 62,
+    padding: 0,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: hp(3),
+  },
+  unit: { marginLeft: wp(2), color: colors.textMuted, fontSize: hp(1.8), fontWeight: '700' },
+}));

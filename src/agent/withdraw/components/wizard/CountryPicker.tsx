@@ -1,0 +1,166 @@
+import { useState } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { countryName } from '@/agent/core/rules/countries';
+import { COUNTRY_CURRENCIES } from '@/agent/core/rules/countryCurrencies';
+import { currencyName, currencySymbol } from '@/agent/core/rules/currencyNames';
+import { AGENTS_ENABLE_CASH_WITHDRAW } from '@/core/config/appConfig';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import { ErrorState } from '@/ui/ErrorState';
+import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
+import type { WithdrawMethod } from '../../rules/methods';
+import { payoutPlaces } from '../../rules/withdrawWizard';
+import { HintBox } from './HintBox';
+
+const nameWithSymbol = (currency: string) =>
+  [currencyName(currency), currencySymbol(currency)].filter(Boolean).join(' · ');
+
+interface PlaceSheetProps {
+  isOpen: boolean;
+  onClose: () => void;
+  wizard: WithdrawWizard;
+  selectedKey: string;
+}
+
+const PlaceSheet = ({ isOpen, onClose, wizard, selectedKey }: PlaceSheetProps) => {
+  const places = payoutPlaces(wizard.data.coverage);
+  return (
+    <PickerSheet
+      visible={isOpen}
+      title="Country & currency"
+      searchPlaceholder="Search by country or currency"
+      selectedKey={selectedKey}
+      options={places.map(({ key, country, currency }) => ({
+        key,
+        title: countryName(country) ?? country,
+        subtitle: nameWithSymbol(currency),
+        badge: currency,
+        leading: <Flag iso2={country} />,
+      }))}
+      onSelect={(chosen) => {
+        const place = places.find(({ key }) => key === chosen);
+        if (place) wizard.choosePlace(place);
+      }}
+      onClose={onClose}
+    />
+  );
+};
+
+/** What keeps money from going to the chosen country, with the ways on. */
+const Obstacle = ({ wizard }: { wizard: WithdrawWizard }) => {
+  const navigation = useAppNavigation();
+  const { choice, figures, chooseMethod } = wizard;
+  const place = countryName(choice.country) ?? '';
+  if (figures.isUncovered) {
+    const use = (method: WithdrawMethod) =>
+      figures.blocked[method] ? undefined : () => chooseMethod(method);
+    return (
+      <HintBox
+        text={`Bank payout isn't available in ${place} yet.`}
+        actions={{
+          ...(AGENTS_ENABLE_CASH_WITHDRAW && { 'Use Cash pickup →': use('cash') }),
+          'Use External Wallet →': use('wallet'),
+        }}
+      />
+    );
+  }
+  if (!figures.lacksToken || wizard.data.isLoading) return null;
+  const { neededToken } = figures;
+  const needed = choice.currency === 'USD' ? 'USDq or USDC' : neededToken;
+  return (
+    <HintBox
+      text={`Payouts to ${place} are paid from ${needed}, and you don't hold any yet.`}
+      actions={{ [`Swap to ${neededToken} →`]: () => navigation.navigate('AgentSwap') }}
+    />
+  );
+};
+
+/** Where a bank payout goes, and in which money. */
+export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
+  // The long list is made when somebody wants to see it.
+  const [sheet, setSheet] = useState<'open' | 'closed'>();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { choice, data, figures } = wizard;
+  const { country } = choice;
+  if (data.coverageError) {
+    return (
+      <>
+        <Text style={styles.label}>{'Country & currency'}</Text>
+        <ErrorState
+          title="Couldn't load countries"
+          message="Check your connection and try again."
+          style={styles.failure}
+          onRetry={() => void data.refetchCoverage()}
+        />
+      </>
+    );
+  }
+  const code = choice.currency ?? COUNTRY_CURRENCIES[country ?? '']?.[0] ?? '';
+  return (
+    <>
+      <Text style={styles.label}>{'Country & currency'}</Text>
+      <Pressable
+        role="button"
+        aria-label={country ? `${countryName(country)}, ${code}. Change` : 'Choose your country'}
+        aria-disabled={data.coverageLoading}
+        disabled={data.coverageLoading}
+        style={[styles.select, country ? styles.chosen : null]}
+        onPress={() => setSheet('open')}
+      >
+        {country ? <Flag iso2={country} /> : null}
+        <View style={styles.texts}>
+          <Text style={country ? styles.country : styles.placeholder}>
+            {countryName(country) ?? 'Choose your country'}
+          </Text>
+          {country && code ? (
+            <Text style={styles.currency}>{`${code} · ${nameWithSymbol(code)}`}</Text>
+          ) : null}
+        </View>
+        {data.coverageLoading ? (
+          <ActivityIndicator size="small" color={colors.primary} aria-label="Loading countries" />
+        ) : (
+          <Ionicons name="chevron-down" size={hp(2.2)} color={colors.textMuted} />
+        )}
+      </Pressable>
+      {figures.bankMinimum ? <Text style={styles.minimum}>{figures.bankMinimum}</Text> : null}
+      <Obstacle wizard={wizard} />
+      {sheet ? (
+        <PlaceSheet
+          isOpen={sheet === 'open'}
+          onClose={() => setSheet('closed')}
+          wizard={wizard}
+          selectedKey={`${country}:${code}`}
+        />
+      ) : null}
+    </>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  label: { marginBottom: hp(0.7), color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
+  failure: { minHeight: 0 },
+  select: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    minHeight: 56,
+    paddingHorizontal: wp(3.5),
+    paddingVertical: hp(1),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surface,
+  },
+  chosen: { borderColor: colors.primary },
+  texts: { flex: 1 },
+  country: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  placeholder: { color: colors.textMuted, fontSize: hp(1.75) },
+  currency: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
+  minimum: { marginTop: hp(1), color: '#B45309', fontSize: hp(1.55), fontWeight: '600' },
+}));

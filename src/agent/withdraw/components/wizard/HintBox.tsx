@@ -1,0 +1,51 @@
+import { Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+interface HintBoxProps {
+  text: string;
+  /** The ways on, by what their buttons say; one that is closed for now does nothing. */
+  actions: Record<string, (() => void) | undefined>;
+}
+
+/** What stands in the way, or could be better, with the ways on. */
+export const HintBox = ({ text, actions }: HintBoxProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.box}>
+      <Text style={styles.text}>{text}</Text>
+      <View style={styles.actions}>
+        {Object.entries(actions).map(([title, onPress]) => (
+          <TouchableOpacity
+            key={title}
+            role="button"
+            aria-disabled={!onPress}
+            disabled={!onPress}
+            style={[styles.action, !onPress && styles.closed]}
+            onPress={onPress}
+          >
+            <Text style={styles.actionText}>{title}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  box: {
+    marginTop: hp(1.4),
+    paddingTop: hp(1.3),
+    paddingHorizontal: wp(3.5),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surface,
+  },
+  text: { color: colors.text, fontSize: hp(1.55), lineHeight: hp(2.2) },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5) },
+  action: { minHeight: 44, justifyContent: 'center' },
+  closed: { opacity: 0.4 },
+  actionText: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+}));

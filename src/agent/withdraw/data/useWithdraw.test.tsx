@@ -1,0 +1,63 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { userStorage } from '@/core/auth/userStorage';
+import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith } from '@/core/testing/backEnd';
+import { useWithdraw } from './useWithdraw';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const ANSWERS: [part: string, data: unknown][] = [
+  ['/assets', [{ tokenId: 't1', symbol: 'USDq', balance: '50', availableBalance: '0' }]],
+  [
+    '/created-tokens',
+    [
+      { tokenId: 't1', symbol: 'USDq' },
+      { tokenId: 't2', symbol: 'USDC' },
+    ],
+  ],
+  [
+    '/hedera/wallets',
+    [{ walletId: 'w1', address: '0.0.7', chainId: AGENTS_CHAIN_ID, walletType: 'user_wallet' }],
+  ],
+  [
+    '/available-balance',
+    {
+      usdqAvailable: '6',
+      totalWithdrawableUsd: '10',
+      holdings: [{ symbol: 'USDC', tokenId: 't2', balance: '5', realizableUsdq: '5' }],
+    },
+  ],
+  ['/dynamic-fee/all', [{ currency: 'KES', buyRate: '130' }]],
+  ['/escrow/my/locked', { locked: '50' }],
+  ['/payments/fees', { fees: { withdraw_fee: { unit: 'flat', value: 1 } } }],
+];
+
+test('what can be withdrawn is what is free, and countries are read only when asked for', async () => {
+  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+  const asked: string[] = [];
+  answerWith(({ path }) => {
+    asked.push(path);
+    return { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? [] } };
+  });
+  const { result } = renderHook(() => useWithdraw(), { wrapper });
+  expect(result.current).toMatchObject({ isLoading: true, coverage: [] });
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current).toMatchObject({
+    walletTokens: [
+      { tokenId: 't1', symbol: 'USDq', balance: 0 },
+      { tokenId: 't2', symbol: 'USDC', balance: 0 },
+    ],
+    usdqAvailable: 6,
+    usdcUsd: 5,
+    otherTokensUsd: 0,
+    walletMissing: false,
+    withdrawFee: { unit: 'flat', value: 1 },
+    cashFee: undefined,
+  });
+  expect(asked.filter((path) => path.includes('/coverage'))).toEqual([]);
+});

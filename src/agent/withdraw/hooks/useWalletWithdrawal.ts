@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import type { TransferPayload } from '@/agent/core/data/records/transfers';
+import { useTransferOtp } from '@/agent/core/hooks/useTransferOtp';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useWithdraw } from '../data/useWithdraw';
+import { accountProblem, walletCost, withdrawalPayload, type TokenAmount } from '../rules/walletWithdrawal';
+
+type Call = 'code' | 'confirmation';
+
+/** A withdrawal as its code was asked for: this goes out, and this the result tells. */
+interface CodedWithdrawal {
+  payload: TransferPayload;
+  receive: number;
+}
+
+/** A token on its way to an account outside: the account, an e-mailed code, the result. */
+export const useWalletWithdrawal = (token: TokenAmount) => {
+  const { userId, wallet, withdrawFee } = useWithdraw();
+  const otp = useTransferOtp();
+  const [step, setStep] = useState<'details' | 'otp' | 'success'>('details');
+  const [account, setAccount] = useState('');
+  const [memo, setMemo] = useState('');
+  const [call, setCall] = useState<Call>();
+  const [message, setMessage] = useState<string>();
+  const [coded, setCoded] = useState<CodedWithdrawal>();
+  const [pending, setPending] = useState(false);
+  const runOnce = useOneAtATime();
+  const latest = useLatestOnly();
+  const cost = walletCost(token.amount, withdrawFee);
+
+  const begin = (next: Call) => {
+    setMessage(undefined);
+    setCall(next);
+  };
+
+  /** A code that is still on its way was asked for something else. */
+  const forgetAnswers = () => {
+    latest.drop();
+    runOnce.release();
+    setCall(undefined);
+    setMessage(undefined);
+  };
+
+  const toDetails = () => {
+    setCoded(undefined);
+    setStep('details');
+  };
+
+  const requestCode = () =>
+    runOnce(async () => {
+      const problem =
+        accountProblem(account, wallet?.address) ??
+        (userId && wallet ? undefined : "Your wallet isn't loaded yet. Pull to refresh and try again.");
+      setMessage(problem);
+      if (problem || !userId || !wallet) return;
+      // A new code confirms what the first one did.
+      const next = coded ?? {
+        payload: withdrawalPayload({ userId, wallet, token, account, memo, fee: cost.fee }),
+        receive: cost.receive,
+      };
+      const isLatest = latest.start();
+      begin('code');
+      const result = await otp.request(userId, next.payload, isLatest);
+      if (!isLatest()) return;
+      setCall(undefined);
+      if (!result.ok) {
+        setMessage(result.message);
+        return;
+      }
+      setCoded(next);
+      setStep('otp');
+    });
+
+  const confirm = () =>
+    runOnce(async () => {
+      if (!coded || !userId) return;
+      begin('confirmation');
+      const result = await otp.confirm(userId, coded.payload);
+      setCall(undefined);
+      if (result.ok) {
+        setPending(result.pending);
+        setStep('success');
+        return;
+      }
+      setMessage(result.message);
+      if (result.restart) toDetails();
+    });
+
+  const isMoving = call === 'confirmation';
+  const edit = (change: () => void) => {
+    if (isMoving) return;
+    forgetAnswers();
+    change();
+  };
+
+  return {
+    step,
+    account,
+    memo,
+    message,
+    cost,
+    coded,
+    pending,
+    isBusy: call !== undefined,
+    isMoving,
+    otpCode: otp.otpCode,
+    countdown: otp.countdown,
+    setAccount: (text: string) => edit(() => setAccount(text)),
+    setMemo: (text: string) => edit(() => setMemo(text)),
+    setCode: (text: string) => {
+      if (isMoving) return;
+      setMessage(undefined);
+      otp.setOtpCode(text);
+    },
+    requestCode,
+    confirm,
+    backToDetails: () =>
+      edit(() => {
+        otp.reset();
+        toDetails();
+      }),
+  };
+};

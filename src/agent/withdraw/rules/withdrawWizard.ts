@@ -1,0 +1,281 @@
+import type { FeeConfig, UsdRates } from '@/agent/core/data/records/ledger';
+import type { OfframpAvailableBalance, OfframpCoverage } from '@/agent/core/data/records/payments';
+import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
+import { COUNTRY_CURRENCIES } from '@/agent/core/rules/countryCurrencies';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { ceil2, floor2, fmt2, TOLERANCE } from './cents';
+import {
+  bankMinimumText,
+  corridorLimits,
+  currenciesFor,
+  methodBlockedText,
+  methodLimits,
+  tokenForCcy,
+  WITHDRAW_METHOD_LABEL,
+  type WithdrawMethod,
+} from './methods';
+import {
+  buildPaySources,
+  capUnits,
+  payOptionsFor,
+  toPayUnits,
+  unitsToUsd,
+  usdPerUnit,
+  type PaySource,
+  type PaySources,
+  type WalletToken,
+} from './payTokens';
+import {
+  amountChips,
+  amountIssue,
+  amountIssueText,
+  withdrawBreakdown,
+  type AmountIssue,
+} from './withdrawAmount';
+import { feeAmount } from './withdrawFees';
+
+/** What a person has chosen and typed on the way to a withdrawal. */
+export interface WithdrawChoice {
+  method?: WithdrawMethod;
+  /** Of a bank payout. */
+  country?: string;
+  currency?: string;
+  /** The token that pays; empty for the first one that can. */
+  paySymbol: string;
+  /** In units of that token, with at most two decimals. */
+  amount: string;
+}
+
+/** What has been read of the person's money and of the ways out. */
+export interface WithdrawFacts {
+  available?: OfframpAvailableBalance;
+  walletTokens: readonly WalletToken[];
+  totalWithdrawable: number;
+  coverage: readonly OfframpCoverage[];
+  withdrawFee?: FeeConfig;
+  cashFee?: FeeConfig;
+  rates: UsdRates;
+  isLoading: boolean;
+  /** In dollars. */
+  cashMax: number;
+}
+
+const sumUsd = (sources: readonly (PaySource | undefined)[]) =>
+  sources.reduce((sum, source) => sum + (source?.usd ?? 0), 0);
+
+const eligibleUsd = (
+  method: WithdrawMethod,
+  { usdq, usdcWallet, locals }: PaySources,
+  totalWithdrawable: number,
+) => {
+  if (method === 'bank') return totalWithdrawable;
+  return sumUsd(method === 'wallet' ? [usdq, usdcWallet] : [usdq, ...locals]);
+};
+
+/** Why each method cannot be chosen; nobody is refused before the balance is known. */
+const blockedTexts = (sources: PaySources, { isLoading, totalWithdrawable, cashMax }: WithdrawFacts) => {
+  const textOf = (method: WithdrawMethod) =>
+    isLoading
+      ? undefined
+      : methodBlockedText(
+          method,
+          eligibleUsd(method, sources, totalWithdrawable),
+          methodLimits(method, undefined, cashMax).min,
+        );
+  return { wallet: textOf('wallet'), bank: textOf('bank'), cash: textOf('cash') };
+};
+
+/** Less than a cent counts as nothing in dollars, and is below every minimum too. */
+const isBelow = (min: number, units: number, token: PaySource) =>
+  units > 0 && unitsToUsd(units, token) + TOLERANCE < min;
+
+/** The smallest amount of a token that is worth the minimum, also after its worth was rounded down to cents. */
+const unitsWorth = (min: number, token: PaySource): number => {
+  const units = ceil2(toPayUnits(ceil2(min), usdPerUnit(token)));
+  return isBelow(min, units, token) ? (Math.round(units * 100) + 1) / 100 : units;
+};
+
+/** Units of the local currency for a dollar, by the token that pays if one does. */
+const localRate = (currency: string | undefined, token: PaySource | undefined, rates: UsdRates): number => {
+  if (!currency || currency === 'USD') return 0;
+  const perUnit = usdPerUnit(token);
+  if (token?.local && perUnit > 0) return 1 / perUnit;
+  return rates[currency] || rates[`${currency}q`] || 0;
+};
+
+/** Which token a swap would let the person withdraw more of. */
+const swapTarget = (
+  { method, currency }: WithdrawChoice,
+  token: PaySource | undefined,
+  { usdq, usdcHolding, locals }: PaySources,
+): string | undefined => {
+  if (!token) return undefined;
+  const bankTarget = method === 'bank' && currency && currency !== 'USD' ? tokenForCcy(currency) : undefined;
+  const target = method === 'wallet' ? token.symbol : bankTarget;
+  const others = target === 'USDC' ? [usdq] : [usdq, ...locals, usdcHolding];
+  return others.some((source) => source && source.symbol !== target && source.usd > 0) ? target : undefined;
+};
+
+const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: WithdrawFacts) => {
+  const { method = 'wallet', country, currency, amount } = choice;
+  const { symbol } = token;
+  const perUnit = usdPerUnit(token);
+  const units = parseAmount(amount);
+  const usd = unitsToUsd(units, token);
+  const corridor = corridorLimits(facts.coverage, country ?? '', currency ?? '');
+  const limits = methodLimits(method, corridor, facts.cashMax);
+  const cashFeeUsd = method === 'cash' ? feeAmount(facts.cashFee, usd) : 0;
+  const minUnits = unitsWorth(limits.min, token);
+  const cap = method === 'cash' ? capUnits(token, limits.max, facts.cashFee) : capUnits(token, limits.max);
+
+  const inToken = (value: number) => `${fmt2(value)} ${symbol}`;
+  const maxText = limits.max === undefined ? '' : inToken(floor2(toPayUnits(limits.max, perUnit)));
+  const issueOf = (): AmountIssue | undefined => {
+    if (!(units > 0)) return undefined;
+    const issue = amountIssue({ method, token, units, usd, limits, cashFeeUsd });
+    return issue ?? (isBelow(limits.min, units, token) ? 'below_min' : undefined);
+  };
+  const issue = issueOf();
+  return {
+    units,
+    usd,
+    unitsText: inToken(units),
+    minUsd: limits.min,
+    minUnits,
+    issue,
+    issueText: amountIssueText(issue, {
+      method,
+      symbol,
+      country: countryName(country) ?? '',
+      maxText,
+      minText: inToken(minUnits),
+      feeText: inToken(ceil2(toPayUnits(cashFeeUsd, perUnit))),
+    }),
+    limitsText: [
+      `Min ${inToken(minUnits)}`,
+      ...(maxText ? [`Max ${maxText}`] : []),
+      `Balance ${inToken(token.balance)}`,
+    ].join(' · '),
+    chips: amountChips(cap, minUnits).map((chip) =>
+      chip.key === 'min' ? { ...chip, units: minUnits } : chip,
+    ),
+    breakdown: withdrawBreakdown({
+      method,
+      symbol,
+      units,
+      usd,
+      perUnit,
+      currency,
+      walletFee: facts.withdrawFee,
+      cashFeeUsd,
+    }),
+    isReady: units > 0 && usd > 0 && !issue,
+  };
+};
+
+/** Everything that the steps of a withdrawal show and decide by. */
+export const withdrawFigures = (choice: WithdrawChoice, facts: WithdrawFacts) => {
+  const { method, country, currency, paySymbol } = choice;
+  const { coverage } = facts;
+  const sources = buildPaySources(facts.available, facts.walletTokens);
+  const payOptions = payOptionsFor(method, currency, sources);
+  const token = payOptions.find(({ symbol }) => symbol === paySymbol) ?? payOptions[0];
+  const blocked = blockedTexts(sources, facts);
+  const isBank = method === 'bank';
+  const isUncovered =
+    isBank && Boolean(country) && coverage.length > 0 && currenciesFor(coverage, country!).length === 0;
+  const isMethodComplete =
+    method !== undefined && !blocked[method] && (!isBank || (Boolean(currency) && payOptions.length > 0));
+  const amount = method && token ? amountFigures(choice, token, facts) : undefined;
+  return {
+    payOptions,
+    token,
+    blocked,
+    isUncovered,
+    /** The person has none of the token that this payout is paid from. */
+    lacksToken: isBank && Boolean(currency) && payOptions.length === 0,
+    neededToken: currency ? tokenForCcy(currency) : '',
+    bankMinimum:
+      isBank && !isUncovered
+        ? bankMinimumText(
+            corridorLimits(coverage, country ?? '', currency ?? '')?.min,
+            currency,
+            localRate(currency, token, facts.rates),
+          )
+        : undefined,
+    methodLabel: [
+      method ? WITHDRAW_METHOD_LABEL[method] : '',
+      ...(isBank && country ? [countryName(country)] : []),
+    ].join(' · '),
+    swapTarget: swapTarget(choice, token, sources),
+    amount,
+    isMethodComplete,
+    isAmountComplete: isMethodComplete && Boolean(amount?.isReady),
+  };
+};
+
+export type WithdrawFigures = ReturnType<typeof withdrawFigures>;
+
+/** What the button of the first step says: what is still missing, or the way on. */
+export const methodStepTitle = (
+  { method, country, currency }: WithdrawChoice,
+  { isUncovered, lacksToken }: Pick<WithdrawFigures, 'isUncovered' | 'lacksToken'>,
+): string => {
+  if (!method) return 'Choose a method';
+  if (method !== 'bank') return 'Continue';
+  if (!country) return 'Choose your country';
+  if (isUncovered) return 'Choose another method';
+  if (!currency) return 'Choose a currency';
+  return lacksToken ? 'Swap first to continue' : 'Continue';
+};
+
+/** An amount that was not typed, as the field keeps it. */
+export const amountOf = (units: number) => (units > 0 ? units.toFixed(2) : '');
+
+/** The screen that carries a withdrawal out, and what it is told; cash has none. */
+export const withdrawHandOver = (
+  { method, country, currency, amount: typed }: WithdrawChoice,
+  { token, amount, isAmountComplete }: WithdrawFigures,
+) => {
+  if (!token || !amount || !isAmountComplete) return undefined;
+  const text = typed.replace(/\.$/, '');
+  const { tokenId, symbol, local } = token;
+  if (method === 'wallet') {
+    return { route: 'AgentWithdrawWallet', params: { amount: text, tokenId, symbol } } as const;
+  }
+  if (method !== 'bank' || !country || !currency) return undefined;
+  return {
+    route: 'AgentWithdrawBank',
+    params: {
+      amount: local ? amount.usd.toFixed(2) : text,
+      country,
+      currency,
+      min: amount.minUsd,
+      ...(symbol !== 'USDq' && { sourceTokenId: tokenId }),
+      ...(local && { sourceLabel: amount.unitsText }),
+    },
+  } as const;
+};
+
+export interface PayoutPlace {
+  key: string;
+  country: string;
+  currency: string;
+}
+
+/** Every country with the currencies it is paid in, or with its own where no payout goes. */
+export const payoutPlaces = (coverage: readonly OfframpCoverage[]): PayoutPlace[] =>
+  Object.entries(COUNTRIES)
+    .sort(([, a], [, b]) => a.name.localeCompare(b.name))
+    .flatMap(([country]) => {
+      const covered = currenciesFor(coverage, country);
+      const currencies = covered.length > 0 ? covered : (COUNTRY_CURRENCIES[country] ?? []);
+      return currencies.map((currency) => ({ key: `${country}:${currency}`, country, currency }));
+    });
+
+/** The currency that a chosen place is paid in; none where no payout goes. */
+export const payoutCurrency = (
+  coverage: readonly OfframpCoverage[],
+  { country, currency }: PayoutPlace,
+): string | undefined =>
+  coverage.length === 0 || currenciesFor(coverage, country).includes(currency) ? currency : undefined;

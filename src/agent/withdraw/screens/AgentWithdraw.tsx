@@ -1,0 +1,123 @@
+import { Text } from 'react-native';
+import { useWizard } from '@/agent/core/components/wizard/useWizard';
+import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
+import { WizardFrame, type WizardChip } from '@/agent/core/components/wizard/WizardFrame';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { ErrorState } from '@/ui/ErrorState';
+import { AmountStep } from '../components/wizard/AmountStep';
+import { MethodStep } from '../components/wizard/MethodStep';
+import { ReviewStep } from '../components/wizard/ReviewStep';
+import { useWithdrawWizard, type WithdrawWizard } from '../hooks/useWithdrawWizard';
+import { methodStepTitle, withdrawHandOver } from '../rules/withdrawWizard';
+
+const STEPS = [
+  { key: 'method', label: 'Method' },
+  { key: 'amount', label: 'Amount' },
+  { key: 'review', label: 'Review' },
+];
+const [METHOD, AMOUNT, REVIEW] = [0, 1, 2];
+
+const SHOWN = [
+  [...agentsKeys.all, 'offramp-available'],
+  [...agentsKeys.all, 'assets'],
+];
+
+const chipsOf = (step: number, { choice, figures }: WithdrawWizard): WizardChip[] => {
+  const chips: WizardChip[] = [];
+  if (step > METHOD) {
+    const flag = choice.method === 'bank' ? choice.country : undefined;
+    chips.push({ key: 'method', label: figures.methodLabel, step: METHOD, flag });
+  }
+  if (step === REVIEW && figures.amount && figures.amount.units > 0) {
+    chips.push({ key: 'amount', label: figures.amount.unitsText, step: AMOUNT });
+  }
+  return chips;
+};
+
+const handOverTitle = ({ choice, figures }: WithdrawWizard) => {
+  if (choice.method === 'bank') return 'Get bank payout quote';
+  return choice.method === 'cash' ? 'Continue to cash pickup' : `Withdraw ${figures.amount?.unitsText ?? ''}`;
+};
+
+/** The way to a withdrawal: how the money leaves, what pays, and how much. */
+export const AgentWithdraw = () => {
+  const navigation = useAppNavigation();
+  const wizard = useWizard(STEPS.length);
+  const withdrawal = useWithdrawWizard();
+  const styles = useWizardStyles();
+  useFreshWhenSeen(SHOWN);
+  const { choice, data, figures, message, setMessage } = withdrawal;
+  const { isMethodComplete, isAmountComplete } = figures;
+  const step = wizard.index;
+
+  const handOver = () => {
+    if (!isAmountComplete) return;
+    const next = withdrawHandOver(choice, figures);
+    setMessage(next ? undefined : "Cash pickup isn't available in the app yet. Choose another method.");
+    if (next?.route === 'AgentWithdrawWallet') navigation.navigate(next.route, next.params);
+    if (next?.route === 'AgentWithdrawBank') navigation.navigate(next.route, next.params);
+  };
+
+  const buttons = [
+    {
+      title: methodStepTitle(choice, figures),
+      disabled: !isMethodComplete,
+      onPress: () => wizard.goTo(AMOUNT),
+    },
+    { title: 'Review withdrawal', disabled: !isAmountComplete, onPress: () => wizard.goTo(REVIEW) },
+    { title: handOverTitle(withdrawal), disabled: !isAmountComplete, onPress: handOver },
+  ];
+
+  const hasFailed = data.error !== undefined && !data.isLoading;
+  const body = () => {
+    if (hasFailed) {
+      return (
+        <ErrorState
+          title="Couldn't load your balance"
+          message="Check your connection and try again."
+          onRetry={() => void data.refetch()}
+        />
+      );
+    }
+    if (data.walletMissing) {
+      return (
+        <Text style={styles.stepHint}>
+          {
+            "We couldn't set up your wallet yet. Pull down to try again, or contact support if it keeps happening."
+          }
+        </Text>
+      );
+    }
+    if (step === METHOD) return <MethodStep wizard={withdrawal} />;
+    if (step === REVIEW) return <ReviewStep wizard={withdrawal} />;
+    return (
+      <AmountStep
+        wizard={withdrawal}
+        onChangeMethod={() => wizard.goTo(METHOD)}
+        onSubmit={isAmountComplete ? () => wizard.goTo(REVIEW) : undefined}
+      />
+    );
+  };
+
+  return (
+    <WizardFrame
+      title="Withdraw"
+      pill="1 USDq = $1"
+      onClose={navigation.canGoBack() ? () => navigation.goBack() : undefined}
+      steps={STEPS}
+      wizard={wizard}
+      stepKey={STEPS[step]!.key}
+      isComplete={(index) => [isMethodComplete, isAmountComplete, false][index]!}
+      chips={chipsOf(step, withdrawal)}
+      showFooter={!hasFailed && !data.walletMissing}
+      primary={{ ...buttons[step]!, loading: false }}
+      // A balance that has changed meanwhile may no longer allow what is reviewed.
+      message={step === REVIEW ? (message ?? figures.amount?.issueText) : undefined}
+      onRefresh={data.refetch}
+    >
+      {body()}
+    </WizardFrame>
+  );
+};

@@ -1,0 +1,137 @@
+import { Text } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
+import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
+import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
+import { Summary } from '@/agent/core/components/transfer/Summary';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { fmtAmount } from '@/agent/core/rules/money';
+import { isValidOtp } from '@/agent/core/rules/transfer';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { Form } from '@/ui/Form';
+import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
+
+interface DetailsProps {
+  withdrawal: ReturnType<typeof useWalletWithdrawal>;
+  symbol: string;
+  onSubmit?: () => void;
+}
+
+const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
+  const shared = useTransferStyles();
+  const { cost } = withdrawal;
+  const inToken = (value: number) => `${fmtAmount(value)} ${symbol}`;
+  return (
+    <Form onSubmit={onSubmit}>
+      <PreviewAmount caption="You're withdrawing" amount={fmtAmount(cost.amount)} symbol={symbol} />
+      <SectionLabel>To</SectionLabel>
+      <Group>
+        <FieldRow
+          icon="wallet-outline"
+          kind="account"
+          placeholder="Hedera account, e.g. 0.0.19384"
+          value={withdrawal.account}
+          onChangeText={withdrawal.setAccount}
+        />
+        <FieldRow
+          icon="create-outline"
+          kind="text"
+          placeholder="Memo (optional, some exchanges need it)"
+          maxLength={100}
+          value={withdrawal.memo}
+          onChangeText={withdrawal.setMemo}
+        />
+      </Group>
+      <Text style={shared.lead}>{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
+      <Summary
+        rows={[
+          ['Network', 'Hedera'],
+          ['Amount', inToken(cost.amount)],
+          ['Platform fee', inToken(cost.fee)],
+          ["You'll receive", inToken(cost.receive), true],
+        ]}
+      />
+    </Form>
+  );
+};
+
+/** Sends a token from the wallet to an account outside. */
+export const AgentWithdrawWallet = () => {
+  const navigation = useAppNavigation();
+  const token = useRouteParams<'AgentWithdrawWallet'>();
+  const withdrawal = useWalletWithdrawal(token);
+  const { step, cost, coded, isBusy, message } = withdrawal;
+  const canRequest = withdrawal.account.trim() !== '' && cost.amount > 0 && cost.receive > 0;
+  const canConfirm = withdrawal.countdown > 0 && isValidOtp(withdrawal.otpCode);
+  const requestCode = () => void withdrawal.requestCode();
+  const confirm = () => void withdrawal.confirm();
+
+  const footers = {
+    details: (
+      <>
+        <ErrorText message={message} />
+        <FooterButton
+          title="Send verification code"
+          loading={isBusy}
+          disabled={!canRequest}
+          onPress={requestCode}
+        />
+      </>
+    ),
+    otp: (
+      <FooterButton title="Confirm withdrawal" loading={isBusy} disabled={!canConfirm} onPress={confirm} />
+    ),
+    success: (
+      <FooterButton title="Done" onPress={() => navigation.popTo('AgentTabs', { screen: 'AgentHome' })} />
+    ),
+  };
+
+  const bodies = {
+    details: (
+      <Details
+        withdrawal={withdrawal}
+        symbol={token.symbol}
+        onSubmit={canRequest && !isBusy ? requestCode : undefined}
+      />
+    ),
+    otp: (
+      <OtpStep
+        code={withdrawal.otpCode}
+        onChangeCode={withdrawal.setCode}
+        countdown={withdrawal.countdown}
+        expired={withdrawal.countdown === 0}
+        busy={isBusy}
+        error={message}
+        onResend={requestCode}
+        onSubmit={canConfirm ? confirm : undefined}
+      />
+    ),
+    success: (
+      <SuccessStep
+        title="Withdrawal sent"
+        pending={withdrawal.pending}
+        amount={`${fmtAmount(coded?.receive ?? 0)} ${token.symbol}`}
+        detail={`to ${coded?.payload.recipientAccountId}. It usually lands in 5-15 minutes.`}
+        againLabel="View activity"
+        onAgain={() => navigation.popTo('AgentTabs', { screen: 'AgentHistoryTab' })}
+      />
+    ),
+  };
+
+  return (
+    <TransferScreen
+      title="Withdraw to wallet"
+      step={step}
+      forward={step !== 'details'}
+      busy={isBusy}
+      isMoving={withdrawal.isMoving}
+      onBack={step === 'otp' ? withdrawal.backToDetails : () => navigation.goBack()}
+      footer={footers[step]}
+    >
+      {bodies[step]}
+    </TransferScreen>
+  );
+};
