@@ -4,6 +4,7 @@ import { agentWallets } from './agentWallets';
 import { identityChecks } from './identityChecks';
 import { offramp } from './offramp';
 import { payments } from './payments';
+import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
@@ -15,6 +16,6 @@ export const agentsBackEnd = new Hono<Signed>();
 
 agentsBackEnd.route('/', publicReads);
 agentsBackEnd.use(asUser);
-for (const subject of [wallets, transfers, swaps, payments, offramp, agentWallets, identityChecks]) {
+for (const subject of [wallets, transfers, swaps, payments, offramp, payouts, agentWallets, identityChecks]) {
   agentsBackEnd.route('/', subject);
 }

@@ -1,5 +1,6 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentWithdrawBank } from './screens/AgentWithdrawBank';
 
 export type WithdrawRouteParams = {
   AgentWithdraw: undefined;
@@ -19,7 +20,7 @@ export type WithdrawRouteParams = {
 export const withdrawScreens: RouteTable<WithdrawRouteParams> = {
   AgentWithdraw: () => UnbuiltScreen,
   AgentWithdrawWallet: () => UnbuiltScreen,
-  AgentWithdrawBank: () => UnbuiltScreen,
+  AgentWithdrawBank: () => AgentWithdrawBank,
   AgentSwap: () => UnbuiltScreen,
   AgentFxRates: () => UnbuiltScreen,
 };

@@ -1,0 +1,13 @@
+import { Text } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+/** The lesser way on, under the main button or in a form. */
+export const LinkLine = ({ title, onPress }: { title: string; onPress: () => void }) => {
+  const shared = useTransferStyles();
+  return (
+    <TouchableOpacity role="button" style={shared.linkArea} onPress={onPress}>
+      <Text style={shared.link}>{title}</Text>
+    </TouchableOpacity>
+  );
+};
