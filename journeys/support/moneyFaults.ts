@@ -45,6 +45,8 @@ export interface MoneyFlow {
   movements?: number;
   /** Goes from the result to where the person sees that it moved, and looks. */
   seesMovement: (way: MoneyWay) => Promise<void>;
+  /** The last step places an order: it is done when it was taken, and can be repeated under its key. */
+  isOrder?: boolean;
   /** Where the form has a "Max": what has left the wallet in the end. */
   spent?: (way: MoneyWay) => Promise<number>;
 }
@@ -55,6 +57,23 @@ export const SETTLES_WITHIN_MS = 20_000;
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const shown = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first();
+
+/** Leaves the flow, and finds its movements and what is left in the tabs of agent mode. */
+export const findInTabs =
+  (movements: number, left: string) =>
+  async ({ page }: MoneyWay) => {
+    const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+    while (!(await tab('Activity').isVisible())) {
+      await press(page, (await page.getByRole('button', { name: 'Done' }).isVisible()) ? 'Done' : 'Back');
+      await page.waitForTimeout(500);
+    }
+    const timeout = SETTLES_WITHIN_MS;
+    await tab('Activity').click();
+    const rows = page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
+    await expect(rows).toHaveCount(movements, { timeout });
+    await tab('Assets').click();
+    await expect(page.getByText(left).filter({ visible: true }).first()).toBeVisible({ timeout });
+  };
 
 /** Runs a flow through all that can go wrong on the way of money. */
 export const survivesAllFaults = (flow: MoneyFlow) => {
@@ -230,6 +249,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       page,
       journey,
     }) => {
+      test.skip(flow.isOrder === true, 'it ends well the second time');
       const way = await startAt(page, journey, last);
       await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
       await press(page, last.button);
@@ -247,6 +267,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     test('a confirmation is done only when the ledger says so', async ({ page, journey }) => {
+      test.skip(flow.isOrder === true, 'an order is done when it was taken');
       const way = await start(page, journey);
       for (const status of ['Failed', 'CANCELLED', 'initiated']) {
         await goTo(way, last);

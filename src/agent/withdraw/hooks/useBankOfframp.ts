@@ -129,7 +129,8 @@ export const useWithdrawBank = (payout: Payout) => {
 
     amount: parseAmount(payout.amount),
     loading: withdraw.isLoading || quote.isLoading,
-    quoteError: quote.error ?? (wallet ? undefined : withdraw.error),
+    /** Without a wallet there is nothing to pay from, and no order. */
+    quoteError: Boolean(quote.error || (!wallet && (withdraw.error || withdraw.walletMissing))),
     refetchQuote: async () => {
       await Promise.all([userId && quote.refetch(), !wallet && withdraw.refetch()]);
     },

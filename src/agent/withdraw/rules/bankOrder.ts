@@ -39,7 +39,7 @@ export const payoutQuoteRequest = ({ amount, country, currency }: Payout): Offra
 
 /** The option of a method; where there is none, the best one. */
 export const optionFor = (options: readonly OfframpQuoteOption[], method: string | undefined) =>
-  options.find(({ paymentMethod }) => paymentMethod === method) ?? options[0];
+  (method ? options.find(({ paymentMethod }) => paymentMethod === method) : undefined) ?? options[0];
 
 /** The least amount, in whole cents, that is still enough after fees. */
 const enoughAfterFees = (option: OfframpQuoteOption, oneTimeFee: number, min: number): number => {

@@ -130,6 +130,7 @@ const QuoteStep = ({ withdrawal, isReady }: { withdrawal: Withdrawal; isReady: b
       />
       {withdrawal.option ? <Receiver withdrawal={withdrawal} /> : null}
       <PayoutSummary withdrawal={withdrawal} currency={currency} sourceLabel={sourceLabel} />
+      <PartnerButton link={withdrawal.actionLink} />
     </Form>
   );
 };
@@ -198,7 +199,6 @@ export const AgentWithdrawBank = () => {
       withdrawal.loading || withdrawal.quoteError ? null : (
         <>
           <ErrorText message={blocked ?? withdrawal.error ?? mistake} />
-          <PartnerButton link={withdrawal.actionLink} />
           <FooterButton
             title="Send verification code"
             loading={busy}
