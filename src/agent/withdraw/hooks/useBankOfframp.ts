@@ -69,8 +69,6 @@ export const useWithdrawBank = (payout: Payout) => {
   const confirm = async () => {
     if (!userId || !wallet || !option || blocked || (!usingNew && !saved.recipientId)) return;
     if (usingNew) {
-      // The form stays when its recipient is saved and the person comes back.
-      setWantsNew(true);
       const problems = fresh.check();
       if (problems > 0) return flow.edit(() => problems > 1 && flow.fail(MANY_ERRORS));
     }
@@ -79,6 +77,8 @@ export const useWithdrawBank = (payout: Payout) => {
   };
 
   const submit = async () => {
+    // The order may save its recipient and be told as failed: who comes back finds the form as it was.
+    if (usingNew) setWantsNew(true);
     const failure = await flow.submit();
     if (failure?.staleRecipient) {
       saved.choose(undefined);
