@@ -5,6 +5,7 @@ import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { mailbox } from './pages/mailbox';
 import { partnerPages } from './pages/partner';
+import { payoutPartnerPages } from './pages/payoutPartner';
 import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
@@ -32,6 +33,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/steering', steering);
   app.route('/pictures', pictures);
   app.route('/partner', partnerPages);
+  app.route('/partner', payoutPartnerPages);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

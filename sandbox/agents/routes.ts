@@ -5,6 +5,7 @@ import { fiatCheckouts } from './fiatCheckouts';
 import { identityChecks } from './identityChecks';
 import { offramp } from './offramp';
 import { payments } from './payments';
+import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
@@ -23,6 +24,7 @@ for (const subject of [
   swaps,
   payments,
   offramp,
+  payouts,
   agentWallets,
   identityChecks,
   yellowCardChannels,

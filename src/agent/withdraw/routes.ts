@@ -1,6 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentWithdraw } from './screens/AgentWithdraw';
+import { AgentWithdrawBank } from './screens/AgentWithdrawBank';
 import { AgentWithdrawWallet } from './screens/AgentWithdrawWallet';
 
 export type WithdrawRouteParams = {
@@ -21,7 +22,7 @@ export type WithdrawRouteParams = {
 export const withdrawScreens: RouteTable<WithdrawRouteParams> = {
   AgentWithdraw: () => AgentWithdraw,
   AgentWithdrawWallet: () => AgentWithdrawWallet,
-  AgentWithdrawBank: () => UnbuiltScreen,
+  AgentWithdrawBank: () => AgentWithdrawBank,
   AgentSwap: () => UnbuiltScreen,
   AgentFxRates: () => UnbuiltScreen,
 };

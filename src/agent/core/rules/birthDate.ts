@@ -2,7 +2,7 @@ const ADULT = 18;
 const OLDEST = 120;
 
 // Birth dates are dates of the calendar: always at local midnight, never in UTC.
-const readDate = (text: string): Date | undefined => {
+export const readDate = (text: string): Date | undefined => {
   const parts = /^(\d{4})-(\d{2})-(\d{2})$/.exec(text)?.slice(1).map(Number);
   if (!parts) return undefined;
   const [year, month, day] = parts as [number, number, number];

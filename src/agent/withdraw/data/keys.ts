@@ -5,4 +5,10 @@ export const withdrawKeys = {
   coverage: () => ['agents', 'offramp-coverage'] as const,
   recipients: (country: string, currency: string, method: string) =>
     ['agents', 'recipients', country, currency, method] as const,
+  plan: (walletAddress: string | undefined, amount: string) =>
+    ['agents', 'withdrawal-plan', walletAddress, amount] as const,
+  quote: (country: string, currency: string, amount: string) =>
+    ['agents', 'offramp-quote', country, currency, amount] as const,
+  requirements: (quoteId = '') => ['agents', 'offramp-requirements', quoteId] as const,
+  linkedCards: (userId?: string | null) => ['agents', 'linked-cards', userId ?? '__anon__'] as const,
 };

@@ -29,16 +29,19 @@ interface FieldRowProps extends TextInputProps {
   icon: IconName;
   /** What the field takes: its keyboard, and what it keeps of a typed text. */
   kind?: InputKind;
+  /** What stands before the typed text and belongs to it. */
+  prefix?: string;
 }
 
 /** One line to type in. */
-export const FieldRow = ({ icon, kind, onChangeText, ...field }: FieldRowProps) => {
+export const FieldRow = ({ icon, kind, prefix, onChangeText, ...field }: FieldRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const line = useFormField({ editable: field.editable });
   return (
     <View style={styles.row}>
       <Ionicons name={icon} size={hp(2.3)} color={colors.textMuted} />
+      {prefix ? <Text style={styles.prefix}>{prefix}</Text> : null}
       <TextInput
         aria-label={field.placeholder}
         placeholderTextColor={colors.lightGray}
@@ -67,6 +70,7 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(4),
   },
   field: { flex: 1, height: 56, marginLeft: wp(3), color: colors.text, fontSize: hp(1.8) },
+  prefix: { marginLeft: wp(3), marginRight: -wp(1.5), color: colors.textMuted, fontSize: hp(1.8) },
   label: {
     marginTop: hp(1.5),
     marginBottom: hp(0.4),

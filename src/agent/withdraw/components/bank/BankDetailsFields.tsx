@@ -1,0 +1,323 @@
+import { useState } from 'react';
+import { Text, type TextInputProps } from 'react-native';
+import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { useBirthDate } from '@/agent/core/components/useBirthDate';
+import type { LinkedCard } from '@/agent/core/data/records/payments';
+import { countryName, dialCode } from '@/agent/core/rules/countries';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import type { IconName } from '@/ui/QSTextButton';
+import {
+  ALWAYS_REQUIRED,
+  type BankDetails,
+  type BankField,
+  type DetailErrors,
+} from '../../rules/bankDetails';
+import {
+  allowed,
+  humanizeField,
+  LINKED_CARD,
+  paysToCard,
+  type CorridorFields,
+  type ExtraField,
+  type FieldGroup,
+} from '../../rules/corridorFields';
+import { CardChoice } from './CardChoice';
+import { ExtraRow } from './ExtraRow';
+import { OptionRow } from './OptionRow';
+
+interface BankDetailsFieldsProps {
+  /** What the corridor asks for. */
+  corridor: CorridorFields;
+  loading: boolean;
+  details: BankDetails;
+  errors: DetailErrors;
+  onChange: (field: BankField, text: string) => void;
+  onExtra: (key: string, text: string) => void;
+  save: boolean;
+  onSave: (save: boolean) => void;
+  cards: LinkedCard[];
+  cardsLoading: boolean;
+  onAddCard: () => void;
+}
+
+const CAPITALS: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
+
+interface PayoutField {
+  /** The key of the corridor's schema. */
+  key: string;
+  field: BankField;
+  icon: IconName;
+  label: string;
+  input?: TextInputProps;
+}
+
+const PAYOUT_FIELDS: PayoutField[] = [
+  {
+    key: 'account_holder_name',
+    field: 'accountHolderName',
+    icon: 'person-outline',
+    label: 'Account holder name',
+    input: { autoComplete: 'name', autoCapitalize: 'words' },
+  },
+  { key: 'bank_name', field: 'bankName', icon: 'business-outline', label: 'Bank name' },
+  {
+    key: 'account_number',
+    field: 'accountNumber',
+    icon: 'keypad-outline',
+    label: 'Account number',
+    input: CAPITALS,
+  },
+  {
+    key: 'routing_number',
+    field: 'routingNumber',
+    icon: 'git-branch-outline',
+    label: 'Routing number',
+    input: { keyboardType: 'number-pad' },
+  },
+  { key: 'swift_code', field: 'swiftCode', icon: 'globe-outline', label: 'SWIFT/BIC', input: CAPITALS },
+];
+const PAYOUT_ERRORS = PAYOUT_FIELDS.map(({ field }) => field);
+const HOLDER_ERRORS: BankField[] = ['firstName', 'dob', 'idDocNumber', 'phone'];
+const ADDRESS_ERRORS: BankField[] = ['street', 'city', 'stateProvince', 'postalCode'];
+
+/** What is chosen from a list: the state, or a field of the corridor. */
+type PickerTarget = 'state' | ExtraField;
+
+const orOptional = (label: string, isRequired: boolean) => (isRequired ? label : `${label} (optional)`);
+
+/** What is wrong in the group above. */
+const ErrorLines = ({ names, errors }: { names: string[]; errors: DetailErrors }) => {
+  const styles = useStyles(createStyles);
+  return names.map((name) =>
+    errors[name] ? (
+      <Text key={name} role="alert" style={styles.error}>
+        {errors[name]}
+      </Text>
+    ) : null,
+  );
+};
+
+/** The details of a new recipient: what the corridor asks for, and nothing else. */
+export const BankDetailsFields = ({ loading, ...form }: BankDetailsFieldsProps) =>
+  loading ? <Spinner /> : <Fields {...form} />;
+
+const Fields = ({
+  corridor,
+  details,
+  errors,
+  onChange,
+  onExtra,
+  save,
+  onSave,
+  cards,
+  cardsLoading,
+  onAddCard,
+}: Omit<BankDetailsFieldsProps, 'loading'>) => {
+  const [target, setTarget] = useState<PickerTarget>();
+  const [isPicking, setPicking] = useState(false);
+  const birthDate = useBirthDate(details.dob, (date) => onChange('dob', date));
+  const styles = useStyles(createStyles);
+  const { payoutAllowed, payoutRequired, benRequired, stateOptions } = corridor;
+
+  const typed = (field: BankField) => ({
+    value: details[field],
+    onChangeText: (text: string) => onChange(field, text),
+  });
+  const isShown = (key: string) => allowed(corridor.benAllowed, key);
+  const ofBeneficiary = (label: string, key: string) => orOptional(label, benRequired.has(key));
+  const extrasOf = (group: FieldGroup) =>
+    corridor.extras.filter((extra) => extra.group === group && extra.key !== LINKED_CARD);
+  const extraRows = (group: FieldGroup) =>
+    extrasOf(group).map((extra) => (
+      <ExtraRow
+        key={extra.key}
+        extra={extra}
+        label={orOptional(extra.label, extra.required)}
+        value={details.extras[extra.key] ?? ''}
+        onChange={(text) => onExtra(extra.key, text)}
+        onPick={() => pick(extra)}
+      />
+    ));
+  const keysOf = (group: FieldGroup) => extrasOf(group).map(({ key }) => key);
+  const pick = (target: PickerTarget) => {
+    setTarget(target);
+    setPicking(true);
+  };
+  const picker = target && {
+    ...(target === 'state'
+      ? {
+          title: 'State / province',
+          searchPlaceholder: 'Search',
+          options: (stateOptions ?? []).map((state) => ({ key: state, title: state })),
+          selectedKey: details.stateProvince,
+          onSelect: (state: string) => onChange('stateProvince', state),
+        }
+      : {
+          title: target.label,
+          options: (target.enum ?? []).map((key) => ({ key, title: humanizeField(key) })),
+          selectedKey: details.extras[target.key],
+          onSelect: (value: string) => onExtra(target.key, value),
+        }),
+  };
+
+  return (
+    <>
+      {paysToCard(corridor) ? (
+        <>
+          <CardChoice
+            cards={cards}
+            isLoading={cardsLoading}
+            selected={details.extras[LINKED_CARD]}
+            onSelect={(id) => onExtra(LINKED_CARD, id)}
+            onAdd={onAddCard}
+          />
+          <ErrorLines names={[LINKED_CARD]} errors={errors} />
+        </>
+      ) : (
+        <>
+          <SectionLabel>Bank account</SectionLabel>
+          <Group>
+            {PAYOUT_FIELDS.filter(({ key }) => allowed(payoutAllowed, key)).map(
+              ({ key, field, icon, label, input }) => {
+                const isRequired =
+                  payoutRequired.has(key) || (!payoutAllowed && ALWAYS_REQUIRED.includes(key));
+                return (
+                  <FieldRow
+                    key={key}
+                    icon={icon}
+                    placeholder={orOptional(label, isRequired)}
+                    {...input}
+                    {...typed(field)}
+                  />
+                );
+              },
+            )}
+            {extraRows('payout')}
+          </Group>
+          <ErrorLines names={[...PAYOUT_ERRORS, ...keysOf('payout')]} errors={errors} />
+        </>
+      )}
+
+      <SectionLabel>Account holder</SectionLabel>
+      <Group>
+        <FieldRow
+          icon="person-outline"
+          placeholder="First name"
+          autoComplete="given-name"
+          autoCapitalize="words"
+          {...typed('firstName')}
+        />
+        <FieldRow
+          icon="person-outline"
+          placeholder="Last name"
+          autoComplete="family-name"
+          autoCapitalize="words"
+          {...typed('lastName')}
+        />
+        {isShown('beneficiary_dob') ? (
+          <PickerRow
+            icon="calendar-outline"
+            label={ofBeneficiary('Date of birth', 'beneficiary_dob')}
+            value={birthDate.shown}
+            onPress={birthDate.open}
+          />
+        ) : null}
+        {isShown('beneficiary_id_doc_number') ? (
+          <FieldRow
+            icon="id-card-outline"
+            placeholder={ofBeneficiary('ID document number', 'beneficiary_id_doc_number')}
+            {...CAPITALS}
+            {...typed('idDocNumber')}
+          />
+        ) : null}
+        {isShown('beneficiary_phone_number') ? (
+          <FieldRow
+            icon="call-outline"
+            prefix={`+${dialCode(details.country)}`}
+            placeholder={ofBeneficiary('Phone number', 'beneficiary_phone_number')}
+            keyboardType="phone-pad"
+            autoComplete="tel-national"
+            {...typed('phone')}
+          />
+        ) : null}
+        {extraRows('beneficiary')}
+      </Group>
+      {birthDate.dialog}
+      <ErrorLines names={[...HOLDER_ERRORS, ...keysOf('beneficiary')]} errors={errors} />
+
+      {isShown('beneficiary_address') ? (
+        <>
+          <SectionLabel>{`Address in ${countryName(details.country)}`}</SectionLabel>
+          <Group>
+            <FieldRow
+              icon="home-outline"
+              placeholder={ofBeneficiary('Street address', 'beneficiary_address')}
+              autoComplete="street-address"
+              {...typed('street')}
+            />
+            <FieldRow icon="business-outline" placeholder="City" {...typed('city')} />
+            {stateOptions ? (
+              <PickerRow
+                icon="map-outline"
+                label="State / province"
+                value={details.stateProvince}
+                onPress={() => pick('state')}
+              />
+            ) : (
+              <FieldRow
+                icon="map-outline"
+                placeholder="State / province (optional)"
+                {...typed('stateProvince')}
+              />
+            )}
+            <FieldRow
+              icon="mail-outline"
+              placeholder="Postal code"
+              autoComplete="postal-code"
+              {...CAPITALS}
+              {...typed('postalCode')}
+            />
+          </Group>
+          <ErrorLines names={ADDRESS_ERRORS} errors={errors} />
+        </>
+      ) : null}
+
+      <Group>
+        <OptionRow
+          role="checkbox"
+          checked={save}
+          title="Save these details for next time"
+          onPress={() => onSave(!save)}
+        />
+      </Group>
+      <Text style={styles.hint}>
+        Saved details are stored with our payout partner and shown masked. To change them later, remove and
+        add again.
+      </Text>
+
+      {picker ? <PickerSheet visible={isPicking} {...picker} onClose={() => setPicking(false)} /> : null}
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  error: {
+    marginTop: hp(0.4),
+    marginLeft: wp(1),
+    color: colors.error,
+    fontSize: hp(1.6),
+    lineHeight: hp(2.3),
+  },
+  hint: {
+    marginHorizontal: wp(1),
+    marginTop: hp(0.4),
+    marginBottom: hp(1.2),
+    color: colors.textMuted,
+    fontSize: hp(1.5),
+    lineHeight: hp(2.1),
+  },
+}));

@@ -1,0 +1,32 @@
+import { FieldRow } from '@/agent/core/components/transfer/Group';
+import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
+import { humanizeField, type ExtraField } from '../../rules/corridorFields';
+
+const NUMERIC = ['number', 'integer'];
+
+interface ExtraRowProps {
+  extra: ExtraField;
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  onPick: () => void;
+}
+
+/** A field that only this corridor has: chosen where it names its values, typed otherwise. */
+export const ExtraRow = ({ extra, label, value, onChange, onPick }: ExtraRowProps) => {
+  if (extra.enum?.length) {
+    return <PickerRow icon="list-outline" label={label} value={humanizeField(value)} onPress={onPick} />;
+  }
+  const isNumeric = NUMERIC.includes(extra.type);
+  return (
+    <FieldRow
+      icon="create-outline"
+      placeholder={label}
+      autoCapitalize="characters"
+      autoCorrect={false}
+      keyboardType={isNumeric ? 'decimal-pad' : 'default'}
+      value={value}
+      onChangeText={(text) => onChange(isNumeric ? text.replace(/[^0-9.]/g, '') : text)}
+    />
+  );
+};

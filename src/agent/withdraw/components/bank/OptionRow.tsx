@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+
+const ICONS = {
+  radio: ['radio-button-off', 'radio-button-on'],
+  checkbox: ['square-outline', 'checkbox'],
+} as const;
+
+interface OptionRowProps {
+  role: 'radio' | 'checkbox';
+  checked: boolean;
+  onPress: () => void;
+  title: string;
+  text?: string;
+  /** At the right, as an amount is. */
+  value?: string;
+  /** A button of its own beside the row. */
+  action?: ReactNode;
+}
+
+/** A line of a group that is chosen or ticked. */
+export const OptionRow = ({ role, checked, onPress, title, text, value, action }: OptionRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={styles.line}>
+      <Pressable role={role} aria-checked={checked} style={styles.row} onPress={onPress}>
+        <Ionicons
+          name={ICONS[role][checked ? 1 : 0]}
+          size={hp(2.6)}
+          color={checked ? colors.primary : colors.lightGray}
+        />
+        <View style={styles.texts}>
+          <Text style={styles.title}>{title}</Text>
+          {text ? <Text style={styles.text}>{text}</Text> : null}
+        </View>
+        {value ? <Text style={styles.value}>{value}</Text> : null}
+      </Pressable>
+      {action}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  line: { flexDirection: 'row', alignItems: 'center' },
+  row: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1),
+  },
+  texts: { flex: 1, marginLeft: wp(3) },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  text: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
+  value: {
+    flexShrink: 1,
+    marginLeft: wp(3),
+    color: colors.text,
+    fontSize: hp(1.65),
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+    textAlign: 'right',
+  },
+}));

@@ -1,0 +1,34 @@
+import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
+import { formatMoney } from '@/agent/core/rules/money';
+import { settlementLabel } from '../../rules/offramp';
+import { OptionRow } from './OptionRow';
+
+interface PayoutOptionsProps {
+  /** The best one first. */
+  options: OfframpQuoteOption[];
+  selected: OfframpQuoteOption | undefined;
+  currency: string;
+  onSelect: (method: string | undefined) => void;
+}
+
+/** The ways in which a payout can arrive; nothing where there is no choice. */
+export const PayoutOptions = ({ options, selected, currency, onSelect }: PayoutOptionsProps) =>
+  options.length > 1 ? (
+    <>
+      <SectionLabel>Payout</SectionLabel>
+      <Group>
+        {options.map((option, place) => (
+          <OptionRow
+            key={option.paymentMethod ?? place}
+            role="radio"
+            checked={option === selected}
+            title={`${option.paymentMethodLabel ?? option.paymentMethod}${place === 0 ? '  ·  Best' : ''}`}
+            text={settlementLabel(option)}
+            value={`${formatMoney(option.netPayout)} ${currency}`}
+            onPress={() => onSelect(option.paymentMethod)}
+          />
+        ))}
+      </Group>
+    </>
+  ) : null;

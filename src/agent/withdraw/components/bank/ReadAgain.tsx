@@ -1,0 +1,21 @@
+import { Text, View } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { LinkLine } from '@/agent/funding/components/LinkLine';
+import { wp } from '@/core/theme/size';
+
+interface ReadAgainProps {
+  /** What could not be read. */
+  text: string;
+  onRetry: () => void;
+}
+
+/** In the place of a part of a screen that could not be read. */
+export const ReadAgain = ({ text, onRetry }: ReadAgainProps) => {
+  const shared = useTransferStyles();
+  return (
+    <View role="alert" style={[shared.card, { padding: wp(4), paddingBottom: 0 }]}>
+      <Text style={shared.lead}>{text}</Text>
+      <LinkLine title="Try again" onPress={onRetry} />
+    </View>
+  );
+};

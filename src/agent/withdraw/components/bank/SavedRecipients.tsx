@@ -1,0 +1,79 @@
+import { ActivityIndicator } from 'react-native';
+import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import type { PayoutRecipient } from '@/agent/core/data/records/payments';
+import { useScreen } from '@/core/navigation/useScreen';
+import { hp, wp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { OptionRow } from './OptionRow';
+import { ReadAgain } from './ReadAgain';
+
+interface SavedRecipientsProps {
+  recipients: PayoutRecipient[];
+  isLoading: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
+  selected: string | undefined;
+  onSelect: (id: string) => void;
+  onRemove: (id: string) => void;
+}
+
+/** Those who were paid before. */
+export const SavedRecipients = ({
+  recipients,
+  isLoading,
+  hasFailed,
+  onRetry,
+  selected,
+  onSelect,
+  onRemove,
+}: SavedRecipientsProps) => {
+  const { colors } = useTheme();
+  const screen = useScreen();
+  const askToRemove = ({ id, label = 'This recipient' }: PayoutRecipient) =>
+    screen.showAlert('Remove recipient?', `${label} will be removed. You can add it again later.`, [
+      { text: 'Keep it', style: 'cancel' },
+      { text: 'Remove', style: 'destructive', onPress: () => onRemove(id) },
+    ]);
+  return (
+    <>
+      <SectionLabel>Send to</SectionLabel>
+      {isLoading ? (
+        <ActivityIndicator
+          color={colors.primary}
+          style={{ marginVertical: hp(2) }}
+          aria-label="Loading recipients"
+        />
+      ) : null}
+      {hasFailed ? <ReadAgain text="Couldn't load your saved bank details." onRetry={onRetry} /> : null}
+      {recipients.length > 0 ? (
+        <Group>
+          {recipients.map((recipient) => {
+            const { id, label, beneficiaryName, maskedAccount } = recipient;
+            return (
+              <OptionRow
+                key={id}
+                role="radio"
+                checked={id === selected}
+                title={label ?? beneficiaryName ?? maskedAccount ?? 'Saved recipient'}
+                text={[beneficiaryName, maskedAccount].filter(Boolean).join(' · ')}
+                onPress={() => onSelect(id)}
+                action={
+                  <TouchableOpacity
+                    role="button"
+                    aria-label={`Remove ${label ?? 'recipient'}`}
+                    style={{ minWidth: 44, minHeight: 44, padding: wp(3), justifyContent: 'center' }}
+                    onPress={() => askToRemove(recipient)}
+                  >
+                    <Ionicons name="trash-outline" size={hp(2.3)} color={colors.textMuted} />
+                  </TouchableOpacity>
+                }
+              />
+            );
+          })}
+        </Group>
+      ) : null}
+    </>
+  );
+};

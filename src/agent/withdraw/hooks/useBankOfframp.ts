@@ -1,0 +1,192 @@
+import { useState } from 'react';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { keyOfUnanswered } from '../data/unansweredPayout';
+import { useWithdraw } from '../data/useWithdraw';
+import { payoutBlocked, payoutOrder, type Payout, type PayoutReceiver } from '../rules/bankOrder';
+import { offrampFailure, offrampIdempotencyKey } from '../rules/offramp';
+import { useConversion } from './useConversion';
+import { useNewRecipient } from './useNewRecipient';
+import { usePayoutOrder, type PendingPayout } from './usePayoutOrder';
+import { usePayoutQuote } from './usePayoutQuote';
+import { useSavedRecipients } from './useSavedRecipients';
+
+const STALE_RECIPIENT = 'The bank now needs more details for this recipient. Enter them again below.';
+const MANY_ERRORS = "A few details need attention. They're marked above.";
+const NOT_COVERABLE = "Even swapping every token can't cover this amount. Lower the amount.";
+
+/** A withdrawal to a bank, to mobile money or to a card, from its price to the placed order. */
+export const useWithdrawBank = (payout: Payout) => {
+  const withdraw = useWithdraw();
+  const { userId, wallet } = withdraw;
+  const quote = usePayoutQuote(userId, payout);
+  const { option } = quote;
+  const conversion = useConversion(withdraw, payout);
+  const saved = useSavedRecipients(userId, payout, option?.paymentMethod);
+  const [wantsNew, setWantsNew] = useState(false);
+  const usingNew = wantsNew || (option !== undefined && saved.isEmpty);
+  const fresh = useNewRecipient({ userId, country: payout.country, option, isUsed: usingNew });
+  const flow = usePayoutOrder();
+
+  const blocked =
+    payoutBlocked(payout, option, quote.oneTimeFee) ??
+    (conversion.isNeeded && conversion.plan?.coverable === false ? NOT_COVERABLE : undefined);
+
+  const chooseNewDetails = (isWanted: boolean) =>
+    flow.edit(() => {
+      setWantsNew(isWanted);
+      fresh.clearErrors();
+    });
+
+  /** The order at the price of this moment, for the receiver that stands on the screen now. */
+  const build = async (owner: string, walletAddress: string): Promise<PendingPayout> => {
+    const current = (await quote.fetchOption()) ?? option!;
+    const receiver: PayoutReceiver = usingNew
+      ? {
+          details: fresh.details,
+          corridor: await fresh.fetchCorridor(current.externalQuoteId),
+          save: fresh.save,
+        }
+      : { recipientId: saved.recipientId! };
+    const order = payoutOrder({
+      userId: owner,
+      walletAddress,
+      payout,
+      option: current,
+      converts: conversion.isNeeded,
+      receiver,
+      user: fresh.user,
+      idempotencyKey: offrampIdempotencyKey(owner),
+    });
+    const isOther = current.paymentMethod !== option?.paymentMethod;
+    return {
+      order: { ...order, idempotencyKey: keyOfUnanswered(order) ?? order.idempotencyKey },
+      netPayout: parseAmount(current.netPayout),
+      otherMethod: isOther ? (current.paymentMethodLabel ?? current.paymentMethod) : undefined,
+      savedBefore: saved.hasFailed ? undefined : saved.recipients.map(({ id }) => id),
+    };
+  };
+
+  const confirm = async () => {
+    if (!userId || !wallet || !option || blocked || (!usingNew && !saved.recipientId)) return;
+    if (usingNew) {
+      const problems = fresh.check();
+      if (problems > 0) return flow.edit(() => problems > 1 && flow.fail(MANY_ERRORS));
+    }
+    if (conversion.isNeeded && !conversion.approved) return flow.fail('Approve the token conversion first.');
+    await flow.confirm(() => build(userId, wallet.address));
+  };
+
+  const submit = async () => {
+    // The order may save its recipient and be told as failed: who comes back finds the form as it was.
+    if (usingNew) setWantsNew(true);
+    const failure = await flow.submit();
+    if (failure?.staleRecipient) {
+      saved.choose(undefined);
+      chooseNewDetails(true);
+      void saved.refetch();
+      flow.backToQuote(STALE_RECIPIENT);
+    } else if (failure && /slippage/i.test(failure.message)) {
+      conversion.setApproved(false);
+      void conversion.refetch();
+      flow.backToQuote(failure.message);
+    }
+  };
+
+  const addCard = async () => {
+    if (!userId) return;
+    flow.edit(() => undefined);
+    try {
+      await fresh.addCard();
+    } catch (failure) {
+      flow.fail(offrampFailure(failure).message);
+    }
+  };
+
+  const removeRecipient = async (id: string) => {
+    if (!userId) return;
+    flow.edit(() => undefined);
+    try {
+      await saved.remove(id);
+    } catch (failure) {
+      flow.fail((failure as Error).message || "Couldn't remove that recipient.");
+    }
+  };
+
+  /** Whatever an order is made of: a code that is on its way is no longer for it. */
+  const edits =
+    <Values extends unknown[]>(change: (...values: Values) => void) =>
+    (...values: Values) =>
+      flow.edit(() => change(...values));
+
+  return {
+    step: flow.step,
+    forward: flow.forward,
+    busy: flow.call !== undefined,
+    isMoving: flow.call === 'order',
+    error: flow.error,
+    actionLink: flow.actionLink,
+    blocked,
+
+    amount: parseAmount(payout.amount),
+    loading: withdraw.isLoading || quote.isLoading,
+    /** Without a wallet there is nothing to pay from, and no order. */
+    quoteError: Boolean(quote.error || (!wallet && (withdraw.error || withdraw.walletMissing))),
+    refetchQuote: async () => {
+      await Promise.all([userId && quote.refetch(), !wallet && withdraw.refetch()]);
+    },
+    options: quote.options,
+    option,
+    selectMethod: edits((method: string | undefined) => {
+      quote.setMethod(method);
+      saved.choose(undefined);
+      fresh.clearErrors();
+    }),
+    oneTimeFee: quote.oneTimeFee,
+    netPayout: quote.netPayout,
+    totalFee: quote.totalFee,
+
+    needsSwap: conversion.isNeeded,
+    plan: conversion.plan,
+    planLoading: conversion.isLoading,
+    planFailed: conversion.hasFailed,
+    refetchPlan: conversion.refetch,
+    swapApproved: conversion.approved,
+    setSwapApproved: edits(conversion.setApproved),
+
+    recipients: saved.recipients,
+    recipientsLoading: saved.isLoading,
+    recipientsFailed: saved.hasFailed,
+    refetchRecipients: saved.refetch,
+    recipientId: saved.recipientId,
+    setRecipientId: edits(saved.choose),
+    removeRecipient,
+    canUseSaved: saved.recipients.length > 0,
+    usingNew,
+    chooseNewDetails,
+
+    corridor: fresh.corridor,
+    corridorLoading: fresh.isLoading,
+    details: fresh.details,
+    detailErrors: fresh.errors,
+    setDetail: edits(fresh.setDetail),
+    setExtra: edits(fresh.setExtra),
+    saveDetails: fresh.save,
+    setSaveDetails: edits(fresh.setSave),
+    cards: fresh.cards,
+    cardsLoading: fresh.cardsLoading,
+    addCard,
+
+    confirm,
+    /** What the order that waits for its code, or was placed, pays out. */
+    payout: flow.payout,
+    otpCode: flow.otpCode,
+    setOtpCode: flow.setOtpCode,
+    emailSentTo: flow.emailSentTo,
+    countdown: flow.countdown,
+    hasCode: flow.hasCode,
+    resend: flow.resend,
+    submit,
+    backToQuote: () => flow.backToQuote(),
+    order: flow.placed,
+  };
+};

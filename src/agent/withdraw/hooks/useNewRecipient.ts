@@ -1,0 +1,108 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
+import { usableCards } from '@/agent/funding/rules/paymentRailRules';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { openInAppBrowser } from '@/platform/links';
+import { withdrawKeys } from '../data/keys';
+import {
+  emptyBankDetails,
+  sanitizeBankField,
+  sanitizeExtraField,
+  validateBankDetails,
+  type BankDetails,
+  type BankField,
+  type DetailErrors,
+} from '../rules/bankDetails';
+import { corridorFields, paysToCard, type CorridorFields } from '../rules/corridorFields';
+
+const MINUTE_MS = 60_000;
+
+interface NewRecipientOptions {
+  userId: string | null | undefined;
+  country: string;
+  option: OfframpQuoteOption | undefined;
+  /** Whether the form is shown. */
+  isUsed: boolean;
+}
+
+/** The details of somebody who was not paid before: what the corridor asks, what was typed, the own cards. */
+export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipientOptions) => {
+  const user = useStoredUser();
+  const [typed, setTyped] = useState<Partial<BankDetails>>({});
+  const [errors, setErrors] = useState<DetailErrors>({});
+  const [save, setSave] = useState(true);
+  const runOnce = useOneAtATime();
+  const { externalQuoteId, paymentMethod } = option ?? {};
+
+  const requirements = useQuery({
+    queryKey: withdrawKeys.requirements(externalQuoteId),
+    queryFn: () => agentsRepository.getOfframpRequirements(userId!, externalQuoteId!),
+    enabled: isUsed && Boolean(userId && externalQuoteId),
+    staleTime: 5 * MINUTE_MS,
+    retry: 1,
+    meta: { paymentMethod },
+    // Each price has its own requirements. Those of the last one stay, or the form would go while one types.
+    placeholderData: (known, query) => (query?.meta?.paymentMethod === paymentMethod ? known : undefined),
+  });
+  const corridor = corridorFields(requirements.data);
+
+  const cards = useQuery({
+    queryKey: withdrawKeys.linkedCards(userId),
+    queryFn: () => agentsRepository.getLinkedCards(userId!),
+    enabled: isUsed && paysToCard(corridor) && Boolean(userId),
+    staleTime: MINUTE_MS / 2,
+  });
+
+  const details: BankDetails = {
+    ...emptyBankDetails(country, user?.first_name, user?.last_name),
+    ...typed,
+  };
+  const clearError = (name: string) => setErrors((current) => ({ ...current, [name]: undefined }));
+
+  return {
+    user,
+    details,
+    corridor,
+    isLoading: requirements.isLoading,
+    errors,
+    clearErrors: () => setErrors({}),
+    save,
+    setSave,
+    cards: usableCards(cards.data ?? []),
+    cardsLoading: cards.isLoading,
+    setDetail: (field: BankField, text: string) => {
+      setTyped((current) => ({ ...current, [field]: sanitizeBankField(field, text) }));
+      clearError(field);
+    },
+    setExtra: (key: string, text: string) => {
+      const value = sanitizeExtraField(text);
+      setTyped((current) => ({ ...current, extras: { ...current.extras, [key]: value } }));
+      clearError(key);
+    },
+    /** Marks what is wrong, and tells how many fields that are. */
+    check: (): number => {
+      const found = validateBankDetails(details, corridor);
+      setErrors(found);
+      return Object.keys(found).length;
+    },
+    /** What another quote of the same method asks for. */
+    fetchCorridor: async (quoteId: string | undefined): Promise<CorridorFields> => {
+      if (!quoteId || quoteId === externalQuoteId) return corridor;
+      try {
+        return corridorFields(await agentsRepository.getOfframpRequirements(userId!, quoteId));
+      } catch {
+        return corridor;
+      }
+    },
+    /** Opens the partner's page for a card, and finds the card when the page has been closed. */
+    addCard: () =>
+      runOnce(async () => {
+        const page = await agentsRepository.startInstrumentLink(userId!, 'card');
+        if (page) await openInAppBrowser(page);
+        await cards.refetch();
+      }),
+  };
+};

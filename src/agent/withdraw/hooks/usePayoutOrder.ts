@@ -1,0 +1,192 @@
+import { useState } from 'react';
+import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { outcomeOf } from '@/core/flow/settling';
+import { webAddress } from '@/platform/webAddress';
+import { forgetUnanswered, noteUnanswered } from '../data/unansweredPayout';
+import type { PayoutOrder } from '../rules/bankOrder';
+import { offrampFailure, type OfframpFailure } from '../rules/offramp';
+
+const DEFAULT_LIFETIME_S = 300;
+const SAFE_TO_REPEAT = 'It may have gone through. You can confirm again: it is never paid twice.';
+
+/** An order as it was built at the confirmation, with what the person is told of it. */
+export interface PendingPayout {
+  order: PayoutOrder;
+  netPayout: number;
+  /** Its method, when the chosen one was no longer on offer. */
+  otherMethod?: string;
+  savedBefore?: string[];
+}
+
+interface Flow {
+  step: 'quote' | 'otp' | 'success';
+  /** Whether the last move went forward. */
+  forward: boolean;
+  /** What is waited for. */
+  call?: 'code' | 'order';
+  error?: string;
+  /** The partner's page where the person sets right what stopped the order. */
+  actionLink?: string;
+  emailSentTo?: string;
+  payout?: PendingPayout;
+  placed?: OfframpOrder;
+}
+
+interface Challenge {
+  transactionRef: string;
+  /** When the code dies, in milliseconds since the epoch. */
+  end: number;
+}
+
+interface Outcome {
+  placed?: OfframpOrder;
+  failure?: OfframpFailure;
+  /** Whether the order may have been carried out all the same. */
+  isUnknown?: boolean;
+}
+
+const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
+  try {
+    const answer = await agentsRepository.createOfframpOrder(request);
+    // A page in the place of the answer tells as little as a lost one.
+    if (Object.keys(answer).length === 0) return { failure: offrampFailure(undefined), isUnknown: true };
+    return outcomeOf(answer) === 'failed' ? { failure: offrampFailure(answer) } : { placed: answer };
+  } catch (failure) {
+    const isUnknown = isPendingFailure(failure) || mayHaveMoved(failure);
+    return { failure: offrampFailure(failure), isUnknown };
+  }
+};
+
+/**
+ * The e-mailed code, and the order that it confirms. The order is built once: a new code or another try sends
+ * the same one under the same key.
+ */
+export const usePayoutOrder = () => {
+  const [flow, setFlow] = useState<Flow>({ step: 'quote', forward: true });
+  const [challenge, setChallenge] = useState<Challenge>();
+  const [otpCode, setCode] = useState('');
+  const countdown = useSecondsUntil(challenge?.end ?? null);
+  const runOnce = useOneAtATime();
+  const submission = useOneAtATime();
+  const latest = useLatestOnly();
+
+  const update = (fields: Partial<Flow>) => setFlow((current) => ({ ...current, ...fields }));
+
+  const unlessMoneyMoves = (change: () => void) => {
+    if (!submission.isRunning()) change();
+  };
+
+  /** A code that is on its way is for something that is no longer wanted. */
+  const forgetAnswers = () => {
+    latest.drop();
+    runOnce.release();
+    update({ call: undefined, error: undefined });
+  };
+
+  const requestCode = async ({ order }: PendingPayout, isLatest: () => boolean) => {
+    const { userId, cryptoAmount, destinationAccountRef, sourceWalletAddress, recipientId } = order;
+    const typedBefore = otpCode;
+    try {
+      const { transactionRef, emailSentTo, expiresInSeconds } = await agentsRepository.requestOfframpOtp(
+        userId,
+        { cryptoAmount, destinationAccountRef, sourceWalletAddress, ...(recipientId && { recipientId }) },
+      );
+      if (!isLatest()) return;
+      // The e-mail may be faster than the answer.
+      setCode((typed) => (typed === typedBefore ? '' : typed));
+      setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
+      update({ step: 'otp', forward: true, call: undefined, emailSentTo });
+    } catch (failure) {
+      if (isLatest()) update({ call: undefined, error: offrampFailure(failure).message });
+    }
+  };
+
+  const backToQuote = (error?: string) =>
+    unlessMoneyMoves(() => {
+      forgetAnswers();
+      setChallenge(undefined);
+      setCode('');
+      update({ step: 'quote', forward: false, payout: undefined, error });
+    });
+
+  return {
+    ...flow,
+    otpCode,
+    countdown,
+    hasCode: challenge !== undefined,
+    backToQuote,
+    fail: (error: string) => update({ error }),
+    /** Changes what an order is made of. */
+    edit: (change: () => void) =>
+      unlessMoneyMoves(() => {
+        forgetAnswers();
+        change();
+      }),
+    setOtpCode: (text: string) =>
+      unlessMoneyMoves(() => {
+        setCode(otpDigits(text));
+        update({ error: undefined });
+      }),
+
+    /** Builds an order and asks for its code. */
+    confirm: (build: () => Promise<PendingPayout>) =>
+      runOnce(async () => {
+        const isLatest = latest.start();
+        update({ call: 'code', error: undefined, actionLink: undefined });
+        const payout = await build();
+        if (!isLatest()) return;
+        update({ payout });
+        await requestCode(payout, isLatest);
+      }),
+
+    resend: () =>
+      runOnce(async () => {
+        if (!flow.payout) return;
+        const isLatest = latest.start();
+        update({ call: 'code', error: undefined });
+        await requestCode(flow.payout, isLatest);
+      }),
+
+    /** Sends the order; answers why it was refused, if it was. */
+    submit: () =>
+      runOnce(() =>
+        submission(async () => {
+          const { payout } = flow;
+          if (!payout || !challenge || !isValidOtp(otpCode)) return undefined;
+          update({ call: 'order', error: undefined });
+          noteConfirmation();
+          const { transactionRef } = challenge;
+          const { placed, failure, isUnknown } = await sendOrder({
+            ...payout.order,
+            transactionRef,
+            otpCode,
+          });
+          if (!failure) {
+            forgetUnanswered();
+            setChallenge(undefined);
+            update({ step: 'success', forward: true, call: undefined, placed });
+            followMoney();
+            return undefined;
+          }
+          if (isUnknown) {
+            noteUnanswered(payout.order, payout.savedBefore);
+            followMoney();
+          }
+          if (failure.newCode) setChallenge(undefined);
+          const told = isUnknown
+            ? `${failure.message.replace(/\.?$/, '.')} ${SAFE_TO_REPEAT}`
+            : failure.message;
+          const link = webAddress(failure.link);
+          update({ call: undefined, error: told, ...(link && { actionLink: link }) });
+          return failure;
+        }),
+      ),
+  };
+};

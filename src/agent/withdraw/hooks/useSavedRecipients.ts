@@ -1,0 +1,44 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { failureOf } from '@/agent/core/data/hooks';
+import type { PayoutRecipient } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { queryClient } from '@/core/data/queryClient';
+import { withdrawKeys } from '../data/keys';
+import type { Payout } from '../rules/bankOrder';
+
+const MINUTE_MS = 60_000;
+
+/** Who was paid before by this method; the last one is chosen until the person chooses another. */
+export const useSavedRecipients = (
+  userId: string | null | undefined,
+  { country, currency }: Payout,
+  method: string | undefined,
+) => {
+  const [chosenId, choose] = useState<string>();
+  const queryKey = withdrawKeys.recipients(country, currency, method ?? '');
+  const query = useQuery({
+    queryKey,
+    queryFn: () => agentsRepository.listRecipients(userId!, { country, currency, method: method! }),
+    enabled: Boolean(userId && method),
+    staleTime: MINUTE_MS,
+  });
+  const recipients = query.data ?? [];
+  return {
+    recipients,
+    isLoading: query.isLoading,
+    isEmpty: query.data?.length === 0,
+    /** Whether nobody knows who is saved. */
+    hasFailed: failureOf(query) !== null,
+    refetch: () => query.refetch(),
+    recipientId: recipients.find(({ id }) => id === chosenId)?.id ?? recipients[0]?.id,
+    choose,
+    remove: async (id: string) => {
+      await agentsRepository.deleteRecipient(userId!, id);
+      queryClient.setQueryData<PayoutRecipient[]>(queryKey, (known) =>
+        known?.filter((each) => each.id !== id),
+      );
+      void query.refetch();
+    },
+  };
+};

@@ -1,0 +1,73 @@
+import { isRow, type Row } from '@/core/data/read';
+import type { BankDetails } from './bankDetails';
+import type { CorridorFields, FieldGroup } from './corridorFields';
+
+/** Where a payout goes, as the partner reads it. */
+export interface PayoutDestination {
+  payout_instrument: Row;
+  beneficiary_info: Row;
+}
+
+const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
+
+/** A record without its empty members, and without records that hold nothing else. */
+export const dropEmpty = (record: Row): Row => {
+  const kept = Object.entries(record).flatMap(([key, value]): [string, unknown][] => {
+    if (isEmpty(value)) return [];
+    if (!isRow(value)) return [[key, value]];
+    const inner = dropEmpty(value);
+    return Object.keys(inner).length > 0 ? [[key, inner]] : [];
+  });
+  return Object.fromEntries(kept);
+};
+
+/** A record limited to what a corridor takes; a schema that names nothing limits nothing. */
+export const pickAllowed = (record: Row, keys: ReadonlySet<string> | undefined): Row =>
+  keys?.size ? Object.fromEntries(Object.entries(record).filter(([key]) => keys.has(key))) : record;
+
+interface Person {
+  /** The dial code of the recipient's country. */
+  dialCode: string;
+  /** The signed-in user, who receives when nobody else is named. */
+  profileName: string;
+}
+
+export const bankDestination = (
+  details: BankDetails,
+  corridor: CorridorFields,
+  { dialCode, profileName }: Person,
+): PayoutDestination => {
+  const extrasOf = (group: FieldGroup): Row =>
+    Object.fromEntries(
+      corridor.extras
+        .filter((extra) => extra.group === group)
+        .map(({ key }) => [key, (details.extras[key] ?? '').trim()]),
+    );
+  const holder = details.accountHolderName.trim();
+  const payout = {
+    account_holder_name: holder,
+    bank_name: details.bankName.trim(),
+    account_number: details.accountNumber.trim(),
+    routing_number: details.routingNumber.trim(),
+    swift_code: details.swiftCode.trim(),
+    ...extrasOf('payout'),
+  };
+  const beneficiary = {
+    beneficiary_name: `${details.firstName} ${details.lastName}`.trim() || holder || profileName.trim(),
+    beneficiary_dob: details.dob,
+    beneficiary_id_doc_number: details.idDocNumber.trim(),
+    beneficiary_phone_number: details.phone ? `+${dialCode}${details.phone}` : '',
+    beneficiary_address: {
+      street: details.street.trim(),
+      city: details.city.trim(),
+      state_province: details.stateProvince.trim(),
+      postal_code: details.postalCode.trim(),
+      country: details.country,
+    },
+    ...extrasOf('beneficiary'),
+  };
+  return {
+    payout_instrument: pickAllowed(dropEmpty(payout), corridor.payoutAllowed),
+    beneficiary_info: pickAllowed(dropEmpty(beneficiary), corridor.benAllowed),
+  };
+};

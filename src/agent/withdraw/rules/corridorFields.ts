@@ -1,0 +1,108 @@
+import type { OfframpRequirements } from '@/agent/core/data/records/payments';
+import { isRow, text, type Row } from '@/core/data/read';
+
+export type FieldGroup = 'payout' | 'beneficiary';
+
+/** A field that only some corridors ask for. */
+export interface ExtraField {
+  key: string;
+  label: string;
+  type: string;
+  required: boolean;
+  /** What can be chosen; without it the field is typed. */
+  enum?: string[];
+  group: FieldGroup;
+}
+
+/** What a corridor wants to know of a new recipient. */
+export interface CorridorFields {
+  /** Without a set every field is allowed. */
+  payoutAllowed?: ReadonlySet<string>;
+  benAllowed?: ReadonlySet<string>;
+  payoutRequired: ReadonlySet<string>;
+  benRequired: ReadonlySet<string>;
+  stateOptions?: string[];
+  extras: ExtraField[];
+}
+
+/** The extra field of a corridor that pays out to a card. */
+export const LINKED_CARD = 'linked_card_id';
+
+/** The fields that each form has a place for. */
+const STANDARD: Record<FieldGroup, readonly string[]> = {
+  payout: ['account_holder_name', 'bank_name', 'account_number', 'routing_number', 'swift_code'],
+  beneficiary: [
+    'beneficiary_name',
+    'beneficiary_dob',
+    'beneficiary_id_doc_number',
+    'beneficiary_phone_number',
+    'beneficiary_address',
+  ],
+};
+
+const ABBREVIATIONS = /\b(Iban|Bic|Swift|Id|Ach|Clabe|Ifsc|Bsb)\b/g;
+
+/** A key or a choice of a schema in words. */
+export const humanizeField = (key: string): string =>
+  key
+    .replace(/[_-]+/g, ' ')
+    .replace(/(^|\s)\S/g, (start) => start.toUpperCase())
+    .replace(ABBREVIATIONS, (word) => word.toUpperCase());
+
+export const allowed = (keys: ReadonlySet<string> | undefined, key: string) => !keys || keys.has(key);
+
+const rowIn = (value: unknown): Row => (isRow(value) ? value : {});
+const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const wordIn = (value: unknown) => (typeof value === 'string' ? value : '');
+
+const propertiesOf = (schema: unknown): Row | undefined => {
+  const { properties } = rowIn(schema);
+  return isRow(properties) ? properties : undefined;
+};
+
+const keysOf = (properties: Row | undefined) => properties && new Set(Object.keys(properties));
+const requiredOf = (schema: unknown) => new Set(listIn(rowIn(schema).required).map(String));
+
+const parseExtras = (group: FieldGroup, schema: unknown): ExtraField[] => {
+  const required = requiredOf(schema);
+  return Object.entries(propertiesOf(schema) ?? {})
+    .map(([key, field]) => ({ key, field: rowIn(field) }))
+    .filter(({ key, field }) => !STANDARD[group].includes(key) && field.type !== 'object')
+    .map(({ key, field }) => ({
+      key,
+      label: wordIn(field.title) || humanizeField(key),
+      type: wordIn(field.type) || 'string',
+      required: required.has(key),
+      ...(Array.isArray(field.enum) && { enum: field.enum.map(String) }),
+      group,
+    }));
+};
+
+const stateName = (entry: unknown): string =>
+  isRow(entry) ? (text(entry.value) ?? text(entry.code) ?? '') : wordIn(entry);
+
+/** The states stand in the address itself, or in one of its conditional branches. */
+const statesOf = (address: unknown): string[] | undefined => {
+  const branches = listIn(rowIn(address).allOf).map((branch) => rowIn(branch).then);
+  const states = [address, ...branches]
+    .map((schema) => listIn(rowIn(propertiesOf(schema)?.state_province).enum))
+    .find((list) => list.length > 0);
+  return states?.map(stateName).filter(Boolean);
+};
+
+/** Reads the schema of a corridor; without one every standard field is open. */
+export const corridorFields = (requirements?: OfframpRequirements): CorridorFields => {
+  const destination = propertiesOf(propertiesOf(requirements)?.destination);
+  const payout = destination?.payout_instrument;
+  const beneficiary = destination?.beneficiary_info;
+  return {
+    payoutAllowed: keysOf(propertiesOf(payout)),
+    benAllowed: keysOf(propertiesOf(beneficiary)),
+    payoutRequired: requiredOf(payout),
+    benRequired: requiredOf(beneficiary),
+    stateOptions: statesOf(propertiesOf(beneficiary)?.beneficiary_address),
+    extras: [...parseExtras('payout', payout), ...parseExtras('beneficiary', beneficiary)],
+  };
+};
+
+export const paysToCard = ({ extras }: CorridorFields) => extras.some(({ key }) => key === LINKED_CARD);

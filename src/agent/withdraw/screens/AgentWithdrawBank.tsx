@@ -1,0 +1,247 @@
+import { Text, View } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
+import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
+import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { countryName } from '@/agent/core/rules/countries';
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { isValidOtp } from '@/agent/core/rules/transfer';
+import { LinkLine } from '@/agent/funding/components/LinkLine';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { openInAppBrowser } from '@/platform/links';
+import { ErrorState } from '@/ui/ErrorState';
+import { Form } from '@/ui/Form';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { BankDetailsFields } from '../components/bank/BankDetailsFields';
+import { ConversionPanel } from '../components/bank/ConversionPanel';
+import { PayoutOptions } from '../components/bank/PayoutOptions';
+import { PayoutSummary, payoutText } from '../components/bank/PayoutSummary';
+import { SavedRecipients } from '../components/bank/SavedRecipients';
+import { useWithdrawBank } from '../hooks/useBankOfframp';
+
+type Withdrawal = ReturnType<typeof useWithdrawBank>;
+
+const PartnerButton = ({ link }: { link: string | undefined }) =>
+  link ? (
+    <SecondaryButton
+      title="Continue with the payout partner"
+      onPress={() => void openInAppBrowser(link).catch(() => undefined)}
+    />
+  ) : null;
+
+const WithdrawHeader = ({ amount }: { amount: number }) => {
+  const { country, currency, sourceLabel } = useRouteParams<'AgentWithdrawBank'>();
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  return (
+    <View style={styles.header}>
+      <Text style={shared.lead}>{"You're withdrawing"}</Text>
+      <LargeSum text={sourceLabel ?? formatUsdAmount(amount)} size={hp(4.6)} />
+      <View style={styles.place}>
+        <Flag iso2={country} width={24} />
+        <Text style={[shared.lead, styles.placeText]}>
+          {`to a bank in ${countryName(country)} · ${currency}`}
+        </Text>
+      </View>
+    </View>
+  );
+};
+
+const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
+  const { usingNew, canUseSaved, chooseNewDetails } = withdrawal;
+  if (withdrawal.option && usingNew) {
+    return (
+      <>
+        {canUseSaved ? (
+          <LinkLine title="Use saved bank details" onPress={() => chooseNewDetails(false)} />
+        ) : null}
+        <BankDetailsFields
+          corridor={withdrawal.corridor}
+          loading={withdrawal.corridorLoading}
+          details={withdrawal.details}
+          errors={withdrawal.detailErrors}
+          onChange={withdrawal.setDetail}
+          onExtra={withdrawal.setExtra}
+          save={withdrawal.saveDetails}
+          onSave={withdrawal.setSaveDetails}
+          cards={withdrawal.cards}
+          cardsLoading={withdrawal.cardsLoading}
+          onAddCard={() => void withdrawal.addCard()}
+        />
+      </>
+    );
+  }
+  return (
+    <>
+      <SavedRecipients
+        recipients={withdrawal.recipients}
+        isLoading={withdrawal.recipientsLoading}
+        hasFailed={withdrawal.recipientsFailed}
+        onRetry={() => void withdrawal.refetchRecipients()}
+        selected={withdrawal.recipientId}
+        onSelect={withdrawal.setRecipientId}
+        onRemove={(id) => void withdrawal.removeRecipient(id)}
+      />
+      {withdrawal.recipientsLoading ? null : (
+        <LinkLine title="Use different bank details" onPress={() => chooseNewDetails(true)} />
+      )}
+    </>
+  );
+};
+
+const QuoteStep = ({ withdrawal, isReady }: { withdrawal: Withdrawal; isReady: boolean }) => {
+  const { currency, sourceLabel } = useRouteParams<'AgentWithdrawBank'>();
+  if (withdrawal.loading) return <Spinner text="Getting the best rate…" />;
+  if (withdrawal.quoteError) {
+    return (
+      <ErrorState
+        title="Couldn't get a quote"
+        message="Check your connection and try again."
+        onRetry={() => void withdrawal.refetchQuote()}
+      />
+    );
+  }
+  return (
+    <Form onSubmit={isReady ? () => void withdrawal.confirm() : undefined}>
+      <WithdrawHeader amount={withdrawal.amount} />
+      {withdrawal.needsSwap ? (
+        <ConversionPanel
+          plan={withdrawal.plan}
+          isLoading={withdrawal.planLoading}
+          hasFailed={withdrawal.planFailed}
+          onRetry={() => void withdrawal.refetchPlan()}
+          approved={withdrawal.swapApproved}
+          onApprove={withdrawal.setSwapApproved}
+        />
+      ) : null}
+      <PayoutOptions
+        options={withdrawal.options}
+        selected={withdrawal.option}
+        currency={currency}
+        onSelect={withdrawal.selectMethod}
+      />
+      {withdrawal.option ? <Receiver withdrawal={withdrawal} /> : null}
+      <PayoutSummary withdrawal={withdrawal} currency={currency} sourceLabel={sourceLabel} />
+      <PartnerButton link={withdrawal.actionLink} />
+    </Form>
+  );
+};
+
+const CodeStep = ({ withdrawal, canSubmit }: { withdrawal: Withdrawal; canSubmit: boolean }) => {
+  const { currency } = useRouteParams<'AgentWithdrawBank'>();
+  const { payout, emailSentTo } = withdrawal;
+  const rows: SummaryRow[] = [
+    ...(payout?.otherMethod ? [['Payout', payout.otherMethod] as SummaryRow] : []),
+    ["You'll receive", payoutText(payout?.netPayout ?? 0, currency)],
+  ];
+  return (
+    <>
+      <Summary rows={rows} />
+      <View style={{ height: hp(2) }} />
+      <OtpStep
+        lead={emailSentTo ? `We sent a code to ${emailSentTo}.` : undefined}
+        code={withdrawal.otpCode}
+        onChangeCode={withdrawal.setOtpCode}
+        countdown={withdrawal.countdown}
+        expired={withdrawal.countdown === 0}
+        busy={withdrawal.busy}
+        error={withdrawal.error}
+        onResend={() => void withdrawal.resend()}
+        onSubmit={() => {
+          if (canSubmit) void withdrawal.submit();
+        }}
+      />
+      <PartnerButton link={withdrawal.actionLink} />
+    </>
+  );
+};
+
+const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
+  const { currency } = useRouteParams<'AgentWithdrawBank'>();
+  const navigation = useAppNavigation();
+  const { order, payout } = withdrawal;
+  const reference = order?.externalRef || order?.referenceCode;
+  return (
+    <SuccessStep
+      title="Withdrawal submitted"
+      amount={payoutText(payout?.netPayout ?? 0, currency)}
+      detail={`${reference ? `Reference: ${reference}. ` : ''}Funds arrive in your bank account within 1-3 business days.`}
+      againLabel="View activity"
+      onAgain={() => navigation.popTo('AgentTabs', { screen: 'AgentHistoryTab' })}
+    />
+  );
+};
+
+/** The last leg of a withdrawal to a bank, to mobile money or to a card. */
+export const AgentWithdrawBank = () => {
+  const { amount, country, currency, min, sourceTokenId } = useRouteParams<'AgentWithdrawBank'>();
+  const navigation = useAppNavigation();
+  const withdrawal = useWithdrawBank({ amount, country, currency, min, sourceTokenId });
+  const { step, busy, blocked, usingNew, recipientId } = withdrawal;
+  const canSubmit = withdrawal.hasCode && withdrawal.countdown > 0 && isValidOtp(withdrawal.otpCode);
+  const isReady =
+    !blocked &&
+    (usingNew ? !withdrawal.corridorLoading : recipientId !== undefined) &&
+    (!withdrawal.needsSwap || withdrawal.swapApproved);
+  // On a small screen the mark of a single mistake may lie out of sight.
+  const mistake = Object.values(withdrawal.detailErrors).find(Boolean);
+
+  const footers = {
+    quote:
+      withdrawal.loading || withdrawal.quoteError ? null : (
+        <>
+          <ErrorText message={blocked ?? withdrawal.error ?? mistake} />
+          <FooterButton
+            title="Send verification code"
+            loading={busy}
+            disabled={!isReady}
+            onPress={() => void withdrawal.confirm()}
+          />
+        </>
+      ),
+    otp: (
+      <FooterButton
+        title="Confirm withdrawal"
+        loading={busy}
+        disabled={!canSubmit}
+        onPress={() => void withdrawal.submit()}
+      />
+    ),
+    success: (
+      <FooterButton title="Done" onPress={() => navigation.popTo('AgentTabs', { screen: 'AgentHome' })} />
+    ),
+  };
+  const bodies = {
+    quote: <QuoteStep withdrawal={withdrawal} isReady={isReady} />,
+    otp: <CodeStep withdrawal={withdrawal} canSubmit={canSubmit} />,
+    success: <SuccessBody withdrawal={withdrawal} />,
+  };
+
+  return (
+    <TransferScreen
+      title="Withdraw to bank"
+      step={step}
+      forward={withdrawal.forward}
+      busy={busy}
+      isMoving={withdrawal.isMoving}
+      onBack={step === 'otp' ? withdrawal.backToQuote : () => navigation.goBack()}
+      footer={footers[step]}
+    >
+      {bodies[step]}
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(() => ({
+  header: { alignItems: 'center', paddingVertical: hp(2) },
+  place: { flexDirection: 'row', alignItems: 'center', marginTop: hp(0.5), maxWidth: '100%' },
+  placeText: { flexShrink: 1, marginLeft: wp(2) },
+}));
