@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { DatePickerProps } from './DatePicker';
+import { DialogFrame } from './DialogFrame';
 
 const pad = (part: number) => String(part).padStart(2, '0');
 const toText = (date: Date) => `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
@@ -14,44 +14,23 @@ export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePick
     onPick(new Date(year, month - 1, day));
   };
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={onDismiss}>
-      <View style={styles.backdrop}>
-        <View role="dialog" aria-label={title} aria-modal style={styles.card}>
-          <Text style={styles.title}>{title}</Text>
-          <input
-            type="date"
-            aria-label={title}
-            value={text}
-            max={toText(latest)}
-            style={{ fontSize: 18, padding: 12 }}
-            onChange={(event) => setText(event.target.value)}
-          />
-          <View style={styles.buttons}>
-            <Pressable role="button" style={styles.button} onPress={onDismiss}>
-              <Text style={styles.label}>Cancel</Text>
-            </Pressable>
-            <Pressable role="button" disabled={!isPossible} style={styles.button} onPress={confirm}>
-              <Text style={[styles.label, !isPossible && styles.disabled]}>OK</Text>
-            </Pressable>
-          </View>
-        </View>
-      </View>
-    </Modal>
+    <DialogFrame
+      title={title}
+      role="dialog"
+      onDismiss={onDismiss}
+      buttons={[
+        { text: 'Cancel', onPress: onDismiss },
+        { text: 'OK', onPress: confirm, disabled: !isPossible },
+      ]}
+    >
+      <input
+        type="date"
+        aria-label={title}
+        value={text}
+        max={toText(latest)}
+        style={{ marginTop: 16, padding: 12, fontSize: 18 }}
+        onChange={(event) => setText(event.target.value)}
+      />
+    </DialogFrame>
   );
 };
-
-const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 24,
-    backgroundColor: 'rgba(15, 23, 42, 0.6)',
-  },
-  card: { width: '100%', maxWidth: 340, gap: 16, borderRadius: 20, padding: 24, backgroundColor: '#FFFFFF' },
-  title: { fontSize: 18, fontFamily: 'MontserratBold', color: '#1E293B' },
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end' },
-  button: { minHeight: 44, minWidth: 64, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 15, fontWeight: '600', color: '#4c3f84' },
-  disabled: { opacity: 0.4 },
-});

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { AlertButton, AlertRequest } from './alerts';
+import { DialogFrame } from './DialogFrame';
 
 interface Shown {
   alert: AlertRequest;
@@ -32,53 +33,22 @@ export const AlertHost = () => {
   const current = useSyncExternalStore(subscribe, () => shown);
   if (!current) return null;
   const { title, message, buttons, cancelable } = current.alert;
-  const dismiss = () => cancelable && close(current);
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={dismiss}>
-      <View style={styles.backdrop}>
-        <Pressable style={StyleSheet.absoluteFill} onPress={dismiss} aria-hidden tabIndex={-1} />
-        <View role="alertdialog" aria-label={title} aria-modal style={styles.card}>
-          <Text style={styles.title}>{title}</Text>
-          {message ? <Text style={styles.message}>{message}</Text> : null}
-          <View style={styles.buttons}>
-            {buttons.map((button) => (
-              <Pressable
-                key={button.text}
-                role="button"
-                style={styles.button}
-                onPress={() => close(current, button)}
-              >
-                <Text style={[styles.label, button.style === 'destructive' && styles.destructive]}>
-                  {button.text}
-                </Text>
-              </Pressable>
-            ))}
-          </View>
-        </View>
-      </View>
-    </Modal>
+    <DialogFrame
+      title={title}
+      role="alertdialog"
+      onDismiss={() => cancelable && close(current)}
+      buttons={buttons.map((button) => ({
+        text: button.text,
+        isDestructive: button.style === 'destructive',
+        onPress: () => close(current, button),
+      }))}
+    >
+      {message ? <Text style={styles.message}>{message}</Text> : null}
+    </DialogFrame>
   );
 };
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: 24,
-    backgroundColor: 'rgba(15, 23, 42, 0.6)',
-  },
-  card: { width: '100%', maxWidth: 340, borderRadius: 20, padding: 24, backgroundColor: '#FFFFFF' },
-  title: { fontSize: 18, fontFamily: 'MontserratBold', color: '#1E293B' },
   message: { marginTop: 10, fontSize: 15, lineHeight: 22, color: '#475569' },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16 },
-  button: {
-    minHeight: 44,
-    minWidth: 64,
-    justifyContent: 'center',
-    alignItems: 'center',
-    paddingHorizontal: 12,
-  },
-  label: { fontSize: 15, fontWeight: '600', color: '#4c3f84' },
-  destructive: { color: '#DC2626' },
 });
