@@ -1,12 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from './support/journey';
-import {
-  press,
-  SETTLES_WITHIN_MS,
-  survivesAllFaults,
-  type MoneyStep,
-  type MoneyWay,
-} from './support/moneyFaults';
+import { findInTabs, survivesAllFaults, type MoneyStep, type MoneyWay } from './support/moneyFaults';
 
 const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
 
@@ -29,23 +22,6 @@ const stepsTo = (result: string, previewPath: string, review: string): MoneyStep
     leadsTo: result,
   },
 ];
-
-/** Leaves the transfer, and finds its movements and what is left in the tabs of agent mode. */
-const findInTabs =
-  (movements: number, left: string) =>
-  async ({ page }: MoneyWay) => {
-    const tab = (name: string) => page.getByRole('tab', { name, exact: true });
-    while (!(await tab('Activity').isVisible())) {
-      await press(page, (await page.getByRole('button', { name: 'Done' }).isVisible()) ? 'Done' : 'Back');
-      await page.waitForTimeout(500);
-    }
-    const timeout = SETTLES_WITHIN_MS;
-    await tab('Activity').click();
-    const rows = page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
-    await expect(rows).toHaveCount(movements, { timeout });
-    await tab('Assets').click();
-    await expect(page.getByText(left).filter({ visible: true }).first()).toBeVisible({ timeout });
-  };
 
 /** What the newest movement took out of a wallet. */
 const spent = async ({ journey, person }: MoneyWay) => {

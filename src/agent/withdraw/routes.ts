@@ -1,5 +1,6 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentSwap } from './screens/AgentSwap';
 
 export type WithdrawRouteParams = {
   AgentWithdraw: undefined;
@@ -20,6 +21,6 @@ export const withdrawScreens: RouteTable<WithdrawRouteParams> = {
   AgentWithdraw: () => UnbuiltScreen,
   AgentWithdrawWallet: () => UnbuiltScreen,
   AgentWithdrawBank: () => UnbuiltScreen,
-  AgentSwap: () => UnbuiltScreen,
+  AgentSwap: () => AgentSwap,
   AgentFxRates: () => UnbuiltScreen,
 };

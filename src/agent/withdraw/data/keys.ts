@@ -5,4 +5,6 @@ export const withdrawKeys = {
   coverage: () => ['agents', 'offramp-coverage'] as const,
   recipients: (country: string, currency: string, method: string) =>
     ['agents', 'recipients', country, currency, method] as const,
+  fxRates: () => ['agents', 'fx-rates'] as const,
+  swapFees: () => ['agents', 'swap-fees'] as const,
 };

@@ -65,7 +65,7 @@ interface TransferScreenProps extends TransferPageProps {
 
 /** The shell of every screen that moves money: the way back, the step, and its button below. */
 export const TransferScreen = ({ isMoving, ...page }: PropsWithChildren<TransferScreenProps>) => (
-  <FlowGuard step={page.step ?? ''} isBusy={page.busy} isMoving={isMoving}>
+  <FlowGuard step={page.step ?? ''} isBusy={page.busy || isMoving} isMoving={isMoving}>
     <TransferPage {...page} />
   </FlowGuard>
 );
