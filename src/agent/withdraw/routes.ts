@@ -1,5 +1,6 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentFxRates } from './screens/AgentFxRates';
 import { AgentSwap } from './screens/AgentSwap';
 
 export type WithdrawRouteParams = {
@@ -22,5 +23,5 @@ export const withdrawScreens: RouteTable<WithdrawRouteParams> = {
   AgentWithdrawWallet: () => UnbuiltScreen,
   AgentWithdrawBank: () => UnbuiltScreen,
   AgentSwap: () => AgentSwap,
-  AgentFxRates: () => UnbuiltScreen,
+  AgentFxRates: () => AgentFxRates,
 };
