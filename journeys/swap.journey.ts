@@ -55,7 +55,11 @@ test('a swap goes there and back', async ({ page, journey }) => {
   await receive(page, 'EURq');
   await page.getByRole('slider', { name: 'Share of your balance' }).fill('40');
   await expect(amount(page)).toHaveValue('39.800995');
-  await page.getByRole('textbox', { name: 'Percent of balance' }).fill('50');
+  const percent = page.getByRole('textbox', { name: 'Percent of balance' });
+  await percent.fill('250');
+  await page.keyboard.press('Enter');
+  await expect(percent).toHaveValue('100');
+  await percent.fill('50');
   await page.keyboard.press('Enter');
   await expect(amount(page)).toHaveValue('49.751243');
   await inform(page, '≈ 42.7861').toBeVisible();

@@ -144,10 +144,9 @@ export const useSwap = (mode: SwapMode) => {
   return {
     loading: market.loading || assets.isLoading,
     loadError: market.loadError,
-    reload: market.reload,
     /** Why nobody knows what there is to pay with. */
     assetsError: assets.error,
-    reloadAssets: assets.refetch,
+    reload: () => Promise.all([market.reload(), assets.refetch()]),
     fromSymbol: pair.from,
     toSymbol: pair.to,
     fromOptions:

@@ -53,7 +53,7 @@ const SwapBody = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useS
       <ErrorState
         title={swap.loadError ? "Couldn't load rates" : "Couldn't load your balances"}
         message="Check your connection and try again."
-        onRetry={() => void (swap.loadError ? swap.reload() : swap.reloadAssets())}
+        onRetry={() => void swap.reload()}
       />
     );
   }

@@ -10,20 +10,27 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 const QUICK_SELECT_PERCENTS = [10, 20, 50, 100];
 const ORANGE = '#F97316';
 
+interface Typed {
+  text: string;
+  /** The percent that stood there before. */
+  over: number;
+}
+
 interface PercentFieldProps {
   percent: number;
   disabled: boolean;
+  typed: Typed | undefined;
+  onType: (typed: Typed) => void;
   onCommit: (percent: number) => void;
 }
 
 /** Takes digits, and tells its number when the person is done with it. */
-const PercentField = ({ percent, disabled, onCommit }: PercentFieldProps) => {
+const PercentField = ({ percent, disabled, typed, onType, onCommit }: PercentFieldProps) => {
   const styles = useStyles(createStyles);
-  const [typed, setTyped] = useState<string>();
+  // The field may keep the focus while a finger sets the amount in another way: that is later, and counts.
+  const text = typed?.over === percent ? typed.text : undefined;
   const commit = () => {
-    if (typed === undefined) return;
-    setTyped(undefined);
-    onCommit(clampPercent(Number(typed)));
+    if (text !== undefined) onCommit(Number(text));
   };
   return (
     <View style={styles.field}>
@@ -35,8 +42,8 @@ const PercentField = ({ percent, disabled, onCommit }: PercentFieldProps) => {
         selectTextOnFocus
         maxFontSizeMultiplier={1.3}
         editable={!disabled}
-        value={typed ?? String(percent)}
-        onChangeText={(text) => setTyped(text.replace(/\D/g, '').slice(0, 3))}
+        value={text ?? String(percent)}
+        onChangeText={(next) => onType({ text: next.replace(/\D/g, '').slice(0, 3), over: percent })}
         onBlur={commit}
         onSubmitEditing={commit}
       />
@@ -66,7 +73,11 @@ export const PercentQuickSelect = ({
   const { colors } = useTheme();
   const color = accent === 'orange' ? ORANGE : colors.primary;
   const shown = clampPercent(percent);
-  const slide = (value: number) => onSelect(clampPercent(value));
+  const [typed, setTyped] = useState<Typed>();
+  const select = (value: number) => {
+    setTyped(undefined);
+    onSelect(clampPercent(value));
+  };
   return (
     <View style={[styles.block, disabled && styles.disabled]}>
       <View style={styles.line}>
@@ -75,10 +86,10 @@ export const PercentQuickSelect = ({
           value={shown}
           color={color}
           disabled={disabled}
-          onSlide={slide}
-          onRelease={slide}
+          onSlide={select}
+          onRelease={select}
         />
-        <PercentField percent={shown} disabled={disabled} onCommit={onSelect} />
+        <PercentField percent={shown} disabled={disabled} typed={typed} onType={setTyped} onCommit={select} />
       </View>
       <View style={styles.presets}>
         {QUICK_SELECT_PERCENTS.map((preset) => {
@@ -93,7 +104,7 @@ export const PercentQuickSelect = ({
               style={[styles.preset, isChosen && { backgroundColor: color }]}
               onPress={() => {
                 tapFeedback();
-                onSelect(preset);
+                select(preset);
               }}
             >
               <Text maxFontSizeMultiplier={1.3} style={[styles.presetText, isChosen && styles.chosenText]}>
