@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { fx } from './agents/fx';
 import { agentsBackEnd } from './agents/routes';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
@@ -30,6 +31,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   for (const path of BACK_ENDS) app.use(path, keepCalls, followDetours);
   app.route('/api', mainBackEnd);
   app.route('/agents/api/upstream', agentsBackEnd);
+  app.route('/agents/api/fx', fx);
   app.route('/steering', steering);
   app.route('/pictures', pictures);
   app.route('/partner', partnerPages);

@@ -29,14 +29,17 @@ export interface MoneyFlow {
   fill: (way: MoneyWay) => Promise<void>;
   /** A field of the form, and another value for it. */
   field: (page: Page) => Locator;
-  otherValue: string;
+  /** Where something is checked before the money moves. */
+  otherValue?: string;
   /** Chooses another thing to pay with, to or for. */
-  chooseOther: (page: Page) => Promise<unknown>;
+  chooseOther?: (page: Page) => Promise<unknown>;
   /** The sum as the result tells it. */
   sum: string;
   steps: MoneyStep[];
   /** What the result reads when the server has not said how it ended. */
   pending?: string;
+  /** The same, where the app looks for the money itself and has found it. */
+  found?: string;
   /** The way to a new code or price when the old one died on the last step. */
   renew?: string;
   /** What the sandbox has moved for this person, newest first. */
@@ -49,10 +52,14 @@ export interface MoneyFlow {
   isOrder?: boolean;
   /** Where the form has a "Max": what has left the wallet in the end. */
   spent?: (way: MoneyWay) => Promise<number>;
+  /** The name of that "Max", when it has another one. */
+  max?: string;
 }
 
 /** After an answer that told nothing, a person sees the money move within this time, without a pull. */
 export const SETTLES_WITHIN_MS = 20_000;
+/** An app that looks for the money itself gives up after this time. */
+const SEARCHES_FOR_MS = 60_000;
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const shown = (page: Page, text: string) =>
@@ -77,7 +84,7 @@ export const findInTabs =
 
 /** Runs a flow through all that can go wrong on the way of money. */
 export const survivesAllFaults = (flow: MoneyFlow) => {
-  const { steps, pending = 'Processing', movements = 1 } = flow;
+  const { steps, pending = 'Processing', found, movements = 1 } = flow;
   const last = steps.at(-1)!;
   const moved = async (way: MoneyWay) =>
     (await (flow.moved?.(way) ?? way.journey.movements(way.person))).length;
@@ -157,10 +164,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     test('an answer that comes after an edit or a step back changes nothing', async ({ page, journey }) => {
+      test.skip(steps.length === 1, 'nothing is checked before');
       const way = await start(page, journey);
       const changes = [
-        { step: steps[0]!, change: () => flow.field(page).fill(flow.otherValue), endsAt: steps[0]! },
-        { step: steps[0]!, change: () => flow.chooseOther(page), endsAt: steps[0]! },
+        { step: steps[0]!, change: () => flow.field(page).fill(flow.otherValue ?? ''), endsAt: steps[0]! },
+        { step: steps[0]!, change: () => flow.chooseOther?.(page), endsAt: steps[0]! },
         ...steps.slice(1, -1).map((step, place) => ({
           step,
           change: () => press(page, 'Back'),
@@ -221,10 +229,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     test('a confirmation cut on its way out is pending, and moves nothing', async ({ page, journey }) => {
+      if (found) test.slow();
       const way = await startAt(page, journey, last);
       await detour(way, last, { drop: 'before' });
       await press(page, last.button);
-      await expect(shown(page, pending)).toBeVisible();
+      await expect(shown(page, pending)).toBeVisible(found ? { timeout: SEARCHES_FOR_MS } : undefined);
       expect(await moved(way)).toBe(0);
     });
 
@@ -238,8 +247,8 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         const way = await startAt(page, journey, last);
         await detour(way, last, fault);
         await press(page, last.button);
-        await expect(shown(page, pending)).toBeVisible();
-        await expect(shown(page, last.leadsTo)).toBeHidden();
+        await expect(shown(page, found ?? pending)).toBeVisible();
+        if (!found) await expect(shown(page, last.leadsTo)).toBeHidden();
         await flow.seesMovement(way);
         expect(await moved(way)).toBe(movements);
       });
@@ -253,15 +262,18 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await startAt(page, journey, last);
       await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
       await press(page, last.button);
-      const told = page.getByRole('alert').filter({ visible: true });
-      await expect(told).toHaveText(/may have gone through/);
-      await press(page, last.button);
-      await expect.poll(() => callsOf(way, last)).toBe(2);
-      // A code that was used up is not taken again, so the button may stay disabled.
-      await expect(page.getByRole('button', { name: last.button, exact: true })).toHaveAttribute(
-        'aria-busy',
-        'false',
-      );
+      if (found) await expect(shown(page, found)).toBeVisible();
+      else {
+        const told = page.getByRole('alert').filter({ visible: true });
+        await expect(told).toHaveText(/may have gone through/);
+        await press(page, last.button);
+        await expect.poll(() => callsOf(way, last)).toBe(2);
+        // A code that was used up is not taken again, so the button may stay disabled.
+        await expect(page.getByRole('button', { name: last.button, exact: true })).toHaveAttribute(
+          'aria-busy',
+          'false',
+        );
+      }
       expect(await moved(way)).toBe(movements);
       await flow.seesMovement(way);
     });
@@ -274,7 +286,9 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await detour(way, last, { status: 200, body: { data: { status, transactionId: 'x' } } });
         await press(page, last.button);
         const told = page.getByRole('alert').filter({ visible: true });
-        await expect(status === 'initiated' ? shown(page, pending) : told).toHaveText(/fail|Processing/i);
+        await expect(status === 'initiated' ? shown(page, pending) : told).toHaveText(
+          /fail|didn't go through|Processing/i,
+        );
         await expect(shown(page, last.leadsTo)).toBeHidden();
       }
     });
@@ -335,7 +349,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         const fees = { transfer_fee: { unit: 'percent', value: '0.3', rate: '0.003' } };
         await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 99 });
         await flow.fill(way);
-        await press(page, 'Max');
+        await press(page, flow.max ?? 'Max');
         for (const step of steps) {
           await step.prepare?.(way);
           await press(page, step.button);

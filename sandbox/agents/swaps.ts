@@ -1,24 +1,15 @@
 import { Hono } from 'hono';
-import { fxTable, swapRate } from '@/agent/core/rules/swapRules';
 import type { Signed } from '../session';
 import { credit, mainWalletOf, record, round6, spendable, transactionId } from '../state/ledger';
-import { rateRows, SWAP_RATE, tokenById } from '../state/tokens';
-
-const table = fxTable(rateRows);
-
-const quote = (fromToken: string, toToken: string, amount: number) => {
-  const [from, to] = [tokenById(fromToken), tokenById(toToken)];
-  const rate = from && to && swapRate(from.symbol, to.symbol, table);
-  return rate && amount > 0 ? round6(amount * rate) : undefined;
-};
+import { priceSwap } from '../state/swapPrices';
 
 export const swaps = new Hono<Signed>();
 
 swaps.post('/hedera-transactions/smart-swap/quote', async (c) => {
   const { fromToken, toToken, fromAmount } = await c.req.json();
-  const toAmount = quote(fromToken, toToken, Number(fromAmount));
-  if (!toAmount) return c.json({ message: 'This pair cannot be swapped' }, 400);
-  return c.json({ data: { toAmount: String(toAmount), priceImpact: 0.001 } });
+  const price = priceSwap(c.get('person'), fromToken, toToken, Number(fromAmount));
+  if (price.refusal !== undefined) return c.json({ message: price.refusal }, 400);
+  return c.json({ data: { toAmount: String(price.received), priceImpact: price.priceImpact } });
 });
 
 swaps.post('/hedera-transactions/smart-swap', async (c) => {
@@ -26,10 +17,12 @@ swaps.post('/hedera-transactions/smart-swap', async (c) => {
   const person = c.get('person');
   const wallet = mainWalletOf(person);
   const amount = Number(fromAmount);
-  const received = quote(fromToken, toToken, amount);
-  const fee = round6(amount * SWAP_RATE);
-  if (!wallet || !received) return c.json({ message: 'This pair cannot be swapped' }, 400);
-  if (spendable(wallet, fromToken) < amount + fee)
+  if (!wallet) return c.json({ message: 'This wallet does not belong to you' }, 403);
+  const price = priceSwap(person, fromToken, toToken, amount);
+  if (price.refusal !== undefined) return c.json({ message: price.refusal }, 400);
+  const { received, fee } = price;
+  if (!wallet.balances.has(toToken)) return c.json({ message: 'TOKEN_NOT_ASSOCIATED_TO_ACCOUNT' }, 400);
+  if (spendable(wallet, fromToken) < round6(amount + fee))
     return c.json({ message: 'INSUFFICIENT_TOKEN_BALANCE' }, 400);
   credit(wallet, fromToken, -(amount + fee));
   credit(wallet, toToken, received);

@@ -19,7 +19,7 @@ export const catalog: CatalogToken[] = [
 export const tokenBySymbol = (symbol: string) => catalog.find((token) => token.symbol === symbol);
 export const tokenById = (id: string) => catalog.find((token) => token.tokenId === id);
 
-const SPREAD = 0.01;
+export const SPREAD = 0.01;
 
 /** A dollar buys a little less than it takes to get one back. */
 export const rateRows = LOCAL_CURRENCIES.map((currency) => ({

@@ -1,8 +1,9 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentWithdraw } from './screens/AgentWithdraw';
 import { AgentWithdrawBank } from './screens/AgentWithdrawBank';
 import { AgentWithdrawWallet } from './screens/AgentWithdrawWallet';
+import { AgentFxRates } from './screens/AgentFxRates';
+import { AgentSwap } from './screens/AgentSwap';
 
 export type WithdrawRouteParams = {
   AgentWithdraw: undefined;
@@ -23,6 +24,6 @@ export const withdrawScreens: RouteTable<WithdrawRouteParams> = {
   AgentWithdraw: () => AgentWithdraw,
   AgentWithdrawWallet: () => AgentWithdrawWallet,
   AgentWithdrawBank: () => AgentWithdrawBank,
-  AgentSwap: () => UnbuiltScreen,
-  AgentFxRates: () => UnbuiltScreen,
+  AgentSwap: () => AgentSwap,
+  AgentFxRates: () => AgentFxRates,
 };

@@ -11,4 +11,6 @@ export const withdrawKeys = {
     ['agents', 'offramp-quote', country, currency, amount] as const,
   requirements: (quoteId = '') => ['agents', 'offramp-requirements', quoteId] as const,
   linkedCards: (userId?: string | null) => ['agents', 'linked-cards', userId ?? '__anon__'] as const,
+  fxRates: () => ['agents', 'fx-rates'] as const,
+  swapFees: () => ['agents', 'swap-fees'] as const,
 };

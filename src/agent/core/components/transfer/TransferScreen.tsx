@@ -61,12 +61,14 @@ const TransferPage = ({
 interface TransferScreenProps extends TransferPageProps {
   /** Whether money is on its way: until its answer is there the screen waits. */
   isMoving?: boolean;
+  /** Something is read again behind the screen: the header shows it, and taps are taken as ever. */
+  isReading?: boolean;
 }
 
 /** The shell of every screen that moves money: the way back, the step, and its button below. */
-export const TransferScreen = ({ isMoving, ...page }: PropsWithChildren<TransferScreenProps>) => (
-  <FlowGuard step={page.step ?? ''} isBusy={page.busy} isMoving={isMoving}>
-    <TransferPage {...page} />
+export const TransferScreen = ({ isMoving, isReading, ...page }: PropsWithChildren<TransferScreenProps>) => (
+  <FlowGuard step={page.step ?? ''} isBusy={page.busy || isMoving} isMoving={isMoving}>
+    <TransferPage {...page} busy={page.busy || isReading} />
   </FlowGuard>
 );
 

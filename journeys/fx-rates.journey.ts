@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+import { press } from './support/moneyFaults';
+
+const chart = (page: Page) => page.getByRole('slider', { name: /^Rate chart/ });
+const inform = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text, { exact: true }).filter({ visible: true }).first());
+
+test('the chart is read with a finger, and with the arrow keys', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Exchange rates' }).click();
+  await inform(page, 'Buy rate · 1 USD in EUR').toBeVisible();
+  await inform(page, '0.86').toBeVisible();
+  const box = (await chart(page).boundingBox())!;
+  const middle = box.y + box.height / 2;
+  await page.mouse.move(box.x + 5, middle);
+  await page.mouse.down();
+  const pointTime = page.getByText(/^\w{3} \d+, \d\d:\d\d$/);
+  await expect(pointTime).toBeVisible();
+  const first = await pointTime.textContent();
+  await page.mouse.move(box.x + box.width / 2, middle);
+  await expect(pointTime).not.toHaveText(first!);
+  await page.mouse.move(box.x + box.width + 30, middle);
+  await expect(chart(page)).toHaveAttribute('aria-valuetext', /^0.86, /);
+  await expect(pointTime).toBeVisible();
+  await page.mouse.up();
+  await inform(page, 'Buy rate · 1 USD in EUR').toBeVisible();
+
+  const now = (await chart(page).getAttribute('aria-valuetext'))!;
+  await chart(page).focus();
+  await page.keyboard.press('ArrowLeft');
+  await expect(chart(page)).not.toHaveAttribute('aria-valuetext', now);
+  await expect(pointTime).toBeVisible();
+  await page.keyboard.press('ArrowRight');
+  await expect(chart(page)).toHaveAttribute('aria-valuetext', now);
+});
+
+test('every range, both sides and other currencies have their rates', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('AgentFxRates');
+  for (const range of ['1D', '1M', '3M', '1Y']) {
+    await press(page, range);
+    await expect(page.getByText(new RegExp(`^[+-]\\d+\\.\\d\\d% · ${range}$`))).toBeVisible();
+    await expect(chart(page)).toBeVisible();
+  }
+  await press(page, 'Sell');
+  await inform(page, '0.8686').toBeVisible();
+  await press(page, 'Change currency');
+  await page.getByRole('textbox', { name: 'Search currencies' }).fill('naira');
+  await page.getByRole('option', { name: /NGN/ }).click();
+  await inform(page, 'Sell rate · 1 USD in NGN').toBeVisible();
+  await inform(page, '1,547.72').toBeVisible();
+  // It has been collected for less than an hour.
+  await press(page, 'Change currency');
+  await page.getByRole('option', { name: /ZMW/ }).click();
+  await press(page, '1W');
+  await inform(page, 'No rate history for this period yet.').toBeVisible();
+  await inform(page, '23.432').toBeVisible();
+});
+
+test('the converter counts both ways, with a comma for the decimals', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('AgentFxRates');
+  const field = page.getByRole('textbox', { name: /^Amount in/ });
+  await field.fill('');
+  await field.pressSequentially('12,5');
+  await expect(field).toHaveValue('12.5');
+  await inform(page, '10.75').toBeVisible();
+  await press(page, 'Swap currencies');
+  await expect(page.getByRole('textbox', { name: 'Amount in EUR' })).toHaveValue('10.75');
+  await inform(page, '12.50').toBeVisible();
+});
+
+test('a chart that cannot be read is asked for again with a tap', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/api/fx/chart-data', status: 503, times: 8 });
+  await journey.openRoute('AgentFxRates');
+  const retry = page.getByRole('button', { name: /^Couldn't load the chart/ });
+  await expect(retry).toBeVisible({ timeout: 20_000 });
+  await inform(page, "Couldn't load the currency list.").toBeVisible();
+  await inform(page, '-').toBeVisible();
+  await retry.click();
+  await inform(page, '0.86').toBeVisible();
+});

@@ -1,0 +1,161 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+import { findInTabs, press, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+
+const SWAP = '/smart-swap';
+const SWAP_BUTTON = 'Swap USDq for KESq';
+
+const amount = (page: Page) => page.getByRole('textbox', { name: /^Amount of/ });
+const inform = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first());
+const swaps = async (journey: Journey) =>
+  (await journey.calls(SWAP, 'POST')).filter(({ path }) => path.endsWith(SWAP));
+
+const receive = async (page: Page, symbol: string) => {
+  await press(page, 'Select a currency');
+  await page.getByRole('option', { name: symbol }).click();
+  // Until the sheet has gone it keeps the focus.
+  await expect(page.getByRole('option')).toHaveCount(0);
+};
+
+const fillSwap = async ({ page, journey }: Pick<MoneyWay, 'page' | 'journey'>) => {
+  await journey.openRoute('AgentSwap');
+  const amountField = amount(page);
+  await expect(amountField).toBeVisible();
+  if (await page.getByRole('button', { name: 'Select a currency' }).isVisible()) await receive(page, 'KESq');
+  await amountField.fill('');
+  // Once the price is there, the next call is the swap.
+  const priced = page.waitForResponse(/smart-swap.quote/);
+  await amountField.fill('10');
+  await priced;
+};
+
+survivesAllFaults({
+  name: 'a swap',
+  fill: fillSwap,
+  field: amount,
+  sum: '1,292.00 KESq',
+  steps: [{ button: SWAP_BUTTON, path: SWAP, leadsTo: 'Swap complete' }],
+  pending: 'Swap processing',
+  found: 'Swap complete',
+  seesMovement: findInTabs(1, '239.95'),
+  max: 'Maximum',
+  spent: async ({ journey, person }) => {
+    const [{ fee, metadata }] = (await journey.movements(person)) as [any];
+    return Number(metadata.swapDetails.fromAmount) + Number(fee);
+  },
+});
+
+test('a swap goes there and back', async ({ page, journey }) => {
+  const person = await journey.person({ holdings: { USDq: 100 } });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentSwap');
+  await expect(page.getByRole('button', { name: 'Select currency first' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Swap direction' })).toBeDisabled();
+  await receive(page, 'EURq');
+  await page.getByRole('slider', { name: 'Share of your balance' }).fill('40');
+  await expect(amount(page)).toHaveValue('39.800995');
+  const percent = page.getByRole('textbox', { name: 'Percent of balance' });
+  await percent.fill('250');
+  await page.keyboard.press('Enter');
+  await expect(percent).toHaveValue('100');
+  await percent.fill('50');
+  await page.keyboard.press('Enter');
+  await expect(amount(page)).toHaveValue('49.751243');
+  await inform(page, '≈ 42.7861').toBeVisible();
+  await inform(page, '0.5% · 0.2488 USDq').toBeVisible();
+  await press(page, 'Swap USDq for EURq');
+  await inform(page, '42.7861 EURq').toBeVisible();
+  await inform(page, 'Paid 49.7512 USDq · Fee 0.2488 USDq').toBeVisible();
+  await press(page, 'Swap again');
+  await press(page, 'Swap direction');
+  await inform(page, 'Balance: 42.7861 EURq').toBeVisible();
+  await press(page, 'Maximum');
+  await press(page, 'Swap EURq for USDq');
+  await inform(page, 'Swap complete').toBeVisible();
+  expect(await journey.movements(person)).toMatchObject([
+    { memo: 'EURq to USDq swap' },
+    { memo: 'USDq to EURq swap' },
+    ...Array(8).fill({}),
+  ]);
+});
+
+test('USDC is traded for a wallet that never held a dollar, with a comma for the cents', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person({ holdings: { USDC: 20 } }));
+  await journey.openRoute('AgentSwap', { mode: 'trade' });
+  await expect(page.getByRole('tab', { name: 'Trade USDC' })).toHaveAttribute('aria-selected', 'true');
+  await amount(page).fill('0.5');
+  await inform(page, 'The minimum between USDq and USDC is $1.').toBeVisible();
+  await amount(page).fill('');
+  await amount(page).pressSequentially('12,5');
+  await expect(amount(page)).toHaveValue('12.5');
+  await inform(page, 'No fee').toBeVisible();
+  await press(page, 'Trade USDC for USDq');
+  await inform(page, '12.50 USDq').toBeVisible();
+  await inform(page, 'Paid 12.50 USDC').toBeVisible();
+});
+
+test('a price that moved is shown before anything is swapped', async ({ page, journey }) => {
+  await page.clock.install();
+  await journey.openSignedIn(await journey.person({ swap_price_seconds: 1 }));
+  await fillSwap({ page, journey });
+  await inform(page, '≈ 1,292.00').toBeVisible();
+  await page.waitForTimeout(1000);
+  await journey.leaveAppFor(61_000);
+  await press(page, SWAP_BUTTON);
+  await inform(page, 'The price moved. Check the new amount and tap again to swap.').toBeVisible();
+  await inform(page, '≈ 1,290.71').toBeVisible();
+  expect(await swaps(journey)).toHaveLength(0);
+  await press(page, SWAP_BUTTON);
+  await inform(page, 'Swap complete').toBeVisible();
+});
+
+test('a refused price blocks the swap until the amount changes; without a price the rate serves', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person({ holdings: { USDq: 2000 } }));
+  await journey.openRoute('AgentSwap');
+  await receive(page, 'UGXq');
+  await amount(page).fill('600');
+  await inform(page, 'There is not enough UGXq for this amount. Try less than $500.').toBeVisible();
+  const button = page.getByRole('button', { name: 'Swap USDq for UGXq' });
+  await expect(button).toBeDisabled();
+  await journey.detour({ path: '/smart-swap/quote', status: 503 });
+  await amount(page).fill('100');
+  await inform(page, '≈ 356,000.00').toBeVisible();
+  await button.click();
+  await inform(page, '356,000.00 UGXq').toBeVisible();
+});
+
+test('while the app looks for a lost swap the person may leave, and is led to the activity later', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person());
+  await fillSwap({ page, journey });
+  await journey.detour({ path: SWAP, method: 'POST', status: 504 });
+  await press(page, SWAP_BUTTON);
+  await inform(page, 'Processing your swap. This can take up to 90 seconds.').toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await journey.arriveAt('AgentTabs');
+
+  await fillSwap({ page, journey });
+  await journey.detour({ path: SWAP, method: 'POST', status: 200, body: { data: { status: 'pending' } } });
+  await press(page, SWAP_BUTTON);
+  await inform(page, 'USDq → KESq').toBeVisible();
+  await press(page, 'View activity');
+  await expect(page.getByRole('tab', { name: 'Activity' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('rates and balances that cannot be read say so, with a retry', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/dynamic-fee/all', status: 400, times: 2 });
+  await journey.openRoute('AgentSwap');
+  await inform(page, "Couldn't load rates").toBeVisible();
+  await press(page, 'Retry');
+  await expect(amount(page)).toBeVisible();
+});

@@ -1,0 +1,194 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { currencyName } from '@/agent/core/rules/currencyNames';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { FxSide, useFxRates } from '../../hooks/useFxRates';
+import { formatRate, fxPointLabel, FX_RANGES } from '../../rules/fxChart';
+import { flagOf } from './FxConverter';
+import { RateChart } from './RateChart';
+
+interface RateCardProps {
+  rates: ReturnType<typeof useFxRates>;
+  onPickCurrency: () => void;
+}
+
+const SIDES: [FxSide, string][] = [
+  ['buy', 'Buy'],
+  ['sell', 'Sell'],
+];
+
+interface ChipProps {
+  label: string;
+  isChosen: boolean;
+  onPress: () => void;
+}
+
+const Chip = ({ label, isChosen, onPress }: ChipProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-pressed={isChosen}
+      style={[styles.chip, isChosen && styles.chosenChip]}
+      onPress={onPress}
+    >
+      <Text maxFontSizeMultiplier={1.2} style={[styles.chipText, isChosen && styles.chosenText]}>
+        {label}
+      </Text>
+    </TouchableOpacity>
+  );
+};
+
+const Pair = ({ currency, onPress }: { currency: string; onPress: () => void }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" aria-label="Change currency" style={styles.pair} onPress={onPress}>
+      <Flag iso2="US" />
+      <Ionicons name="arrow-forward" size={hp(1.8)} color={colors.textMuted} />
+      <Flag iso2={flagOf(currency)} />
+      <View style={styles.names}>
+        <Text style={styles.codes}>{`USD / ${currency}`}</Text>
+        <Text numberOfLines={1} style={styles.muted}>
+          {currencyName(currency)}
+        </Text>
+      </View>
+      <Ionicons name="chevron-down" size={hp(2.2)} color={colors.textMuted} />
+    </TouchableOpacity>
+  );
+};
+
+/** What a dollar buys or sells for, now and over a time. */
+export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
+  const { currency, rangeKey, side, bars, stats } = rates;
+  const [touched, touch] = useState<number>();
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const point = touched === undefined ? undefined : bars[touched];
+  const rate = point?.close ?? stats?.current;
+  const hasFallen = stats !== undefined && stats.change < 0;
+  const tone = hasFallen ? colors.error : colors.success;
+  const choose = (change: () => void) => () => {
+    touch(undefined);
+    change();
+  };
+  return (
+    <View style={[shared.card, styles.card]}>
+      <Pair currency={currency} onPress={choose(onPickCurrency)} />
+      <LargeSum
+        text={rate === undefined ? '-' : formatRate(rate)}
+        size={hp(4)}
+        width={wp(80)}
+        style={styles.rate}
+      />
+      <Text style={styles.muted}>
+        {point
+          ? fxPointLabel(point.time, rangeKey)
+          : `${side === 'buy' ? 'Buy' : 'Sell'} rate · 1 USD in ${currency}`}
+      </Text>
+      {stats ? (
+        <View style={[styles.pill, hasFallen && styles.fallenPill]}>
+          <Ionicons name={hasFallen ? 'trending-down' : 'trending-up'} size={hp(1.9)} color={tone} />
+          <Text style={[styles.pillText, { color: tone }]}>
+            {`${hasFallen ? '' : '+'}${stats.percent.toFixed(2)}% · ${rangeKey}`}
+          </Text>
+        </View>
+      ) : null}
+      <View style={styles.controls}>
+        <View style={[styles.chips, styles.ranges]}>
+          {FX_RANGES.map(({ key }) => (
+            <Chip
+              key={key}
+              label={key}
+              isChosen={key === rangeKey}
+              onPress={choose(() => rates.setRangeKey(key))}
+            />
+          ))}
+        </View>
+        <View style={[styles.chips, styles.sides]}>
+          {SIDES.map(([key, label]) => (
+            <Chip
+              key={key}
+              label={label}
+              isChosen={key === side}
+              onPress={choose(() => rates.setSide(key))}
+            />
+          ))}
+        </View>
+      </View>
+      <RateChart
+        bars={bars}
+        rangeKey={rangeKey}
+        color={tone}
+        isLoading={rates.isLoading}
+        hasFailed={rates.hasFailed}
+        onRetry={() => void rates.refetch()}
+        touched={touched}
+        onTouch={touch}
+      />
+      {stats ? (
+        <View style={styles.extremes}>
+          {(['Low', 'High'] as const).map((label) => (
+            <Text key={label} style={styles.muted}>
+              {`${label} `}
+              <Text style={styles.extreme}>{formatRate(label === 'Low' ? stats.low : stats.high)}</Text>
+            </Text>
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { paddingHorizontal: wp(4), paddingVertical: hp(1.4) },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 48 },
+  names: { flex: 1, marginLeft: wp(1) },
+  codes: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  muted: { color: colors.textMuted, fontSize: hp(1.55) },
+  rate: { marginTop: hp(1) },
+  pill: {
+    flexDirection: 'row',
+    alignSelf: 'flex-start',
+    alignItems: 'center',
+    gap: wp(1.2),
+    marginTop: hp(1),
+    paddingHorizontal: wp(2.5),
+    paddingVertical: hp(0.5),
+    borderRadius: 999,
+    backgroundColor: colors.successLight,
+  },
+  fallenPill: { backgroundColor: colors.errorLight },
+  pillText: { fontSize: hp(1.55), fontWeight: '700' },
+  controls: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.5) },
+  chips: { flexDirection: 'row', borderRadius: 12, backgroundColor: colors.surfaceAlt },
+  ranges: { flexGrow: 5 },
+  sides: { flexGrow: 2 },
+  chip: {
+    flexGrow: 1,
+    minWidth: 40,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: wp(1),
+    borderRadius: 12,
+  },
+  chosenChip: { backgroundColor: colors.primary },
+  chipText: { color: colors.textMuted, fontSize: legible(hp(1.5)), fontWeight: '700' },
+  chosenText: { color: colors.onPrimary },
+  extremes: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: wp(3),
+    marginTop: hp(1),
+  },
+  extreme: { color: colors.text, fontWeight: '700' },
+}));

@@ -1,0 +1,207 @@
+import { useState, type PropsWithChildren } from 'react';
+import { ActivityIndicator, Text, View, type GestureResponderEvent } from 'react-native';
+import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
+import { hp, legible, panelHeight, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { FxBar } from '../../data/fxRepository';
+import {
+  axisIndexes,
+  barIndexAt,
+  chartPaths,
+  chartScale,
+  formatRate,
+  fxAxisLabel,
+  fxPointLabel,
+  type FxRangeKey,
+} from '../../rules/fxChart';
+
+const HEIGHT = panelHeight(22);
+const LABEL_WIDTH = wp(16);
+/** Who cannot drag a finger reads the whole range in about so many steps. */
+const STEPS = 24;
+
+interface RateChartProps {
+  bars: FxBar[];
+  rangeKey: FxRangeKey;
+  /** Of the line: whether the rate rose or fell. */
+  color: string;
+  isLoading: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
+  /** The bar under the finger. */
+  touched?: number;
+  onTouch: (index: number | undefined) => void;
+}
+
+type DrawingProps = Pick<RateChartProps, 'bars' | 'color' | 'touched'> & {
+  width: number;
+  paths: { line: string; area: string };
+};
+
+const Drawing = ({ bars, color, touched, width, paths }: DrawingProps) => {
+  const { colors } = useTheme();
+  const { x, y } = chartScale(bars, width, HEIGHT);
+  const bar = touched === undefined ? undefined : bars[touched];
+  return (
+    <Svg width={width} height={HEIGHT}>
+      <Defs>
+        <LinearGradient id="fxFill" x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0" stopColor={color} stopOpacity={0.25} />
+          <Stop offset="1" stopColor={color} stopOpacity={0} />
+        </LinearGradient>
+      </Defs>
+      <Path d={paths.area} fill="url(#fxFill)" />
+      <Path d={paths.line} fill="none" stroke={color} strokeWidth={2} strokeLinejoin="round" />
+      {bar && touched !== undefined ? (
+        <>
+          <Line
+            x1={x(touched)}
+            x2={x(touched)}
+            y1={0}
+            y2={HEIGHT}
+            stroke={colors.textMuted}
+            strokeWidth={1}
+            strokeDasharray="4 4"
+          />
+          <Circle
+            cx={x(touched)}
+            cy={y(bar.close)}
+            r={5}
+            fill={color}
+            stroke={colors.surface}
+            strokeWidth={2}
+          />
+        </>
+      ) : null}
+    </Svg>
+  );
+};
+
+type TouchAreaProps = Pick<RateChartProps, 'bars' | 'rangeKey' | 'touched' | 'onTouch'> & { width: number };
+
+/** Tells the rate under a finger; to a screen reader and to the arrow keys it is a slider. */
+const TouchArea = ({
+  bars,
+  rangeKey,
+  touched,
+  onTouch,
+  width,
+  children,
+}: PropsWithChildren<TouchAreaProps>) => {
+  const last = bars.length - 1;
+  const index = Math.min(touched ?? last, last);
+  const bar = bars[index]!;
+  const follow = ({ nativeEvent }: GestureResponderEvent) =>
+    onTouch(barIndexAt(nativeEvent.locationX, width, bars.length));
+  const step = (direction: number) => {
+    const far = Math.ceil(bars.length / STEPS);
+    onTouch(Math.min(last, Math.max(0, index + direction * far)));
+  };
+  const keys = {
+    tabIndex: 0 as const,
+    onKeyDown: ({ nativeEvent }: { nativeEvent: { key: string } }) => {
+      if (nativeEvent.key === 'ArrowRight') step(1);
+      if (nativeEvent.key === 'ArrowLeft') step(-1);
+    },
+  };
+  return (
+    <View
+      accessible
+      role="slider"
+      aria-label="Rate chart. Touch and drag to see the rate at a point in time."
+      aria-valuemin={0}
+      aria-valuemax={last}
+      aria-valuenow={index}
+      aria-valuetext={`${formatRate(bar.close)}, ${fxPointLabel(bar.time, rangeKey)}`}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      {...keys}
+      onBlur={() => onTouch(undefined)}
+      onStartShouldSetResponder={() => true}
+      onMoveShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => false}
+      onResponderGrant={(event) => {
+        follow(event);
+        // Or the page would scroll away under the finger.
+        return true;
+      }}
+      onResponderMove={follow}
+      onResponderRelease={() => onTouch(undefined)}
+      onResponderTerminate={() => onTouch(undefined)}
+    >
+      <View pointerEvents="none">{children}</View>
+    </View>
+  );
+};
+
+const TimeAxis = ({ bars, rangeKey, width }: Pick<TouchAreaProps, 'bars' | 'rangeKey' | 'width'>) => {
+  const styles = useStyles(createStyles);
+  const { x } = chartScale(bars, width, HEIGHT);
+  const place = (index: number) => {
+    if (index === 0) return { left: 0 };
+    if (index === bars.length - 1) return { right: 0, textAlign: 'right' as const };
+    return { left: x(index) - LABEL_WIDTH / 2, textAlign: 'center' as const };
+  };
+  return (
+    <View style={styles.axis}>
+      {axisIndexes(bars.length).map((index) => (
+        <Text
+          key={index}
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.2}
+          style={[styles.axisLabel, place(index)]}
+        >
+          {fxAxisLabel(bars[index]!.time, rangeKey)}
+        </Text>
+      ))}
+    </View>
+  );
+};
+
+/** How a rate has moved, with the times below it. */
+export const RateChart = (props: RateChartProps) => {
+  const { bars, rangeKey, color, isLoading, hasFailed, onRetry, touched, onTouch } = props;
+  const [width, setWidth] = useState(0);
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const paths = chartPaths(bars, width, HEIGHT);
+  const content = () => {
+    if (width === 0) return null;
+    if (isLoading) return <ActivityIndicator color={colors.primary} aria-label="Loading the chart" />;
+    if (hasFailed) {
+      return (
+        <TouchableOpacity role="button" style={styles.retry} onPress={onRetry}>
+          <Text style={styles.note}>Couldn&apos;t load the chart. Tap to try again.</Text>
+        </TouchableOpacity>
+      );
+    }
+    if (!paths) return <Text style={styles.note}>No rate history for this period yet.</Text>;
+    return (
+      <TouchArea {...{ bars, rangeKey, touched, onTouch, width }}>
+        <Drawing {...{ bars, color, touched, width, paths }} />
+      </TouchArea>
+    );
+  };
+  return (
+    <>
+      <View style={styles.box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        {content()}
+      </View>
+      {paths ? <TimeAxis bars={bars} rangeKey={rangeKey} width={width} /> : null}
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  box: { height: HEIGHT, justifyContent: 'center', marginTop: hp(1.5) },
+  retry: { flex: 1, justifyContent: 'center' },
+  note: { color: colors.textMuted, fontSize: hp(1.65), textAlign: 'center' },
+  axis: { height: hp(2.6), marginTop: hp(0.6) },
+  axisLabel: {
+    position: 'absolute',
+    width: LABEL_WIDTH,
+    color: colors.textMuted,
+    fontSize: legible(hp(1.4)),
+  },
+}));

@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
+import { clampPercent } from '@/agent/core/rules/swapRules';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Slider } from '@/platform/Slider';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+const QUICK_SELECT_PERCENTS = [10, 20, 50, 100];
+const ORANGE = '#F97316';
+
+interface Typed {
+  text: string;
+  /** The percent that stood there before. */
+  over: number;
+}
+
+interface PercentFieldProps {
+  percent: number;
+  disabled: boolean;
+  typed: Typed | undefined;
+  onType: (typed: Typed) => void;
+  onCommit: (percent: number) => void;
+}
+
+/** Takes digits, and tells its number when the person is done with it. */
+const PercentField = ({ percent, disabled, typed, onType, onCommit }: PercentFieldProps) => {
+  const styles = useStyles(createStyles);
+  // The field may keep the focus while a finger sets the amount in another way: that is later, and counts.
+  const text = typed?.over === percent ? typed.text : undefined;
+  const commit = () => {
+    if (text !== undefined) onCommit(Number(text));
+  };
+  return (
+    <View style={styles.field}>
+      <TextInput
+        aria-label="Percent of balance"
+        style={styles.number}
+        keyboardType="number-pad"
+        returnKeyType="done"
+        selectTextOnFocus
+        maxFontSizeMultiplier={1.3}
+        editable={!disabled}
+        value={text ?? String(percent)}
+        onChangeText={(next) => onType({ text: next.replace(/\D/g, '').slice(0, 3), over: percent })}
+        onBlur={commit}
+        onSubmitEditing={commit}
+      />
+      <Text maxFontSizeMultiplier={1.3} style={styles.suffix}>
+        %
+      </Text>
+    </View>
+  );
+};
+
+interface PercentQuickSelectProps {
+  percent: number;
+  /** Told a whole percent from 0 to 100. */
+  onSelect: (percent: number) => void;
+  disabled?: boolean;
+  accent?: 'purple' | 'orange';
+}
+
+/** Sets an amount as a share of the balance. */
+export const PercentQuickSelect = ({
+  percent,
+  onSelect,
+  disabled = false,
+  accent = 'purple',
+}: PercentQuickSelectProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const color = accent === 'orange' ? ORANGE : colors.primary;
+  const shown = clampPercent(percent);
+  const [typed, setTyped] = useState<Typed>();
+  const select = (value: number) => {
+    setTyped(undefined);
+    onSelect(clampPercent(value));
+  };
+  return (
+    <View style={[styles.block, disabled && styles.disabled]}>
+      <View style={styles.line}>
+        <Slider
+          label="Share of your balance"
+          value={shown}
+          color={color}
+          disabled={disabled}
+          onSlide={select}
+          onRelease={select}
+        />
+        <PercentField percent={shown} disabled={disabled} typed={typed} onType={setTyped} onCommit={select} />
+      </View>
+      <View style={styles.presets}>
+        {QUICK_SELECT_PERCENTS.map((preset) => {
+          const isChosen = preset === shown;
+          return (
+            <TouchableOpacity
+              key={preset}
+              role="button"
+              aria-label={preset === 100 ? 'Maximum' : `${preset} percent`}
+              aria-pressed={isChosen}
+              disabled={disabled}
+              style={[styles.preset, isChosen && { backgroundColor: color }]}
+              onPress={() => {
+                tapFeedback();
+                select(preset);
+              }}
+            >
+              <Text maxFontSizeMultiplier={1.3} style={[styles.presetText, isChosen && styles.chosenText]}>
+                {preset === 100 ? 'Max' : `${preset}%`}
+              </Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  block: { marginTop: hp(1) },
+  disabled: { opacity: 0.5 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    paddingHorizontal: wp(2.5),
+    borderRadius: 12,
+    backgroundColor: colors.surfaceAlt,
+  },
+  number: { width: 34, height: 44, padding: 0, color: colors.text, fontSize: hp(1.7), textAlign: 'right' },
+  suffix: { marginLeft: 2, color: colors.textMuted, fontSize: hp(1.7) },
+  presets: { flexDirection: 'row', gap: wp(2), marginTop: hp(0.6) },
+  preset: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 12,
+    backgroundColor: colors.surfaceAlt,
+  },
+  presetText: { color: colors.text, fontSize: hp(1.6), fontWeight: '700' },
+  chosenText: { color: colors.white },
+}));

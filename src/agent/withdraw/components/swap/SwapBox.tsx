@@ -1,0 +1,85 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
+import { formatSwapAmount } from '@/agent/core/rules/money';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+/** The room of an amount beside its token. */
+export const AMOUNT_WIDTH = wp(46);
+
+interface SwapBoxProps {
+  label: string;
+  symbol?: string;
+  /** Nothing where nobody knows it. */
+  balance?: number;
+  /** The amount, typed or worked out. */
+  amount: ReactNode;
+  onPickToken: () => void;
+}
+
+/** One side of a swap: how much, and of what. */
+export const SwapBox = ({
+  label,
+  symbol,
+  balance,
+  amount,
+  onPickToken,
+  children,
+}: PropsWithChildren<SwapBoxProps>) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={[shared.card, styles.box]}>
+      <View style={styles.captions}>
+        <Text style={styles.caption}>{label}</Text>
+        {symbol ? (
+          <Text style={styles.caption}>
+            {`Balance: ${balance === undefined ? UNKNOWN_AMOUNT : formatSwapAmount(balance)} ${symbol}`}
+          </Text>
+        ) : null}
+      </View>
+      <View style={styles.line}>
+        <View style={styles.amount}>{amount}</View>
+        <TouchableOpacity
+          role="button"
+          aria-label={symbol ? `${symbol}. Change token` : 'Select a currency'}
+          style={[styles.token, !symbol && styles.select]}
+          onPress={onPickToken}
+        >
+          {symbol ? <TokenIcon symbol={symbol} size={hp(2.8)} /> : null}
+          <Text maxFontSizeMultiplier={1.3} style={[styles.symbol, !symbol && styles.selectText]}>
+            {symbol ?? 'Select'}
+          </Text>
+          <Ionicons name="chevron-down" size={hp(1.9)} color={symbol ? colors.textMuted : colors.onPrimary} />
+        </TouchableOpacity>
+      </View>
+      {children}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  box: { marginVertical: 0, paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
+  captions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: wp(3) },
+  caption: { color: colors.textMuted, fontSize: hp(1.55) },
+  line: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
+  amount: { flex: 1, marginRight: wp(2) },
+  token: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(1.5),
+    minHeight: 44,
+    paddingHorizontal: wp(3),
+    borderRadius: 999,
+    backgroundColor: colors.surfaceAlt,
+  },
+  select: { backgroundColor: colors.primary },
+  symbol: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
+  selectText: { color: colors.onPrimary },
+}));

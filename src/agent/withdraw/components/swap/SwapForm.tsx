@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { useFittingSize } from '@/agent/core/components/figures';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
+import { cleanAmount, formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
+import { formatPriceImpact, priceImpactTone } from '@/agent/core/rules/swapRules';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { useSwap } from '../../hooks/useSwap';
+import type { SwapMode } from '../../rules/swapPair';
+import { PercentQuickSelect } from './PercentQuickSelect';
+import { AMOUNT_WIDTH, SwapBox } from './SwapBox';
+
+const INTRO: Record<SwapMode, string> = {
+  swap: 'Exchange any currency you hold for another. Swaps settle in under a minute.',
+  trade: 'USDq is the platform token you swap into local currencies. Convert USDC to USDq here, or back.',
+};
+
+const LARGEST = '999,999,999.999999';
+const AMOUNT_SIZE = hp(3.4);
+
+interface SwapPartProps {
+  swap: ReturnType<typeof useSwap>;
+}
+
+const AmountField = ({ swap }: SwapPartProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const shown = groupAmountInput(swap.amountText);
+  return (
+    <TextInput
+      aria-label={`Amount of ${swap.fromSymbol} to pay`}
+      allowFontScaling={false}
+      style={[styles.amount, { fontSize: useFittingSize(shown || '0', AMOUNT_SIZE, AMOUNT_WIDTH) }]}
+      keyboardType="decimal-pad"
+      returnKeyType="done"
+      placeholder="0"
+      placeholderTextColor={colors.lightGray}
+      maxLength={LARGEST.length}
+      editable={!swap.busy}
+      value={shown}
+      onChangeText={(text) => swap.setAmountText(cleanAmount(text, swap.amountText, swap.decimals))}
+    />
+  );
+};
+
+const SwapSummary = ({ swap }: SwapPartProps) => {
+  const { colors } = useTheme();
+  const { fromSymbol: from, toSymbol: to, rate, feePercent, estimate, priceImpact } = swap;
+  if (!to || !rate) return null;
+  const fee = `${formatMoney(feePercent, { decimals: 3 })}% · ${formatSwapAmount(estimate.fee)} ${from}`;
+  const rows: SummaryRow[] = [
+    ['Rate', `1 ${from} = ${formatMoney(rate, { decimals: 6 })} ${to}`],
+    ['Fee', feePercent > 0 ? fee : 'No fee'],
+  ];
+  if (priceImpact > 0) {
+    const color = priceImpactTone(priceImpact) === 'warning' ? colors.warning : undefined;
+    rows.push(['Price impact', formatPriceImpact(priceImpact), false, color]);
+  }
+  if (swap.amount > 0) rows.push(['Total', `${formatSwapAmount(estimate.total)} ${from}`, true]);
+  return <Summary rows={rows} />;
+};
+
+type Side = 'from' | 'to';
+
+/** What is paid, what comes of it, and what it costs. */
+export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => {
+  const [picking, pick] = useState<Side>();
+  const [title, setTitle] = useState('');
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const { fromSymbol, toSymbol, amount } = swap;
+  const isPaid = picking === 'from';
+  const open = (side: Side) => {
+    setTitle(side === 'from' ? 'You pay with' : 'You receive');
+    pick(side);
+  };
+  return (
+    <>
+      <Text style={[shared.lead, styles.intro]}>{INTRO[mode]}</Text>
+      <SwapBox
+        label="You pay"
+        symbol={fromSymbol}
+        balance={swap.balance}
+        amount={<AmountField swap={swap} />}
+        onPickToken={() => open('from')}
+      >
+        {swap.quoteError && amount > 0 ? (
+          <Text role="alert" style={styles.refusal}>
+            {swap.quoteError}
+          </Text>
+        ) : null}
+        <PercentQuickSelect
+          percent={swap.percent}
+          onSelect={swap.setPercent}
+          disabled={swap.busy || !(swap.balance && swap.balance > 0)}
+          accent={mode === 'trade' ? 'orange' : 'purple'}
+        />
+      </SwapBox>
+      <View style={styles.between}>
+        <TouchableOpacity
+          role="button"
+          aria-label="Swap direction"
+          disabled={!toSymbol}
+          style={styles.flip}
+          onPress={() => {
+            tapFeedback();
+            swap.flip();
+          }}
+        >
+          <Ionicons
+            name="swap-vertical"
+            size={hp(2.4)}
+            color={toSymbol ? colors.primary : colors.lightGray}
+          />
+        </TouchableOpacity>
+      </View>
+      <SwapBox
+        label="You receive"
+        symbol={toSymbol}
+        balance={swap.toBalance}
+        amount={
+          <LargeSum
+            text={amount > 0 && toSymbol ? `≈ ${formatSwapAmount(swap.receive)}` : '0'}
+            size={AMOUNT_SIZE}
+            width={AMOUNT_WIDTH}
+          />
+        }
+        onPickToken={() => open('to')}
+      />
+      <SwapSummary swap={swap} />
+      <PickerSheet
+        visible={picking !== undefined}
+        title={title}
+        searchPlaceholder="Search currencies"
+        selectedKey={isPaid ? fromSymbol : toSymbol}
+        options={(isPaid ? swap.fromOptions : swap.toOptions).map(({ symbol, name }) => ({
+          key: symbol,
+          title: symbol,
+          subtitle: name,
+          badge: swap.balanceOf(symbol) ? formatMoney(swap.balanceOf(symbol), { decimals: 2 }) : undefined,
+          leading: <TokenIcon symbol={symbol} size={hp(4)} />,
+        }))}
+        onSelect={isPaid ? swap.pickFrom : swap.pickTo}
+        onClose={() => pick(undefined)}
+      />
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  intro: { marginBottom: hp(1.4) },
+  amount: { minHeight: 44, padding: 0, color: colors.text, fontFamily: 'MontserratBold' },
+  refusal: { marginTop: hp(0.4), color: colors.error, fontSize: hp(1.6), lineHeight: hp(2.2) },
+  // The button lies over the edges of both boxes.
+  between: { zIndex: 1, alignItems: 'center', marginVertical: -hp(1.2) },
+  flip: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 3,
+    borderColor: colors.hoverBg,
+    borderRadius: 22,
+    backgroundColor: colors.primaryLight,
+  },
+}));

@@ -1,0 +1,55 @@
+import { fxClient } from '@/agent/core/data/clients';
+import { isRow, list, noAnswer, number, record, requiredText, type Row } from '@/core/data/read';
+
+/** One point of a rate series, in units of the currency for one US dollar. */
+export interface FxBar {
+  /** Milliseconds since the epoch. */
+  time: number;
+  open: number;
+  high: number;
+  low: number;
+  close: number;
+}
+
+export interface FxChart {
+  buy: FxBar[];
+  sell: FxBar[];
+}
+
+const orNone = (value: unknown) => number(value) ?? NaN;
+
+const readBar = record<FxBar>({ time: orNone, open: orNone, high: orNone, low: orNone, close: orNone });
+
+/** A bar needs its time and its last rate; that rate stands for the others where they are missing. */
+const barsIn = (answer: unknown): FxBar[] =>
+  list(readBar)(answer)
+    .filter(({ time, close }) => Number.isFinite(time) && Number.isFinite(close))
+    .map(({ time, open, high, low, close }) => ({
+      time,
+      open: open || close,
+      high: high || close,
+      low: low || close,
+      close,
+    }));
+
+/** The service that collects exchange rates. It is public, and knows nothing of who asks. */
+export class FxRatesRepository {
+  async getCurrencies(): Promise<string[]> {
+    const { currencies } = await this.read('/chart-data/available-currencies');
+    return Array.isArray(currencies) ? currencies.map(requiredText).filter(Boolean) : [];
+  }
+
+  async getChart(currency: string, interval: string, limit: number): Promise<FxChart> {
+    const params = { currency: currency.toUpperCase(), interval, limit: String(limit) };
+    const { buyRates, sellRates } = await this.read('/chart-data', params);
+    return { buy: barsIn(buyRates), sell: barsIn(sellRates) };
+  }
+
+  private async read(path: string, params?: Record<string, string>): Promise<Row> {
+    const answer = await fxClient.get(path, { params });
+    if (!isRow(answer)) throw noAnswer();
+    return answer;
+  }
+}
+
+export const fxRatesRepository = new FxRatesRepository();

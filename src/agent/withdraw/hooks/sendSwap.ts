@@ -1,0 +1,123 @@
+import { followMoney, noteConfirmation, refreshAgents } from '@/agent/core/data/queries';
+import type { CatalogToken, HederaWallet } from '@/agent/core/data/records/ledger';
+import type { SwapResult } from '@/agent/core/data/records/transfers';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
+import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { outcomeOf } from '@/core/flow/settling';
+import { heldOf } from '../rules/swapPair';
+
+const LOOK_EVERY_MS = 2500;
+const LOOKS = 18;
+/** A server that failed by itself has carried a swap out by then, or never will. */
+const LOOKS_AFTER_REFUSAL = 2;
+const EPSILON = 1e-9;
+
+/** A swap as the person saw it when they tapped. */
+export interface SwapOrder {
+  userId: string;
+  from: CatalogToken;
+  to: CatalogToken;
+  amount: number;
+  total: number;
+  receive: number;
+  /** What there was of the received token; nothing when nobody knew. */
+  heldBefore: number | undefined;
+  /** The wallet that has to be opened for the received token first, if it has to. */
+  walletToOpen?: HederaWallet;
+}
+
+export interface SwapOutcome {
+  status: 'success' | 'pending';
+  fromSymbol: string;
+  toSymbol: string;
+  /** The amounts are known only where the server told them. */
+  paid?: number;
+  received?: number;
+  fee?: number;
+  transactionId?: string;
+}
+
+export type SwapEnd = { result: SwapOutcome } | { error: string };
+
+const openWalletFor = async ({ userId, to, walletToOpen }: SwapOrder) => {
+  if (!walletToOpen) return;
+  try {
+    await agentsRepository.associateToken(userId, walletToOpen, to.tokenId);
+  } catch (failure) {
+    if (!/already/i.test((failure as Error).message)) throw failure;
+  }
+};
+
+/** Looks whether there is more of the received token than before. */
+const hasArrived = async ({ userId, to, heldBefore }: SwapOrder, looks: number): Promise<boolean> => {
+  for (let look = 0; look < looks; look += 1) {
+    await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+    try {
+      const assets = await agentsRepository.getAssets(userId);
+      const held = heldOf(
+        assets.find(({ tokenId }) => tokenId === to.tokenId),
+        to.symbol,
+      );
+      if (held !== undefined && held > (heldBefore ?? Infinity) + EPSILON) return true;
+    } catch {
+      // The next look may succeed.
+    }
+  }
+  return false;
+};
+
+const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
+  paid: parseAmount(answer.fromAmount) || total,
+  received: parseAmount(answer.toAmount) || receive,
+  fee: parseAmount(answer.fee),
+  transactionId: answer.receiveTransactionId,
+});
+
+/**
+ * Carries a swap out and tells how it ended. Where the server does not say, the balance does; `onSearch` is
+ * called before it is asked. The money is followed also when nobody waits for it any more.
+ */
+export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<SwapEnd> => {
+  const { userId, from, to } = order;
+  const pair = { fromSymbol: from.symbol, toSymbol: to.symbol };
+  const search = async (looks: number) => {
+    onSearch();
+    followMoney();
+    const isFound = await hasArrived(order, looks);
+    if (isFound) void refreshAgents();
+    return isFound;
+  };
+
+  let hasSetOut = false;
+  try {
+    await openWalletFor(order);
+    noteConfirmation();
+    hasSetOut = true;
+    const answer = await agentsRepository.smartSwap(userId, {
+      userExtId: userId,
+      fromToken: from.tokenId,
+      toToken: to.tokenId,
+      fromAmount: toWireAmount(order.amount),
+      chainId: AGENTS_CHAIN_ID,
+      memo: `${from.symbol} to ${to.symbol} swap`,
+    });
+    const { status, receiveTransactionId: transactionId } = answer;
+    const outcome = outcomeOf({ status, transactionId });
+    if (outcome === 'failed') return { error: swapErrorMessage(undefined) };
+    if (status || transactionId) {
+      followMoney();
+      const told = outcome === 'done' ? 'success' : 'pending';
+      return { result: { status: told, ...pair, ...amountsIn(answer, order) } };
+    }
+  } catch (failure) {
+    if (!isPendingFailure(failure)) {
+      const isFound = hasSetOut && mayHaveMoved(failure) && (await search(LOOKS_AFTER_REFUSAL));
+      return isFound ? { result: { status: 'success', ...pair } } : { error: swapErrorMessage(failure) };
+    }
+  }
+  return { result: { status: (await search(LOOKS)) ? 'success' : 'pending', ...pair } };
+};

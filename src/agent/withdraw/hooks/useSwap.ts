@@ -1,0 +1,194 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
+import { agentQueries } from '@/agent/core/data/queries';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import {
+  estimateSwap,
+  fxTable,
+  percentAmount,
+  percentOfBalance,
+  quoteMoved,
+  swapFeePercent,
+  swapRate,
+} from '@/agent/core/rules/swapRules';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { withdrawKeys } from '../data/keys';
+import {
+  heldOf,
+  payWith,
+  swapProblem,
+  swapTokens,
+  SWAP_MODES,
+  type SwapMode,
+  type SwapPair,
+} from '../rules/swapPair';
+import { sendSwap, type SwapOutcome } from './sendSwap';
+import { useSwapQuote } from './useSwapQuote';
+
+const PRICES_POLL_MS = 20_000;
+
+/** What can be swapped, at what rate and for what fee. */
+const useSwapMarket = () => {
+  const catalog = useQuery(agentQueries.catalog());
+  const rates = useQuery({
+    queryKey: withdrawKeys.fxRates(),
+    queryFn: () => agentsRepository.getFxRates(),
+    refetchInterval: PRICES_POLL_MS,
+  });
+  const fees = useQuery({
+    queryKey: withdrawKeys.swapFees(),
+    queryFn: () => agentsRepository.getTokenSwapFees(),
+    refetchInterval: PRICES_POLL_MS,
+  });
+  return {
+    catalog: catalog.data ?? [],
+    table: fxTable(rates.data ?? []),
+    fees: fees.data ?? [],
+    loading: catalog.isLoading || rates.isLoading,
+    loadError: failureOf(catalog) ?? failureOf(rates) ?? undefined,
+    reload: () => Promise.all([catalog.refetch(), rates.refetch(), fees.refetch()]),
+  };
+};
+
+interface SwapRun {
+  /** "searching" looks for a swap in the balance that the server said nothing of. */
+  phase?: 'swapping' | 'searching';
+  error?: string;
+  result?: SwapOutcome;
+}
+
+const RESTING: SwapRun = {};
+
+/** One token for another, from the form to the outcome. */
+export const useSwap = (mode: SwapMode) => {
+  const { start, decimals } = SWAP_MODES[mode];
+  const assets = useAgentAssets();
+  const { userId } = assets;
+  const wallet = useQuery(agentQueries.wallet(userId));
+  const market = useSwapMarket();
+  const [pair, setPair] = useState<SwapPair>(start);
+  const [amountText, setAmountText] = useState('');
+  const [run, setRun] = useState(RESTING);
+  const runOnce = useOneAtATime();
+  const latest = useLatestOnly();
+
+  const tokens = swapTokens(mode, market.catalog);
+  const tokenOf = (symbol: string | undefined) => tokens.find((token) => token.symbol === symbol);
+  const [from, to] = [tokenOf(pair.from), tokenOf(pair.to)];
+  const balanceOf = (symbol: string) =>
+    heldOf(
+      assets.ownedAssets.find((asset) => asset.symbol === symbol),
+      symbol,
+    );
+  const balance = balanceOf(pair.from);
+
+  const amount = parseAmount(amountText);
+  const rate = pair.to ? swapRate(pair.from, pair.to, market.table) : undefined;
+  const feePercent = from && pair.to ? swapFeePercent(pair.from, pair.to, from.tokenId, market.fees) : 0;
+  const estimate = estimateSwap(amount, rate, feePercent);
+  const quote = useSwapQuote({
+    userId,
+    fromTokenId: from?.tokenId,
+    toTokenId: to?.tokenId,
+    amount,
+    enabled: mode === 'swap' && to !== undefined,
+    refreshKey: rate,
+  });
+  const priced = quote.result?.kind === 'ok' ? quote.result.quote : undefined;
+  const quoteError = quote.result?.kind === 'refused' ? quote.result.message : undefined;
+  const receive = priced ? parseAmount(priced.toAmount) : estimate.receive;
+  const problem = swapProblem({ pair, amount, total: estimate.total, balance });
+
+  /** While a swap is on its way nothing of it changes. */
+  const edit =
+    <Values extends unknown[]>(change: (...values: Values) => void) =>
+    (...values: Values) => {
+      if (runOnce.isRunning()) return;
+      change(...values);
+      setRun(RESTING);
+    };
+
+  const swap = () =>
+    runOnce(async () => {
+      if (!userId || !from || !to) return;
+      const refusal = amount > 0 ? problem : 'Enter an amount to swap.';
+      if (refusal) return setRun({ error: refusal });
+      if (quoteError) return;
+      setRun({ phase: 'swapping' });
+      if (mode === 'swap') {
+        const isHere = latest.start();
+        const fresh = await quote.ensureFresh();
+        if (!isHere()) return;
+        if (fresh?.kind === 'refused') return setRun(RESTING);
+        if (fresh?.kind === 'ok' && quoteMoved(receive, parseAmount(fresh.quote.toAmount))) {
+          return setRun({ error: 'The price moved. Check the new amount and tap again to swap.' });
+        }
+      }
+      const isHeld = assets.ownedAssets.some(({ tokenId }) => tokenId === to.tokenId);
+      const { total } = estimate;
+      const end = await sendSwap(
+        {
+          ...{ userId, from, to, amount, total, receive },
+          heldBefore: balanceOf(to.symbol),
+          walletToOpen: isHeld ? undefined : (wallet.data ?? undefined),
+        },
+        () => setRun({ phase: 'searching' }),
+      );
+      if ('result' in end) setAmountText('');
+      setRun(end);
+    });
+
+  return {
+    loading: market.loading || assets.isLoading,
+    loadError: market.loadError,
+    /** Why nobody knows what there is to pay with. */
+    assetsError: assets.error,
+    reload: () => Promise.all([market.reload(), assets.refetch()]),
+    fromSymbol: pair.from,
+    toSymbol: pair.to,
+    fromOptions:
+      mode === 'trade'
+        ? tokens
+        : tokens.filter(({ symbol }) => symbol === 'USDq' || (balanceOf(symbol) ?? 0) > 0),
+    toOptions: tokens.filter(({ symbol }) => symbol !== pair.from),
+    balance,
+    toBalance: pair.to ? balanceOf(pair.to) : undefined,
+    balanceOf,
+    amountText,
+    setAmountText: edit(setAmountText),
+    decimals,
+    setPercent: edit((percent: number) =>
+      setAmountText(percentAmount(balance ?? 0, percent, feePercent, decimals)),
+    ),
+    percent: percentOfBalance(amount, estimate.fee, balance ?? 0),
+    pickFrom: edit((symbol: string) => {
+      setPair(payWith(mode, pair, symbol));
+      setAmountText('');
+    }),
+    pickTo: edit((symbol: string) => setPair({ ...pair, to: symbol })),
+    flip: edit(() => {
+      if (!pair.to) return;
+      setPair({ from: pair.to, to: pair.from });
+      setAmountText('');
+    }),
+    amount,
+    rate,
+    feePercent,
+    estimate,
+    receive,
+    priceImpact: parseAmount(priced?.priceImpact),
+    quoteError,
+    isQuoting: quote.isQuoting,
+    problem,
+    busy: run.phase !== undefined,
+    /** Whether the server still works on it; from then on the person may leave. */
+    isMoving: run.phase === 'swapping',
+    error: run.error,
+    result: run.result,
+    clearResult: () => setRun(RESTING),
+    swap,
+  };
+};

@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { currencyName } from '@/agent/core/rules/currencyNames';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { flagOf, FxConverter } from '../components/fx/FxConverter';
+import { RateCard } from '../components/fx/RateCard';
+import { useFxRates } from '../hooks/useFxRates';
+
+/** How many units of a currency one US dollar buys or sells for, and has. */
+export const AgentFxRates = () => {
+  const navigation = useAppNavigation();
+  const rates = useFxRates();
+  const [isPicking, setPicking] = useState(false);
+  const shared = useTransferStyles();
+  const { currency } = rates;
+  return (
+    <TransferScreen title="Exchange rates" isReading={rates.isRefetching} onBack={() => navigation.goBack()}>
+      <RateCard rates={rates} onPickCurrency={() => setPicking(true)} />
+      <FxConverter key={currency} currency={currency} rate={rates.stats?.current} />
+      <ErrorText message={rates.hasNoCurrencies ? "Couldn't load the currency list." : undefined} />
+      <Text style={[shared.lead, { marginTop: hp(1) }]}>
+        Rates are against the US dollar and collected every 5 minutes. Buy is what you pay, sell is what you
+        get.
+      </Text>
+      <PickerSheet
+        visible={isPicking}
+        title="Currency"
+        searchPlaceholder="Search currencies"
+        selectedKey={currency}
+        options={rates.currencies.map((code) => ({
+          key: code,
+          title: code,
+          subtitle: currencyName(code),
+          leading: <Flag iso2={flagOf(code)} />,
+        }))}
+        onSelect={rates.setCurrency}
+        onClose={() => setPicking(false)}
+      />
+    </TransferScreen>
+  );
+};

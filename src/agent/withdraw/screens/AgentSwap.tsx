@@ -1,0 +1,155 @@
+import { useState, type PropsWithChildren } from 'react';
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { HOLDINGS } from '@/agent/core/data/keys';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ErrorState } from '@/ui/ErrorState';
+import { SwapForm } from '../components/swap/SwapForm';
+import { SwapResult } from '../components/swap/SwapResult';
+import { useSwap } from '../hooks/useSwap';
+import type { SwapMode } from '../rules/swapPair';
+
+const MODES = [
+  ['swap', 'Currency swap'],
+  ['trade', 'Trade USDC'],
+] as const;
+
+interface SwapPanelProps {
+  mode: SwapMode;
+  onChangeMode: (mode: SwapMode) => void;
+}
+
+const ModeTabs = ({ mode, onChangeMode }: SwapPanelProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View role="tablist" style={styles.tabs}>
+      {MODES.map(([key, label]) => (
+        <TouchableOpacity
+          key={key}
+          role="tab"
+          aria-selected={key === mode}
+          style={[styles.tab, key === mode && styles.chosenTab]}
+          onPress={() => onChangeMode(key)}
+        >
+          <Text style={[styles.tabText, key === mode && styles.chosenText]}>{label}</Text>
+        </TouchableOpacity>
+      ))}
+    </View>
+  );
+};
+
+const SwapBody = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useSwap> }) => {
+  if (swap.loading) return <Spinner />;
+  if (swap.loadError || swap.assetsError) {
+    return (
+      <ErrorState
+        title={swap.loadError ? "Couldn't load rates" : "Couldn't load your balances"}
+        message="Check your connection and try again."
+        onRetry={() => void swap.reload()}
+      />
+    );
+  }
+  return <SwapForm mode={mode} swap={swap} />;
+};
+
+/** Also while the person may leave again, the form stays what was sent. */
+const HeldWhile = ({ isBusy, children }: PropsWithChildren<{ isBusy: boolean }>) => (
+  <HeldTaps value={useHeldTaps() || isBusy}>{children}</HeldTaps>
+);
+
+const SwapButton = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useSwap> }) => {
+  const { fromSymbol, toSymbol } = swap;
+  const isReady =
+    toSymbol && swap.amount > 0 && !swap.problem && !swap.quoteError && !swap.isQuoting && !swap.loading;
+  return (
+    <FooterButton
+      title={
+        toSymbol
+          ? `${mode === 'trade' ? 'Trade' : 'Swap'} ${fromSymbol} for ${toSymbol}`
+          : 'Select currency first'
+      }
+      loading={swap.busy}
+      disabled={!isReady}
+      onPress={() => void swap.swap()}
+    />
+  );
+};
+
+const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
+  const navigation = useAppNavigation();
+  const swap = useSwap(mode);
+  const { result } = swap;
+  const styles = useStyles(createStyles);
+  return (
+    <TransferScreen
+      title={mode === 'trade' ? 'Trade USDC' : 'Swap'}
+      step={result ? 'result' : 'form'}
+      isMoving={swap.isMoving}
+      onBack={() => navigation.goBack()}
+      footer={
+        result ? (
+          <FooterButton title="Done" onPress={() => navigation.goBack()} />
+        ) : (
+          <>
+            <ErrorText message={swap.error ?? swap.problem} />
+            {swap.busy ? (
+              <Text aria-live="polite" style={styles.progress}>
+                Processing your swap. This can take up to 90 seconds.
+              </Text>
+            ) : null}
+            <SwapButton mode={mode} swap={swap} />
+          </>
+        )
+      }
+    >
+      {result ? (
+        <SwapResult outcome={result} onAgain={swap.clearResult} />
+      ) : (
+        <HeldWhile isBusy={swap.busy}>
+          <ModeTabs mode={mode} onChangeMode={onChangeMode} />
+          <SwapBody mode={mode} swap={swap} />
+        </HeldWhile>
+      )}
+    </TransferScreen>
+  );
+};
+
+/** Exchanges one token for another. */
+export const AgentSwap = () => {
+  const params = useRouteParams<'AgentSwap'>();
+  const [mode, setMode] = useState<SwapMode>(params?.mode === 'trade' ? 'trade' : 'swap');
+  useFreshWhenSeen(HOLDINGS);
+  // Each mode starts with a panel of its own, without what was chosen in the other.
+  return <SwapPanel key={mode} mode={mode} onChangeMode={setMode} />;
+};
+
+const createStyles = themed(({ colors }) => ({
+  tabs: {
+    flexDirection: 'row',
+    gap: wp(1),
+    marginBottom: hp(1.6),
+    padding: 4,
+    borderRadius: 14,
+    backgroundColor: colors.surfaceAlt,
+  },
+  tab: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: wp(1),
+    borderRadius: 11,
+  },
+  chosenTab: { backgroundColor: colors.surface },
+  tabText: { color: colors.textMuted, fontSize: hp(1.65), fontWeight: '600', textAlign: 'center' },
+  progress: { marginTop: hp(1.2), color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+  chosenText: { color: colors.text, fontWeight: '700' },
+}));

@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { SliderProps } from './Slider';
+
+const THUMB = 20;
+
+/** A browser's own, which also takes fingers and keys, under a line and a thumb in the app's colours. */
+export const Slider = ({ label, value, color, disabled, onSlide, onRelease }: SliderProps) => {
+  const [held, hold] = useState<number>();
+  const shown = held ?? value;
+  const release = () => {
+    if (held === undefined) return;
+    hold(undefined);
+    onRelease(held);
+  };
+  return (
+    <View style={styles.box}>
+      <View style={styles.line}>
+        <View style={[styles.filled, { width: `${shown}%`, backgroundColor: color }]} />
+        <View style={[styles.thumb, { left: `${shown}%`, backgroundColor: color }]} />
+      </View>
+      <input
+        type="range"
+        aria-label={label}
+        min={0}
+        max={100}
+        step={1}
+        value={shown}
+        disabled={disabled}
+        style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', margin: 0, opacity: 0 }}
+        onChange={(event) => {
+          hold(Number(event.target.value));
+          onSlide(Number(event.target.value));
+        }}
+        onPointerUp={release}
+        onKeyUp={release}
+        onBlur={release}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: { flex: 1, height: 44, justifyContent: 'center' },
+  line: { height: 4, marginHorizontal: THUMB / 2, borderRadius: 2, backgroundColor: '#CBD5E1' },
+  filled: { height: 4, borderRadius: 2 },
+  thumb: {
+    position: 'absolute',
+    top: 2 - THUMB / 2,
+    width: THUMB,
+    height: THUMB,
+    marginLeft: -THUMB / 2,
+    borderRadius: THUMB / 2,
+  },
+});
