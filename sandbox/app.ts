@@ -4,6 +4,7 @@ import { agentsBackEnd } from './agents/routes';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { mailbox } from './pages/mailbox';
+import { outsideWallet } from './pages/outsideWallet';
 import { partnerPages } from './pages/partner';
 import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
@@ -32,6 +33,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/steering', steering);
   app.route('/pictures', pictures);
   app.route('/partner', partnerPages);
+  app.route('/outside-wallet', outsideWallet);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

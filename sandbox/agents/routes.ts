@@ -7,6 +7,7 @@ import { publicReads } from './publicReads';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
+import { usdcDeposits } from './usdcDeposits';
 import { wallets } from './wallets';
 
 /** The agents back end; its side services lie beside it on the same site. */
@@ -14,6 +15,6 @@ export const agentsBackEnd = new Hono<Signed>();
 
 agentsBackEnd.route('/', publicReads);
 agentsBackEnd.use(asUser);
-for (const subject of [wallets, transfers, swaps, payments, agentWallets, identityChecks]) {
+for (const subject of [wallets, transfers, swaps, payments, usdcDeposits, agentWallets, identityChecks]) {
   agentsBackEnd.route('/', subject);
 }

@@ -1,0 +1,48 @@
+import { Text, View } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import type { IconName } from '@/ui/QSTextButton';
+
+interface StageMarkProps {
+  icon: IconName;
+  tone?: 'plain' | 'success' | 'error';
+  title: string;
+  text: string;
+}
+
+/** Where a deposit stands when there is nothing to fill in: a mark, a title and a line. */
+export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const color = { plain: colors.primary, success: colors.success, error: colors.error }[tone];
+  return (
+    <View aria-live="polite" style={styles.block}>
+      <View style={[styles.badge, styles[tone]]}>
+        <Ionicons name={icon} size={hp(5)} color={color} />
+      </View>
+      <Text role="heading" style={[shared.heading, styles.centred]}>
+        {title}
+      </Text>
+      <Text style={[shared.lead, styles.centred]}>{text}</Text>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1.5), paddingHorizontal: wp(4) },
+  badge: {
+    width: hp(10),
+    height: hp(10),
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: hp(1),
+    borderRadius: hp(5),
+  },
+  plain: { backgroundColor: colors.primaryLight },
+  success: { backgroundColor: colors.successLight },
+  error: { backgroundColor: colors.errorLight },
+  centred: { textAlign: 'center' },
+}));
