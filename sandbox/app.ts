@@ -3,6 +3,7 @@ import { cors } from 'hono/cors';
 import { agentsBackEnd } from './agents/routes';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
+import { depositAccountPages } from './pages/depositAccount';
 import { mailbox } from './pages/mailbox';
 import { outsideWallet } from './pages/outsideWallet';
 import { partnerPages } from './pages/partner';
@@ -32,6 +33,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/agents/api/upstream', agentsBackEnd);
   app.route('/steering', steering);
   app.route('/pictures', pictures);
+  app.route('/partner/deposit-account', depositAccountPages);
   app.route('/partner', partnerPages);
   app.route('/outside-wallet', outsideWallet);
   app.route('/site', site);

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { agentWallets } from './agentWallets';
+import { depositAccount } from './depositAccount';
 import { identityChecks } from './identityChecks';
 import { payments } from './payments';
 import { publicReads } from './publicReads';
@@ -15,6 +16,15 @@ export const agentsBackEnd = new Hono<Signed>();
 
 agentsBackEnd.route('/', publicReads);
 agentsBackEnd.use(asUser);
-for (const subject of [wallets, transfers, swaps, payments, usdcDeposits, agentWallets, identityChecks]) {
+for (const subject of [
+  wallets,
+  transfers,
+  swaps,
+  payments,
+  usdcDeposits,
+  depositAccount,
+  agentWallets,
+  identityChecks,
+]) {
   agentsBackEnd.route('/', subject);
 }

@@ -1,34 +1,27 @@
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { encode } from 'uqr';
+import { Colors } from '@/core/theme/Colors';
 
-/** The dark squares as one path; none for a text that is too long for a code. */
-const draw = (text: string) => {
-  try {
-    const { data, size } = encode(text, { border: 2 });
-    const squares = data.flatMap((row, y) => row.map((isDark, x) => (isDark ? `M${x} ${y}h1v1h-1z` : '')));
-    return { path: squares.join(''), size };
-  } catch {
-    return undefined;
-  }
-};
+/** Readers need this much white around a code, in squares of it. */
+const QUIET_ZONE = 4;
 
 interface QrCodeProps {
   value: string;
-  /** Its width and height. */
+  /** Of one side, the white around the code included. */
   size: number;
-  /** What it is, for those who cannot see it. */
   label: string;
 }
 
-/** A text that another phone reads with its camera: dark on white, whatever the theme. */
+/** A text for the camera of another device. */
 export const QrCode = ({ value, size, label }: QrCodeProps) => {
-  const code = draw(value);
-  return code ? (
-    <View role="img" aria-label={label} style={{ backgroundColor: '#FFFFFF' }}>
-      <Svg width={size} height={size} viewBox={`0 0 ${code.size} ${code.size}`}>
-        <Path d={code.path} fill="#000000" />
+  const { data, size: squares } = encode(value, { ecc: 'M', border: QUIET_ZONE });
+  const dark = data.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? [`M${x} ${y}h1v1h-1z`] : [])));
+  return (
+    <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: Colors.white }}>
+      <Svg width={size} height={size} viewBox={`0 0 ${squares} ${squares}`}>
+        <Path d={dark.join('')} fill={Colors.black} />
       </Svg>
     </View>
-  ) : null;
+  );
 };

@@ -1,5 +1,6 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentDepositAccount } from './screens/AgentDepositAccount';
 import { AgentSend } from './screens/AgentSend';
 import { AgentWalletTransfer } from './screens/AgentWalletTransfer';
 
@@ -13,7 +14,7 @@ export type FundingRouteParams = {
 
 export const fundingScreens: RouteTable<FundingRouteParams> = {
   AgentSend: () => AgentSend,
-  AgentDepositAccount: () => UnbuiltScreen,
+  AgentDepositAccount: () => AgentDepositAccount,
   AgentWalletTransfer: () => AgentWalletTransfer,
   AgentCashDeposit: () => UnbuiltScreen,
   AgentYellowCardDeposit: () => UnbuiltScreen,

@@ -3,6 +3,7 @@ import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useFieldStyles } from '../LabeledInput';
 import { useUsdcStyles } from './useUsdcStyles';
 
 interface CopyFieldProps {
@@ -17,11 +18,12 @@ interface CopyFieldProps {
 /** A long text that nobody types off: a tap anywhere on it copies it. */
 export const CopyField = ({ label, value, copyLabel, isCopied, onCopy }: CopyFieldProps) => {
   const styles = useUsdcStyles();
+  const field = useFieldStyles();
   const { colors } = useTheme();
   return (
     <View>
-      <Text style={styles.label}>{label}</Text>
-      <Pressable role="button" aria-label={copyLabel} style={styles.field} onPress={onCopy}>
+      <Text style={field.label}>{label}</Text>
+      <Pressable role="button" aria-label={copyLabel} style={field.box} onPress={onCopy}>
         <Text selectable style={styles.mono}>
           {value}
         </Text>

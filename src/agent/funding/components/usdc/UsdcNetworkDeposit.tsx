@@ -1,4 +1,4 @@
-import { Text, TextInput, View, type TextInputProps } from 'react-native';
+import { Text, View } from 'react-native';
 import { LargeSum } from '@/agent/core/components/LargeSum';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
@@ -8,12 +8,11 @@ import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
-import { INPUT_PROPS, sanitize } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard } from '@/ui/FlowStep';
-import { Form, useFormField } from '@/ui/Form';
+import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
@@ -28,6 +27,7 @@ import {
   usdcDepositFeeLabel,
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
+import { LabeledInput, useFieldStyles } from '../LabeledInput';
 import { Spinner } from '../Spinner';
 import { StageMark } from '../StageMark';
 import { CopyField } from './CopyField';
@@ -51,21 +51,6 @@ const CONFIRMATION_NOTES: Record<UsdcChain, string> = {
   polygon:
     'Polygon needs about 30 confirmations. If it says not confirmed yet, wait a minute and confirm again with the same hash.',
   stellar: 'Confirmation usually takes a few seconds.',
-};
-
-const Field = ({ style, ...field }: TextInputProps) => {
-  const styles = useUsdcStyles();
-  const own = useStyles(createStyles);
-  const { colors } = useTheme();
-  const line = useFormField({ editable: true });
-  return (
-    <TextInput
-      {...line}
-      placeholderTextColor={colors.lightGray}
-      style={[styles.field, own.input, style]}
-      {...field}
-    />
-  );
 };
 
 const Breakdown = ({ amount, fee }: { amount: number; fee: UsdcDepositProps['fee'] }) => {
@@ -92,17 +77,15 @@ const AmountStep = ({ flow, chain, fee }: Omit<UsdcDepositProps, 'userId'> & { f
   const isReady = isUsdcAmount(amountText);
   return (
     <Form onSubmit={isReady ? () => void start() : undefined}>
-      <View>
-        <Text style={styles.label}>Amount to deposit (USDC)</Text>
-        <Field
-          aria-label="Amount to deposit in USDC"
-          keyboardType="decimal-pad"
-          placeholder="0.00"
-          editable={!busy}
-          value={groupAmountInput(amountText)}
-          onChangeText={(text) => setAmountText(cleanAmount(text, amountText, 2))}
-        />
-      </View>
+      <LabeledInput
+        label="Amount to deposit (USDC)"
+        aria-label="Amount to deposit in USDC"
+        keyboardType="decimal-pad"
+        placeholder="0.00"
+        editable={!busy}
+        value={groupAmountInput(amountText)}
+        onChangeText={(text) => setAmountText(cleanAmount(text, amountText, 2))}
+      />
       {isReady ? <Breakdown amount={Number(amountText)} fee={fee} /> : null}
       <Text style={styles.text}>{`${formatMoney(USDC_MIN)} to ${formatMoney(USDC_MAX)} USDC.`}</Text>
       <ErrorText message={error} />
@@ -119,12 +102,13 @@ const AmountStep = ({ flow, chain, fee }: Omit<UsdcDepositProps, 'userId'> & { f
 
 const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boolean; onCopy: () => void }) => {
   const styles = useUsdcStyles();
+  const field = useFieldStyles();
   const own = useStyles(createStyles);
   const shared = useTransferStyles();
   return (
     <View>
       <View style={own.exactHead}>
-        <Text style={styles.label}>Send exactly</Text>
+        <Text style={field.label}>Send exactly</Text>
         <TouchableOpacity role="button" aria-label="Copy amount" style={shared.linkArea} onPress={onCopy}>
           <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
         </TouchableOpacity>
@@ -174,18 +158,15 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
           </Text>
         ))}
       </View>
-      <View>
-        <Text style={styles.label}>Transaction hash</Text>
-        <Field
-          aria-label="Transaction hash"
-          {...INPUT_PROPS.hash}
-          placeholder={chain === 'polygon' ? '0x…' : 'Transaction hash'}
-          editable={!busy}
-          style={own.hash}
-          value={hash}
-          onChangeText={(text) => setHash(sanitize('hash', text))}
-        />
-      </View>
+      <LabeledInput
+        label="Transaction hash"
+        kind="hash"
+        placeholder={chain === 'polygon' ? '0x…' : 'Transaction hash'}
+        editable={!busy}
+        style={own.hash}
+        value={hash}
+        onChangeText={setHash}
+      />
       <ErrorText message={error} />
       <PrimaryButton
         title="I've sent it, confirm"
@@ -232,8 +213,7 @@ export const UsdcNetworkDeposit = ({ userId, chain, fee }: UsdcDepositProps) => 
   );
 };
 
-const createStyles = themed(({ colors }) => ({
-  input: { color: colors.text, fontSize: hp(1.9) },
+const createStyles = themed(() => ({
   hash: { fontFamily: 'monospace', fontSize: hp(1.6) },
   exactHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   exactNote: { marginTop: hp(0.6) },

@@ -8,7 +8,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   block: { gap: hp(1.6), marginTop: hp(0.8) },
   text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
   strong: { color: colors.text, fontWeight: '700' },
-  label: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
   mono: {
     flex: 1,
     minWidth: 0,
@@ -35,19 +34,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   warning: { backgroundColor: colors.warningLight },
   warningText: { color: colors.warnignTextDark, fontSize: hp(1.5), lineHeight: hp(2.2) },
   strongWarning: { fontWeight: '700' },
-  field: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(3),
-    minHeight: 52,
-    marginTop: hp(0.6),
-    paddingHorizontal: wp(3.5),
-    paddingVertical: hp(1.2),
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
-  },
 }));
 
 export const useUsdcStyles = () => useStyles(createStyles);

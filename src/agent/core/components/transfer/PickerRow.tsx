@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+import { Pressable } from '@/platform/Pressable';
+import type { IconName } from '@/ui/QSTextButton';
+import { FieldRow } from './Group';
+
+interface PickerRowProps {
+  icon: IconName;
+  /** What is chosen here; it stands in the row while nothing is. */
+  label: string;
+  value: string;
+  onPress: () => void;
+}
+
+/** A line of a group whose value is picked, not typed. */
+export const PickerRow = ({ icon, label, value, onPress }: PickerRowProps) => (
+  <Pressable role="button" aria-label={value ? `${label}: ${value}` : label} onPress={onPress}>
+    <View aria-hidden pointerEvents="none">
+      <FieldRow icon={icon} placeholder={label} value={value} editable={false} tabIndex={-1} />
+    </View>
+  </Pressable>
+);
