@@ -9,21 +9,15 @@ interface LargeSumProps {
   size: number;
   /** The room that the line has. */
   width?: number;
-  selectable?: boolean;
   style?: StyleProp<TextStyle>;
 }
 
 /** A sum in large figures, always whole and on one line: a long one is set smaller. */
-export const LargeSum = ({ text, size, width = wp(88), selectable, style }: LargeSumProps) => {
+export const LargeSum = ({ text, size, width = wp(88), style }: LargeSumProps) => {
   const styles = useStyles(createStyles);
   const fontSize = useFittingSize(text, size, width);
   return (
-    <Text
-      selectable={selectable}
-      allowFontScaling={false}
-      numberOfLines={1}
-      style={[styles.sum, { fontSize }, style]}
-    >
+    <Text allowFontScaling={false} numberOfLines={1} style={[styles.sum, { fontSize }, style]}>
       {text}
     </Text>
   );

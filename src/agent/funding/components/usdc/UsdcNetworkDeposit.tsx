@@ -113,7 +113,12 @@ const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boole
           <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
         </TouchableOpacity>
       </View>
-      <LargeSum selectable text={`${groupAmountInput(text)} USDC`} size={hp(3.2)} width={wp(80)} />
+      <LargeSum
+        text={`${groupAmountInput(text)} USDC`}
+        size={hp(3.2)}
+        width={wp(80)}
+        style={{ userSelect: 'text' }}
+      />
       <Text style={[styles.warningText, own.exactNote]}>
         {
           "Send this exact amount, including every decimal. A different amount can't be matched to your deposit."
