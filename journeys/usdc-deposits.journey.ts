@@ -17,6 +17,7 @@ const received = (page: Page) => page.getByRole('heading', { name: 'Deposit rece
 const openDeposit = async (page: Page, network: Network) => {
   await page.getByRole('tab', { name: 'Fund', exact: true }).click();
   await press(page, 'Choose country and currency');
+  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill('Kenya');
   await page.getByRole('option', { name: /Kenya/ }).first().click();
   await page.getByRole('radio', { name: /Deposit from External Wallet/ }).click();
   await page.getByRole('radio', { name: new RegExp(network) }).click();
@@ -167,6 +168,8 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   await journey.arriveAt('AgentTabs');
   await openDeposit(page, 'Stellar');
   await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
+  await press(page, 'Start a new deposit');
+  await press(page, 'Cancel');
   await hashField(page).fill(hash);
   await press(page, CONFIRM);
   await expect(received(page)).toBeVisible();

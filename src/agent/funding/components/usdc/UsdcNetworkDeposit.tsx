@@ -10,6 +10,7 @@ import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
@@ -138,7 +139,22 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   const { hash, setHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
   const amount = String(deposit.usdcAmount);
-  const canConfirm = hash.trim() !== '' && !isDepositExpired(deposit);
+  const isExpired = isDepositExpired(deposit);
+  const canConfirm = hash.trim() !== '' && !isExpired;
+  const startAnew = () => {
+    if (isExpired) {
+      flow.startAnew();
+      return;
+    }
+    showAlert(
+      'Start a new deposit?',
+      "A transfer you've already sent for this one can't be confirmed then.",
+      [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Start new', style: 'destructive', onPress: flow.startAnew },
+      ],
+    );
+  };
   return (
     <Form onSubmit={canConfirm ? () => void confirm() : undefined}>
       <ExactAmount
@@ -181,7 +197,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
         onPress={() => void confirm()}
       />
       <Text style={styles.text}>{CONFIRMATION_NOTES[chain]}</Text>
-      <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={flow.startAnew}>
+      <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={startAnew}>
         <Text style={shared.link}>Start a new deposit</Text>
       </TouchableOpacity>
     </Form>
