@@ -13,6 +13,7 @@ const server = serve(
     console.log(`
 The app at phone size   ${address}/phone
 Mailbox with the codes  ${address}/mailbox
+Wallet full of USDC     ${address}/outside-wallet
 Agent mode              ${agent.email}  ${agent.password}
 Legacy mode             ${legacy.email}  ${legacy.password}  (switch the mode on the profile page)
 `);

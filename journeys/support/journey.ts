@@ -87,6 +87,11 @@ export class Journey {
     await this.page.request.patch(`/steering/orders/${id}`, { data: fields });
   }
 
+  /** Sends USDC from an outside wallet, and gives the hash. */
+  async sendUsdc(transfer: { address: string; amount: string; memo?: string }): Promise<string> {
+    return (await (await this.page.request.post('/steering/usdc', { data: transfer })).json()).hash;
+  }
+
   /** Puts the app into the background for a while; `page.clock` must be installed. */
   async leaveAppFor(ms: number) {
     const show = (state: string) =>

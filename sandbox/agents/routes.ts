@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { agentWallets } from './agentWallets';
 import { fiatCheckouts } from './fiatCheckouts';
+import { depositAccount } from './depositAccount';
 import { identityChecks } from './identityChecks';
 import { offramp } from './offramp';
 import { payments } from './payments';
@@ -10,6 +11,7 @@ import { publicReads } from './publicReads';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
+import { usdcDeposits } from './usdcDeposits';
 import { wallets } from './wallets';
 import { yellowCardChannels } from './yellowCard';
 
@@ -23,6 +25,8 @@ for (const subject of [
   transfers,
   swaps,
   payments,
+  usdcDeposits,
+  depositAccount,
   offramp,
   payouts,
   agentWallets,

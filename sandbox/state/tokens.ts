@@ -35,7 +35,7 @@ export const feeSchedule: FeeSchedule = {
   fees: {
     transfer_fee: { unit: 'percent', value: 0.3, rate: TRANSFER_RATE },
     deposit_fee: { unit: 'percent', value: 1, rate: 0.01 },
-    usdc_deposit_fee: { unit: 'flat', value: 0.5 },
+    usdc_deposit_fee: { unit: 'percent', value: 0.5, rate: 0.005 },
     withdraw_fee: { unit: 'flat', value: 1 },
     moneygram_offramp_fee: { unit: 'percent', value: 2, rate: 0.02 },
   },

@@ -5,6 +5,7 @@ import { mailsTo } from '../state/mails';
 import { changeOrder, findOrder, ordersOf } from '../state/orders';
 import { addPerson, personByEmail } from '../state/people';
 import { closeSessionsOf } from '../state/sessions';
+import { sendUsdc } from '../state/usdcDeposits';
 import { findCalls } from './calls';
 import { addDetour, type Detour } from './detours';
 
@@ -54,6 +55,12 @@ steering.get('/people/:email/orders', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(ordersOf(person).list);
+});
+
+/** USDC sent from an outside wallet; answers the hash. */
+steering.post('/usdc', async (c) => {
+  const { address, amount, memo } = await c.req.json<{ address: string; amount: string; memo?: string }>();
+  return c.json({ hash: sendUsdc(address, amount, memo) });
 });
 
 steering.post('/detours', async (c) => {

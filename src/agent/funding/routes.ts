@@ -1,7 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentCashDeposit } from './screens/AgentCashDeposit';
 import type { YellowCardDepositParams } from './hooks/useYellowCardDeposit';
+import { AgentDepositAccount } from './screens/AgentDepositAccount';
 import { AgentSend } from './screens/AgentSend';
 import { AgentWalletTransfer } from './screens/AgentWalletTransfer';
 import { AgentYellowCardDeposit } from './screens/AgentYellowCardDeposit';
@@ -16,7 +16,7 @@ export type FundingRouteParams = {
 
 export const fundingScreens: RouteTable<FundingRouteParams> = {
   AgentSend: () => AgentSend,
-  AgentDepositAccount: () => UnbuiltScreen,
+  AgentDepositAccount: () => AgentDepositAccount,
   AgentWalletTransfer: () => AgentWalletTransfer,
   AgentCashDeposit: () => AgentCashDeposit,
   AgentYellowCardDeposit: () => AgentYellowCardDeposit,

@@ -2,20 +2,21 @@ import { useEffect, useRef, useState } from 'react';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
 
-/** Copies a text, and tells for a moment that it did. */
+/** Copies a text, and tells for a moment that it did. Where several can be copied, `field` tells them apart. */
 export const useCopyMark = (shownForMs: number) => {
-  const [isCopied, setCopied] = useState(false);
+  const [copiedField, setCopiedField] = useState<string>();
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
-  const copy = async (text: string) => {
+  const copy = async (text: string, field = '') => {
     try {
       await clipboard.write(text);
     } catch {
       return;
     }
     haptics.success();
-    setCopied(true);
-    timers.current.push(setTimeout(() => setCopied(false), shownForMs));
+    setCopiedField(field);
+    const unmark = () => setCopiedField((current) => (current === field ? undefined : current));
+    timers.current.push(setTimeout(unmark, shownForMs));
   };
-  return { isCopied, copy };
+  return { isCopied: copiedField !== undefined, copiedField, copy };
 };

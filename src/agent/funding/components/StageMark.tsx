@@ -7,7 +7,7 @@ import type { IconName } from '@/ui/QSTextButton';
 
 interface StageMarkProps {
   icon: IconName;
-  tone?: 'plain' | 'success' | 'error';
+  tone?: 'plain' | 'success' | 'warning' | 'error';
   title: string;
   text: string;
 }
@@ -17,7 +17,7 @@ export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps)
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
-  const color = { plain: colors.primary, success: colors.success, error: colors.error }[tone];
+  const color = tone === 'plain' ? colors.primary : colors[tone];
   return (
     <View aria-live="polite" style={styles.block}>
       <View style={[styles.badge, styles[tone]]}>
@@ -43,6 +43,7 @@ const createStyles = themed(({ colors }) => ({
   },
   plain: { backgroundColor: colors.primaryLight },
   success: { backgroundColor: colors.successLight },
+  warning: { backgroundColor: colors.warningLight },
   error: { backgroundColor: colors.errorLight },
   centred: { textAlign: 'center' },
 }));

@@ -1,11 +1,186 @@
-import type { FeeConfig } from '@/agent/core/data/records/ledger';
-import type { UsdcChain } from '@/agent/core/data/records/payments';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import type { UsdcChain, UsdcDepositAddress } from '@/agent/core/data/records/payments';
+import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
+import { formatToken } from '@/agent/core/rules/money';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { QrCode } from '@/ui/QrCode';
+import { useDepositArrival } from '../../hooks/useDepositArrival';
+import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
+import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
+import { Spinner } from '../Spinner';
+import { CopyField } from './CopyField';
+import { UsdcNetworkDeposit, type UsdcDepositProps } from './UsdcNetworkDeposit';
+import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
-interface UsdcOwnAddressDepositProps {
-  userId: string;
-  chain: UsdcChain;
-  fee?: FeeConfig;
-}
+const MARK_MS = 1500;
 
-export const UsdcOwnAddressDeposit = (_props: UsdcOwnAddressDepositProps) => <UnbuiltScreen />;
+const TEXTS = {
+  polygon: {
+    loading: 'Loading your Polygon address…',
+    failure: "Couldn't load your Polygon address. Please try again.",
+    addressLabel: 'Your Polygon address',
+    copy: 'Copy the address above or scan the QR code.',
+    send: ' network, from any wallet or exchange.',
+    arrival: 'USDq is added to your balance about 2 minutes after the transfer confirms.',
+  },
+  stellar: {
+    loading: 'Loading your Stellar deposit details…',
+    failure: "Couldn't load your Stellar deposit details. Please try again.",
+    addressLabel: 'Stellar address',
+    copy: 'Copy the address and the memo, or scan the QR code for the address.',
+    send: ' network and paste the memo into the memo field.',
+    arrival: 'USDq is added to your balance about a minute after the payment.',
+  },
+};
+
+const ArrivalBanner = ({ amount, symbol }: { amount: number; symbol: string }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View aria-live="polite" style={styles.banner}>
+      <Ionicons name="checkmark-circle" size={hp(3)} color={colors.success} />
+      <View style={styles.bannerTexts}>
+        <Text style={styles.bannerTitle}>Deposit received</Text>
+        <Text style={styles.bannerText}>{`${formatToken(amount, symbol)} added to your balance.`}</Text>
+      </View>
+    </View>
+  );
+};
+
+const Instructions = ({ chain }: { chain: UsdcChain }) => {
+  const styles = useUsdcStyles();
+  const { copy, send, arrival } = TEXTS[chain];
+  const steps = [
+    copy,
+    <>
+      Send <Text style={styles.strong}>USDC</Text> on the{' '}
+      <Text style={styles.strong}>{NETWORK_NAMES[chain]}</Text>
+      {send}
+    </>,
+    arrival,
+  ];
+  const own = useStyles(createStyles);
+  return (
+    <View style={styles.box}>
+      <Text role="heading" style={styles.boxTitle}>
+        Instructions
+      </Text>
+      {steps.map((step, index) => (
+        <View key={index} style={own.step}>
+          <Text style={own.number}>{index + 1}</Text>
+          <Text style={[styles.text, own.stepText]}>{step}</Text>
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const OnlyThisToken = ({ chain, token }: { chain: UsdcChain; token: UsdcDepositAddress['token'] }) => {
+  const styles = useUsdcStyles();
+  const origin = usdcOrigin(chain, token);
+  return (
+    <View style={[styles.box, styles.warning]}>
+      <Text style={styles.warningText}>
+        Send <Text style={styles.strongWarning}>{`USDC on ${NETWORK_NAMES[chain]} only`}</Text>
+        {". Any other token or network can't be recovered."}
+      </Text>
+      {origin ? (
+        <Text selectable style={styles.warningText}>
+          {origin}
+        </Text>
+      ) : null}
+    </View>
+  );
+};
+
+const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDepositAddress }) => {
+  const styles = useUsdcStyles();
+  const own = useStyles(createStyles);
+  const { copiedField, copy } = useCopyMark(MARK_MS);
+  const { address, memo, minAmount = 0, fee, token } = details;
+  return (
+    <>
+      {memo && chain === 'stellar' ? (
+        <Text style={styles.text}>Send to the Stellar address below with your memo. It arrives as USDq.</Text>
+      ) : null}
+      <View style={styles.code}>
+        <QrCode value={address} size={CODE_WIDTH} label="QR code of the address" />
+      </View>
+      <CopyField
+        label={TEXTS[chain].addressLabel}
+        value={address}
+        copyLabel="Copy address"
+        isCopied={copiedField === 'address'}
+        onCopy={() => void copy(address, 'address')}
+      />
+      {memo && chain === 'stellar' ? (
+        <CopyField
+          label="Your memo"
+          value={memo}
+          copyLabel="Copy memo"
+          isCopied={copiedField === 'memo'}
+          onCopy={() => void copy(memo, 'memo')}
+        />
+      ) : null}
+      <Text style={styles.text}>{addressMinLine(minAmount, fee)}</Text>
+      {chain === 'stellar' ? (
+        <Text role="alert" style={own.memoAlert}>
+          {"Include this memo or we can't match your deposit."}
+        </Text>
+      ) : null}
+      <Instructions chain={chain} />
+      <OnlyThisToken chain={chain} token={token} />
+    </>
+  );
+};
+
+/** USDC from any wallet or exchange, sent to an address that is the user's for good. */
+export const UsdcOwnAddressDeposit = (props: UsdcDepositProps) => {
+  const { userId, chain } = props;
+  const styles = useUsdcStyles();
+  const shared = useTransferStyles();
+  const { status, address, reload } = useOwnUsdcAddress(userId, chain);
+  const arrival = useDepositArrival(userId, status === 'ready');
+
+  if (status === 'legacy') return <UsdcNetworkDeposit {...props} />;
+  if (status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
+  if (!address) {
+    return (
+      <View>
+        <ErrorText message={TEXTS[chain].failure} />
+        <TouchableOpacity role="button" style={shared.linkArea} onPress={reload}>
+          <Text style={shared.link}>Try again</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.block}>
+      {arrival ? <ArrivalBanner {...arrival} /> : null}
+      <OwnAddress chain={chain} details={address} />
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    padding: wp(3.5),
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.successLight,
+  },
+  bannerTexts: { flex: 1 },
+  bannerTitle: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
+  bannerText: { marginTop: 2, color: colors.text, fontSize: hp(1.6) },
+  memoAlert: { color: colors.error, fontSize: hp(1.6), fontWeight: '600' },
+  step: { flexDirection: 'row', gap: wp(2.5) },
+  number: { width: wp(4), color: colors.primary, fontSize: hp(1.6), fontWeight: '700', lineHeight: hp(2.3) },
+  stepText: { flex: 1 },
+}));

@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+
+const ONBOARDING = '/deposit-account/onboarding';
+const START = 'Start setup';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+
+const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
+  const person = await journey.person(fields);
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentDepositAccount');
+  return person;
+};
+
+const fill = async (page: Page) => {
+  await press(page, 'Date of birth');
+  await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
+  await press(page, 'OK');
+  await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
+  for (const [name, text] of [
+    ['ID document number', 'c-12 345'],
+    ['Street address', '12 Harbor Road'],
+    ['City', 'Austin'],
+    ['State / Province', 'TX'],
+    ['Postal code', '73301'],
+  ] as const) {
+    await page.getByRole('textbox', { name }).fill(text);
+  }
+};
+
+/** Goes on to the partner's page, does what it asks for, and closes it. */
+const visitPartner = async (page: Page, action?: string) => {
+  const opening = page.waitForEvent('popup');
+  await press(page, 'Continue');
+  const partner = await opening;
+  await partner.waitForURL(/partner/);
+  await expect(heading(page, 'Finish verifying with our partner')).toBeVisible();
+  if (action) {
+    await partner.getByRole('button', { name: action }).click();
+    await expect(partner.getByText('You can close this page now.')).toBeVisible();
+  }
+  await partner.close();
+};
+
+test('an account is set up once, from the form to its details', async ({ page, journey }) => {
+  const person = await open(journey);
+  await expect(page.getByRole('textbox', { name: 'First name' })).toHaveValue(person.firstName);
+  await fill(page);
+  await button(page, START).dblclick();
+  await expect(page.getByText(/review and accept the account terms\.$/)).toBeVisible();
+  const sent = await journey.calls(ONBOARDING, 'POST');
+  expect(sent).toHaveLength(1);
+  expect(sent[0]!.body).toEqual({
+    firstName: person.firstName,
+    lastName: person.lastName,
+    email: person.email,
+    birthDate: '1988-02-29',
+    idDocNumber: 'C-12345',
+    street: '12 Harbor Road',
+    city: 'Austin',
+    stateProvince: 'TX',
+    postalCode: '73301',
+    country: 'US',
+  });
+
+  // Closed too early, it is asked for again.
+  await visitPartner(page);
+  await expect(page.getByText(/review and accept the account terms\.$/)).toBeVisible();
+  await visitPartner(page, 'Accept the terms');
+  await expect(page.getByText(/confirm your identity\. It's a quick one-time check\.$/)).toBeVisible();
+  await visitPartner(page, 'Hand in documents');
+  await expect(heading(page, 'Your account is under review')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await press(page, 'Check status');
+  await expect(page.getByText('Setting up your deposit account…')).toBeVisible();
+  await expect(heading(page, 'Your permanent deposit account')).toBeVisible({ timeout: 15_000 });
+
+  await expect(button(page, 'Copy Reference')).toBeHidden();
+  await press(page, 'Copy Routing number');
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('021000089');
+  await press(page, 'Done');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentDepositAccount');
+  await expect(page.getByText('Lakeside National Bank')).toBeVisible();
+});
+
+test('what is missing or refused is said on the form, and nothing typed is lost', async ({
+  page,
+  journey,
+}) => {
+  await open(journey);
+  await press(page, START);
+  await expect(problem(page)).toHaveText('Date of birth is required.');
+  expect(await journey.calls(ONBOARDING)).toHaveLength(0);
+  await fill(page);
+  for (const [fault, told] of [
+    [{ status: 422, body: { message: 'We need another document' } }, 'We need another document'],
+    [{ status: 200, body: '<html>' }, "Couldn't continue onboarding. Please try again."],
+    [{ status: 200, body: { data: { agreementLink: 'javascript:alert(1)' } } }, undefined],
+  ] as const) {
+    await journey.detour({ path: ONBOARDING, ...fault });
+    await press(page, START);
+    if (told) await expect(problem(page)).toHaveText(told);
+  }
+  await press(page, 'Continue');
+  await expect(problem(page)).toHaveText("Couldn't open the partner's page. Please try again.");
+  await press(page, "I've completed it, continue");
+  await expect(button(page, 'Continue')).toBeVisible();
+});
+
+test('a review is still known after the app was closed', async ({ page, journey }) => {
+  await open(journey, { deposit_review_ms: 600_000 });
+  await fill(page);
+  await press(page, START);
+  await visitPartner(page, 'Accept the terms');
+  await visitPartner(page, 'Hand in documents');
+  await expect(heading(page, 'Your account is under review')).toBeVisible();
+  await press(page, 'Close');
+  await journey.arriveAt('AgentTabs');
+  await journey.detour({ path: '/deposit-account/status', status: 200, body: { data: {} } });
+  await journey.detour({ path: '/kyc-status', status: 500 });
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentDepositAccount');
+  await expect(heading(page, 'Your account is under review')).toBeVisible();
+});
+
+test('an account that cannot be opened yet says what it waits for', async ({ page, journey }) => {
+  await journey.detour({ path: '/deposit-account/status', status: 403, body: { message: 'Try later' } });
+  await open(journey);
+  await expect(page.getByText('Try later')).toBeVisible();
+  await press(page, 'Try again');
+  await fill(page);
+  const create = async (status: number, body: object, go: string) => {
+    await journey.detour({ path: ONBOARDING, status: 200, body: { data: { status: 'approved' } } });
+    // The path of the onboarding holds that of the account, and its detour comes first.
+    await journey.detour({ path: '/onramp/deposit-account', method: 'POST', status, body });
+    await press(page, go);
+  };
+  await create(400, { error: 'This state is not served' }, START);
+  await expect(problem(page)).toHaveText('This state is not served');
+  await create(422, { error: 'wallet not_active' }, START);
+  await expect(problem(page)).toHaveText(/^Verification with our payment partner is still being completed/);
+  await create(409, { message: 'The bank needs an hour' }, "I've completed it, continue");
+  await expect(heading(page, 'Your identity is verified')).toBeVisible();
+  await expect(page.getByText('The bank needs an hour')).toBeVisible();
+  await press(page, 'Check status');
+  await expect(page.getByRole('textbox', { name: 'City' })).toHaveValue('Austin');
+});
+
+test('a session that the server has ended leads from the form to the sign-in', async ({ page, journey }) => {
+  const person = await open(journey);
+  await fill(page);
+  await journey.endSessions(person);
+  await press(page, START);
+  await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('Login');
+});

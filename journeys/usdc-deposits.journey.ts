@@ -1,0 +1,250 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+type Network = 'Polygon' | 'Stellar';
+
+const CREATE = '/payments/onramp/usdc';
+const CONFIRM = "I've sent it, confirm";
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount to deposit in USDC' });
+const hashField = (page: Page) => page.getByRole('textbox', { name: 'Transaction hash' });
+const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+const received = (page: Page) => page.getByRole('heading', { name: 'Deposit received' });
+
+/** From the tab "Fund" to the deposit step of a network. */
+const openDeposit = async (page: Page, network: Network) => {
+  await page.getByRole('tab', { name: 'Fund', exact: true }).click();
+  await press(page, 'Choose country and currency');
+  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill('Kenya');
+  await page.getByRole('option', { name: /Kenya/ }).first().click();
+  await page.getByRole('radio', { name: /Deposit from External Wallet/ }).click();
+  await page.getByRole('radio', { name: new RegExp(network) }).click();
+  await expect(page.getByText(`Send USDC on ${network}`).first()).toBeVisible();
+};
+
+const copy = async (page: Page, name: string) => {
+  await press(page, name);
+  await expect.poll(() => copied(page)).not.toBe('');
+  return copied(page);
+};
+
+const balance = async (journey: Journey, person: Person) => {
+  const [latest] = await journey.movements(person);
+  return latest?.amount;
+};
+
+/** A person whose deposits each have an address of their own, with one open. */
+const startDeposit = async (
+  page: Page,
+  journey: Journey,
+  network: Network,
+  { sum = '1250', ...fields }: { sum?: string; [field: string]: unknown } = {},
+) => {
+  const person = await journey.person({ own_usdc_address: false, movements: 0, ...fields });
+  await journey.openSignedIn(person);
+  await openDeposit(page, network);
+  await amount(page).fill(sum);
+  await press(page, `Get ${network} deposit address`);
+  await expect(page.getByText('Send exactly')).toBeVisible();
+  return person;
+};
+
+/** Sends what the open deposit asks for, by what can be copied from it. */
+const payDeposit = async (page: Page, journey: Journey) => {
+  const sum = await copy(page, 'Copy amount');
+  await press(page, 'Copy address');
+  await expect.poll(() => copied(page)).not.toBe(sum);
+  return journey.sendUsdc({ address: await copied(page), amount: sum });
+};
+
+test('USDC sent to the own Polygon address is told once it has arrived', async ({ page, journey }) => {
+  const person = await journey.person({ movements: 0 });
+  await page.clock.install();
+  await journey.openSignedIn(person);
+  await openDeposit(page, 'Polygon');
+  await expect(page.getByText('Minimum 1 USDC. Fee $0.5, taken from what arrives.')).toBeVisible();
+  await expect(page.getByText(/^USDC contract 0x/)).toBeVisible();
+  await expect(page.getByText('Your memo')).toBeHidden();
+  const address = await copy(page, 'Copy address');
+  await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(0);
+  await page.clock.runFor(16_000);
+  await expect(page.getByText('Deposit received')).toBeHidden();
+  await journey.sendUsdc({ address, amount: '40' });
+  await expect(async () => {
+    await page.clock.runFor(5000);
+    await expect(page.getByText('39.5 USDq added to your balance.')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await page.getByRole('tab', { name: 'Activity', exact: true }).click();
+  await expect(page.getByText('+39.500 USDq').filter({ visible: true })).toBeVisible();
+});
+
+test('a Stellar address comes with its memo, or not at all', async ({ page, journey }) => {
+  const person = await journey.person({ movements: 0 });
+  await journey.detour({
+    path: '/usdc-stellar/address',
+    status: 200,
+    body: { data: { address: 'GA5Z', minAmount: '1' } },
+  });
+  await journey.openSignedIn(person);
+  await openDeposit(page, 'Stellar');
+  await expect(page.getByText("Couldn't load your Stellar deposit details. Please try again.")).toBeVisible();
+  await expect(page.getByText('GA5Z')).toBeHidden();
+  await press(page, 'Try again');
+  await expect(page.getByText("Include this memo or we can't match your deposit.")).toBeVisible();
+  const address = await copy(page, 'Copy address');
+  await press(page, 'Copy memo');
+  await expect.poll(() => copied(page)).toMatch(/^\d+$/);
+  await journey.sendUsdc({ address, amount: '10', memo: await copied(page) });
+  expect(await balance(journey, person)).toBe('9.5');
+});
+
+test('an address that fails to load can be asked for again; one that is off never is a failure', async ({
+  page,
+  journey,
+}) => {
+  for (const status of [500, 404, 503]) {
+    await journey.detour({ path: '/usdc-polygon/address', status });
+  }
+  await journey.openSignedIn(await journey.person());
+  await openDeposit(page, 'Polygon');
+  await expect(page.getByText("Couldn't load your Polygon address. Please try again.")).toBeVisible();
+  await press(page, 'Try again');
+  await expect(amount(page)).toBeVisible();
+  await press(page, 'Back');
+  await page.getByRole('radio', { name: /Polygon/ }).click();
+  await expect(amount(page)).toBeVisible();
+  await press(page, 'Back');
+  await page.getByRole('radio', { name: /Polygon/ }).click();
+  await expect(button(page, 'Copy address')).toBeVisible();
+});
+
+test('a deposit of a stated amount goes its whole way, past wrong hashes', async ({ page, journey }) => {
+  const person = await journey.person({ own_usdc_address: false, movements: 0 });
+  await journey.openSignedIn(person);
+  await openDeposit(page, 'Polygon');
+  const start = button(page, 'Get Polygon deposit address');
+  for (const sum of ['', '0.99', '100000.01']) {
+    await amount(page).fill(sum);
+    await expect(start).toBeDisabled();
+    await expect(page.getByText("You'll receive")).toBeHidden();
+  }
+  await amount(page).fill('1250');
+  await expect(page.getByText('Fee (0.5%)')).toBeVisible();
+  await expect(page.getByText('−6.25 USDC')).toBeVisible();
+  await expect(page.getByText('1,243.75 USDq')).toBeVisible();
+  await start.dblclick();
+  await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
+  expect((await journey.calls(CREATE, 'POST')).map(({ body }) => body)).toEqual([
+    { chain: 'polygon', amount: '1250' },
+  ]);
+
+  expect(await copy(page, 'Copy amount')).toBe('1250.000100');
+  await expect(button(page, 'Copy amount')).toHaveText('Copied');
+  const hash = await payDeposit(page, journey);
+  await expect(button(page, CONFIRM)).toBeDisabled();
+  await hashField(page).fill('0x12');
+  await press(page, CONFIRM);
+  await expect(page.getByRole('alert')).toHaveText("We couldn't find this transaction");
+  await hashField(page).fill(` ${hash} `);
+  await press(page, CONFIRM);
+  // Not deep enough in the chain yet: the same hash again.
+  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(button(page, CONFIRM)).toBeEnabled();
+  await expect(hashField(page)).toHaveValue(hash);
+  await button(page, CONFIRM).dblclick();
+  await expect(received(page)).toBeVisible();
+  await expect(page.getByText('1,243.75 USDq has been added to your balance.')).toBeVisible();
+  expect(await journey.calls('/confirm', 'POST')).toHaveLength(3);
+  expect(await journey.movements(person)).toHaveLength(1);
+});
+
+test('a deposit that was paid while the app was closed can still be confirmed', async ({ page, journey }) => {
+  const person = await startDeposit(page, journey, 'Stellar');
+  const hash = await payDeposit(page, journey);
+  await page.goto('about:blank');
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await openDeposit(page, 'Stellar');
+  await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
+  await press(page, 'Start a new deposit');
+  await press(page, 'Cancel');
+  await hashField(page).fill(hash);
+  await press(page, CONFIRM);
+  await expect(received(page)).toBeVisible();
+  expect(await journey.movements(person)).toHaveLength(1);
+  await press(page, 'Back');
+  await page.getByRole('radio', { name: /Stellar/ }).click();
+  await expect(amount(page)).toHaveValue('');
+});
+
+test('a lost confirmation is repeated under the same hash and pays once', async ({ page, journey }) => {
+  const person = await startDeposit(page, journey, 'Stellar');
+  await hashField(page).fill(await payDeposit(page, journey));
+  const reads = (await journey.calls('/assets')).length;
+  for (const fault of [{ drop: 'after' }, { status: 502 }, { status: 200, body: '<html>' }] as const) {
+    await journey.detour({ path: '/confirm', method: 'POST', ...fault });
+    await press(page, CONFIRM);
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expect(received(page)).toBeHidden();
+  }
+  await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(reads);
+  await press(page, CONFIRM);
+  await expect(received(page)).toBeVisible();
+  expect(await journey.movements(person)).toHaveLength(1);
+});
+
+test('while a confirmation runs neither its fields nor the back button lead off', async ({
+  page,
+  journey,
+}) => {
+  await startDeposit(page, journey, 'Stellar');
+  await hashField(page).fill(await payDeposit(page, journey));
+  await journey.detour({ path: '/confirm', method: 'POST', delayMs: 1500 });
+  await press(page, CONFIRM);
+  await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
+  await expect(hashField(page)).not.toBeEditable();
+  await page.keyboard.press('Escape');
+  await expect(received(page)).toBeVisible();
+});
+
+test('an expired deposit cannot be confirmed, and makes way for a new one', async ({ page, journey }) => {
+  await startDeposit(page, journey, 'Polygon', { usdc_deposit_seconds: 2 });
+  await expect(page.getByText(/^Expires \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
+  await page.waitForTimeout(2000);
+  await hashField(page).fill('0xabc');
+  await expect(page.getByText(/^Expired \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
+  await expect(button(page, CONFIRM)).toBeDisabled();
+  await press(page, 'Start a new deposit');
+  await expect(amount(page)).toHaveValue('1,250');
+});
+
+test('a start that fails says why and keeps the amount', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ own_usdc_address: false }));
+  await openDeposit(page, 'Polygon');
+  await amount(page).fill('25.5');
+  const start = 'Get Polygon deposit address';
+  for (const [fault, told] of [
+    [{ status: 422, body: { message: 'Deposits are paused' } }, 'Deposits are paused'],
+    [{ status: 200, body: '<html>' }, "Couldn't start the deposit. Please try again."],
+  ] as const) {
+    await journey.detour({ path: CREATE, method: 'POST', ...fault });
+    await press(page, start);
+    await expect(page.getByRole('alert')).toHaveText(told);
+    await expect(amount(page)).toHaveValue('25.5');
+  }
+});
+
+test('a session that the server has ended leads from the deposit to the sign-in', async ({
+  page,
+  journey,
+}) => {
+  const person = await startDeposit(page, journey, 'Polygon');
+  await hashField(page).fill('0xabc');
+  await journey.endSessions(person);
+  await press(page, CONFIRM);
+  await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
+  await press(page, 'OK');
+  await journey.arriveAt('Login');
+});

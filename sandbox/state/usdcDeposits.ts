@@ -1,0 +1,163 @@
+import { createHash, randomUUID } from 'node:crypto';
+import type { FeeConfig } from '@/agent/core/data/records/ledger';
+import type { UsdcChain, UsdcDeposit, UsdcDepositAddress } from '@/agent/core/data/records/payments';
+import { credit, mainWalletOf, record, round6, transactionId } from './ledger';
+import { ordersOf } from './orders';
+import { allPeople } from './people';
+import { shareOfPerson, type Person } from './person';
+import { feeSchedule, tokenBySymbol } from './tokens';
+
+const LIVES_S = 30 * 60;
+const LEAST = 1;
+const MOST = 100_000;
+const ADDRESS_FEE: FeeConfig = { unit: 'flat', value: 0.5, rate: 0 };
+
+const TOKENS: Record<UsdcChain, UsdcDepositAddress['token']> = {
+  polygon: { contractAddress: '0x3c499c542cef5e3811e1192ce70d8cc03d5c3359' },
+  stellar: { issuer: 'GA5ZSEJYB37JRC5AVCIA5MOP4RHTM335X2KGX3IHOJAPP5RE34K4KZVN' },
+};
+
+const digest = (seed: string) => createHash('sha256').update(seed).digest('hex');
+
+const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
+
+/** An address as each network writes them. */
+const addressFor = (chain: UsdcChain, seed: string) => {
+  if (chain === 'polygon') return `0x${digest(seed).slice(0, 40)}`;
+  const bytes = Buffer.from(digest(seed) + digest(`${seed}+`), 'hex');
+  return `G${[...bytes.subarray(0, 55)].map((byte) => LETTERS[byte % 32]).join('')}`;
+};
+
+const SHARED_STELLAR_ADDRESS = addressFor('stellar', 'everybody');
+
+/** What somebody sent from an outside wallet. */
+interface Transfer {
+  hash: string;
+  address: string;
+  amount: number;
+  looks: number;
+  /** The deposit that it has paid, if any. */
+  deposit?: string;
+}
+
+const transfers = new Map<string, Transfer>();
+
+interface Deposits {
+  /** Where it is off, each deposit gets an address of its own. */
+  hasOwnAddress: boolean;
+  livesMs: number;
+  open: Map<string, UsdcDeposit & { chain: UsdcChain }>;
+}
+
+/** A person may be made with `own_usdc_address: false` and with `usdc_deposit_seconds`. */
+const depositsOf = shareOfPerson<Deposits>((_person, given) => ({
+  hasOwnAddress: given.own_usdc_address !== false,
+  livesMs: Number(given.usdc_deposit_seconds ?? LIVES_S) * 1000,
+  open: new Map(),
+}));
+
+export const ownAddressOf = (person: Person, chain: UsdcChain): UsdcDepositAddress | undefined => {
+  if (!depositsOf(person).hasOwnAddress) return undefined;
+  const shared = { minAmount: String(LEAST), fee: ADDRESS_FEE, token: TOKENS[chain] };
+  return chain === 'polygon'
+    ? { address: addressFor(chain, person.email), ...shared }
+    : { address: SHARED_STELLAR_ADDRESS, memo: String(8_000_000 + person.id), ...shared };
+};
+
+/** USDC that came in is USDq in the balance, less the fee, and an order in the history. */
+const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig, hash: string) => {
+  const wallet = mainWalletOf(person);
+  if (!wallet) return;
+  const charged = fee.unit === 'percent' ? amount * (fee.rate ?? 0) : (fee.value ?? 0);
+  const credited = Math.floor(round6(Math.max(0, amount - charged)) * 100) / 100;
+  const { tokenId } = tokenBySymbol('USDq')!;
+  credit(wallet, tokenId, credited);
+  record(person, {
+    transactionId: transactionId(wallet.address),
+    type: 'transfer',
+    category: 'Deposit',
+    direction: 'incoming',
+    amount: String(credited),
+    tokenId,
+    status: 'completed',
+    memo: `USDC on ${chain}`,
+    toAccountId: wallet.address,
+  });
+  ordersOf(person).list.unshift({
+    id: randomUUID(),
+    direction: 'on_ramp',
+    status: 'settled',
+    partnerKey: `usdc_${chain}`,
+    cryptoToken: 'USDC',
+    cryptoAmount: String(amount),
+    cryptoChain: chain,
+    paymentInstructions: {
+      receivedUsdc: String(amount),
+      creditedUsdq: String(credited),
+      transactionHashes: [hash],
+    },
+    createdAt: new Date().toISOString(),
+  });
+};
+
+/** Sends USDC as an outside wallet would, and gives the hash. Without its memo nobody knows whose it is. */
+export const sendUsdc = (address: string, sum: string, memo?: string): string => {
+  const amount = Number(sum);
+  const chain = address.startsWith('0x') ? 'polygon' : 'stellar';
+  const hash = (chain === 'polygon' ? '0x' : '') + digest(randomUUID());
+  transfers.set(hash.toLowerCase(), { hash, address, amount, looks: 0 });
+  const owner = allPeople().find((person) => {
+    const own = ownAddressOf(person, chain);
+    return own?.address === address && (own.memo ?? '') === (memo ?? '');
+  });
+  if (owner && amount >= LEAST) settle(owner, chain, amount, ADDRESS_FEE, hash);
+  return hash;
+};
+
+export const openDeposit = (person: Person, chain: UsdcChain, sum: string): UsdcDeposit | undefined => {
+  const amount = Number(sum);
+  if (!(amount >= LEAST && amount <= MOST)) return undefined;
+  const { open, livesMs } = depositsOf(person);
+  const id = randomUUID();
+  const deposit = {
+    id,
+    chain,
+    // The last decimals tell one person's transfer from another's.
+    usdcAmount: (amount + (100 + open.size) / 1e6).toFixed(6),
+    depositAddress: addressFor(chain, id),
+    expiresAt: new Date(Date.now() + livesMs).toISOString(),
+    status: 'awaiting_payment',
+    token: TOKENS[chain],
+  };
+  open.set(id, deposit);
+  return deposit;
+};
+
+type Confirmation = { deposit: UsdcDeposit } | { status: 404 | 409 | 410 | 422; message: string };
+
+/** Looks whether a transaction pays a deposit. The same one may be named again; it pays once. */
+export const confirmDeposit = (person: Person, id: string, hash: string): Confirmation => {
+  const deposit = depositsOf(person).open.get(id);
+  if (!deposit) return { status: 404, message: 'Unknown deposit' };
+  const transfer = transfers.get(hash.toLowerCase());
+  if (deposit.status === 'settled' && transfer?.deposit === id) return { deposit };
+  if (Date.parse(deposit.expiresAt!) <= Date.now())
+    return { status: 410, message: 'This deposit has expired' };
+  if (!transfer) return { status: 422, message: "We couldn't find this transaction" };
+  if (transfer.deposit && transfer.deposit !== id) {
+    return { status: 409, message: 'This transaction has paid another deposit' };
+  }
+  if (transfer.address !== deposit.depositAddress || transfer.amount !== Number(deposit.usdcAmount)) {
+    return { status: 422, message: "This transaction doesn't match the deposit" };
+  }
+  transfer.looks += 1;
+  // Polygon takes its time to be sure.
+  if (deposit.chain === 'polygon' && transfer.looks === 1) {
+    deposit.status = 'confirming';
+    return { deposit };
+  }
+  transfer.deposit = id;
+  deposit.status = 'settled';
+  settle(person, deposit.chain, transfer.amount, feeSchedule.fees!.usdc_deposit_fee!, transfer.hash);
+  return { deposit };
+};

@@ -1,0 +1,93 @@
+import { Text, View } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useBirthDate } from '@/agent/core/components/useBirthDate';
+import type { InputKind } from '@/agent/core/rules/textInput';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import { Form } from '@/ui/Form';
+import type { useDepositAccount } from '../../hooks/useDepositAccount';
+import { PROFILE_LABELS, type ProfileField } from '../../rules/depositAccountRules';
+import { LabeledInput, useFieldStyles } from '../LabeledInput';
+
+type Account = ReturnType<typeof useDepositAccount>;
+
+const BirthDateField = ({ value, onChange }: { value: string; onChange: (date: string) => void }) => {
+  const styles = useStyles(createStyles);
+  const field = useFieldStyles();
+  const { colors } = useTheme();
+  const { shown, open, dialog } = useBirthDate(value, onChange);
+  const label = PROFILE_LABELS.birthDate;
+  return (
+    <View>
+      <Text style={field.label}>{label}</Text>
+      <Pressable
+        role="button"
+        aria-label={shown ? `${label}: ${shown}` : label}
+        style={field.box}
+        onPress={open}
+      >
+        <Text style={[field.text, styles.date, shown ? null : { color: colors.lightGray }]}>
+          {shown || 'Select date'}
+        </Text>
+        <Ionicons name="calendar-outline" size={hp(2.2)} color={colors.textMuted} />
+      </Pressable>
+      {dialog}
+    </View>
+  );
+};
+
+/** What the partner has to know of a person before it opens an account. */
+export const ProfileForm = ({ account }: { account: Account }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { profile, setField, start } = account;
+  const field = (name: ProfileField, kind: InputKind) => ({
+    label: PROFILE_LABELS[name],
+    kind,
+    value: profile[name],
+    onChangeText: (text: string) => setField(name, text),
+  });
+  return (
+    <Form onSubmit={() => void start()}>
+      <View style={styles.form}>
+        <Text role="heading" style={shared.heading}>
+          Set up bank deposits
+        </Text>
+        <Text style={shared.lead}>
+          {
+            "Set up a permanent virtual bank account once. After a quick agreement and identity check, you'll get account details you can reuse for every deposit."
+          }
+        </Text>
+        <View style={styles.pair}>
+          <LabeledInput {...field('firstName', 'name')} containerStyle={styles.half} />
+          <LabeledInput {...field('lastName', 'name')} containerStyle={styles.half} />
+        </View>
+        <BirthDateField value={profile.birthDate} onChange={(date) => setField('birthDate', date)} />
+        <LabeledInput
+          {...field('idDocNumber', 'idNumber')}
+          placeholder="Passport or driver's license number"
+        />
+        <LabeledInput {...field('street', 'address')} />
+        <View style={styles.pair}>
+          <LabeledInput {...field('city', 'address')} containerStyle={styles.half} />
+          <LabeledInput
+            {...field('stateProvince', 'address')}
+            placeholder="e.g. CA"
+            autoCapitalize="characters"
+            containerStyle={styles.half}
+          />
+        </View>
+        <LabeledInput {...field('postalCode', 'postal')} />
+      </View>
+    </Form>
+  );
+};
+
+const createStyles = themed(() => ({
+  form: { gap: hp(1.6) },
+  pair: { flexDirection: 'row', gap: wp(3) },
+  half: { flex: 1, minWidth: 0 },
+  date: { flex: 1 },
+}));

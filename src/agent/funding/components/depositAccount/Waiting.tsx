@@ -1,0 +1,29 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+
+/** While the partner works: what it does, and how long that takes. */
+export const Waiting = ({ title, text }: { title: string; text?: string }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  return (
+    <View aria-live="polite" style={styles.block}>
+      <ActivityIndicator size="large" color={colors.primary} />
+      <Text style={styles.title}>{title}</Text>
+      {text ? <Text style={shared.lead}>{text}</Text> : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1) },
+  title: {
+    marginTop: hp(1.5),
+    color: colors.text,
+    fontSize: hp(1.9),
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+}));

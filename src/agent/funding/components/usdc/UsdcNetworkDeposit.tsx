@@ -1,0 +1,241 @@
+import { Text, View } from 'react-native';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
+import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
+import type { FeeConfig } from '@/agent/core/data/records/ledger';
+import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
+import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
+import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FlowGuard } from '@/ui/FlowStep';
+import { Form } from '@/ui/Form';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QrCode } from '@/ui/QrCode';
+import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
+import {
+  depositWarnings,
+  hasUsdcDepositFee,
+  isDepositExpired,
+  isUsdcAmount,
+  NETWORK_NAMES,
+  USDC_MAX,
+  USDC_MIN,
+  usdcDepositFeeLabel,
+  usdcReceiveFor,
+} from '../../rules/usdcDepositRules';
+import { LabeledInput, useFieldStyles } from '../LabeledInput';
+import { Spinner } from '../Spinner';
+import { StageMark } from '../StageMark';
+import { CopyField } from './CopyField';
+import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
+
+export interface UsdcDepositProps {
+  /** The agents user id. */
+  userId: string;
+  chain: UsdcChain;
+  /** What the fee schedule says of deposits in USDC. */
+  fee: FeeConfig | null | undefined;
+}
+
+type Flow = ReturnType<typeof useUsdcDeposit>;
+
+const MARK_MS = 1500;
+
+const inCents = (amount: number) => formatMoney(amount, { decimals: 2, minDecimals: 2 });
+
+const CONFIRMATION_NOTES: Record<UsdcChain, string> = {
+  polygon:
+    'Polygon needs about 30 confirmations. If it says not confirmed yet, wait a minute and confirm again with the same hash.',
+  stellar: 'Confirmation usually takes a few seconds.',
+};
+
+const Breakdown = ({ amount, fee }: { amount: number; fee: UsdcDepositProps['fee'] }) => {
+  const wizard = useWizardStyles();
+  const { colors } = useTheme();
+  const received = usdcReceiveFor(amount, fee);
+  const isCharged = hasUsdcDepositFee(fee);
+  return (
+    <View>
+      <ReviewRow label="You send">{`${inCents(amount)} USDC`}</ReviewRow>
+      <ReviewRow label={isCharged ? `Fee (${usdcDepositFeeLabel(fee)})` : 'Fee'}>
+        {isCharged ? `−${inCents(amount - received)} USDC` : 'Free'}
+      </ReviewRow>
+      <ReviewRow strong label="You'll receive">
+        <Text style={[wizard.reviewText, { color: colors.success }]}>{`${inCents(received)} USDq`}</Text>
+      </ReviewRow>
+    </View>
+  );
+};
+
+const AmountStep = ({ flow, chain, fee }: Omit<UsdcDepositProps, 'userId'> & { flow: Flow }) => {
+  const styles = useUsdcStyles();
+  const { amountText, setAmountText, busy, error, start } = flow;
+  const isReady = isUsdcAmount(amountText);
+  return (
+    <Form onSubmit={isReady ? () => void start() : undefined}>
+      <LabeledInput
+        label="Amount to deposit (USDC)"
+        aria-label="Amount to deposit in USDC"
+        keyboardType="decimal-pad"
+        placeholder="0.00"
+        editable={!busy}
+        value={groupAmountInput(amountText)}
+        onChangeText={(text) => setAmountText(cleanAmount(text, amountText, 2))}
+      />
+      {isReady ? <Breakdown amount={Number(amountText)} fee={fee} /> : null}
+      <Text style={styles.text}>{`${formatMoney(USDC_MIN)} to ${formatMoney(USDC_MAX)} USDC.`}</Text>
+      <ErrorText message={error} />
+      <PrimaryButton
+        title={`Get ${NETWORK_NAMES[chain]} deposit address`}
+        loading={busy}
+        disabled={!isReady}
+        buttonStyle={{ marginVertical: 0 }}
+        onPress={() => void start()}
+      />
+    </Form>
+  );
+};
+
+const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boolean; onCopy: () => void }) => {
+  const styles = useUsdcStyles();
+  const field = useFieldStyles();
+  const own = useStyles(createStyles);
+  const shared = useTransferStyles();
+  return (
+    <View>
+      <View style={own.exactHead}>
+        <Text style={field.label}>Send exactly</Text>
+        <TouchableOpacity role="button" aria-label="Copy amount" style={shared.linkArea} onPress={onCopy}>
+          <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
+        </TouchableOpacity>
+      </View>
+      <LargeSum
+        text={`${groupAmountInput(text)} USDC`}
+        size={hp(3.2)}
+        width={wp(80)}
+        style={{ userSelect: 'text' }}
+      />
+      <Text style={[styles.warningText, own.exactNote]}>
+        {
+          "Send this exact amount, including every decimal. A different amount can't be matched to your deposit."
+        }
+      </Text>
+    </View>
+  );
+};
+
+const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposit; chain: UsdcChain }) => {
+  // The clock is read whenever this is drawn, whatever has changed.
+  'use no memo';
+  const styles = useUsdcStyles();
+  const own = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { copiedField, copy } = useCopyMark(MARK_MS);
+  const { hash, setHash, busy, error, confirm } = flow;
+  const { depositAddress } = deposit;
+  const amount = String(deposit.usdcAmount);
+  const isExpired = isDepositExpired(deposit);
+  const canConfirm = hash.trim() !== '' && !isExpired;
+  const startAnew = () => {
+    if (isExpired) {
+      flow.startAnew();
+      return;
+    }
+    showAlert(
+      'Start a new deposit?',
+      "A transfer you've already sent for this one can't be confirmed then.",
+      [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Start new', style: 'destructive', onPress: flow.startAnew },
+      ],
+    );
+  };
+  return (
+    <Form onSubmit={canConfirm ? () => void confirm() : undefined}>
+      <ExactAmount
+        text={amount}
+        isCopied={copiedField === 'amount'}
+        onCopy={() => void copy(amount, 'amount')}
+      />
+      <View style={styles.code}>
+        <QrCode value={depositAddress} size={CODE_WIDTH} label="QR code of the address" />
+      </View>
+      <CopyField
+        label={`Deposit address (${NETWORK_NAMES[chain]})`}
+        value={depositAddress}
+        copyLabel="Copy address"
+        isCopied={copiedField === 'address'}
+        onCopy={() => void copy(depositAddress, 'address')}
+      />
+      <View style={[styles.box, styles.warning]}>
+        {depositWarnings(deposit, chain).map((line) => (
+          <Text key={line} selectable style={styles.warningText}>
+            {line}
+          </Text>
+        ))}
+      </View>
+      <LabeledInput
+        label="Transaction hash"
+        kind="hash"
+        placeholder={chain === 'polygon' ? '0x…' : 'Transaction hash'}
+        editable={!busy}
+        style={own.hash}
+        value={hash}
+        onChangeText={setHash}
+      />
+      <ErrorText message={error} />
+      <PrimaryButton
+        title="I've sent it, confirm"
+        loading={busy}
+        disabled={!canConfirm}
+        buttonStyle={{ marginVertical: 0 }}
+        onPress={() => void confirm()}
+      />
+      <Text style={styles.text}>{CONFIRMATION_NOTES[chain]}</Text>
+      <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={startAnew}>
+        <Text style={shared.link}>Start a new deposit</Text>
+      </TouchableOpacity>
+    </Form>
+  );
+};
+
+/** USDC of a stated amount, sent to an address that was made for it, and confirmed by its transaction. */
+export const UsdcNetworkDeposit = ({ userId, chain, fee }: UsdcDepositProps) => {
+  const styles = useUsdcStyles();
+  const flow = useUsdcDeposit(userId, chain);
+  const { deposit, busy } = flow;
+  if (deposit === undefined) return <Spinner />;
+  if (deposit?.status === 'settled') {
+    const credit = inCents(usdcReceiveFor(Number(deposit.usdcAmount), fee));
+    return (
+      <StageMark
+        icon="checkmark"
+        tone="success"
+        title="Deposit received"
+        text={`${credit} USDq has been added to your balance.`}
+      />
+    );
+  }
+  return (
+    <FlowGuard step={deposit?.id ?? 'amount'} isBusy={busy} isMoving={busy && deposit !== null}>
+      <View style={styles.block}>
+        {deposit ? (
+          <OpenDeposit flow={flow} deposit={deposit} chain={chain} />
+        ) : (
+          <AmountStep flow={flow} chain={chain} fee={fee} />
+        )}
+      </View>
+    </FlowGuard>
+  );
+};
+
+const createStyles = themed(() => ({
+  hash: { fontFamily: 'monospace', fontSize: hp(1.6) },
+  exactHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  exactNote: { marginTop: hp(0.6) },
+}));

@@ -1,0 +1,39 @@
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+/** As wide as a camera needs it, and the rest of the step still in sight. */
+export const CODE_WIDTH = wp(40);
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  block: { gap: hp(1.6), marginTop: hp(0.8) },
+  text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  strong: { color: colors.text, fontWeight: '700' },
+  mono: {
+    flex: 1,
+    minWidth: 0,
+    color: colors.text,
+    fontFamily: 'monospace',
+    fontSize: hp(1.6),
+    lineHeight: hp(2.3),
+  },
+  code: {
+    alignSelf: 'center',
+    padding: wp(2),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.white,
+  },
+  box: {
+    gap: hp(0.8),
+    padding: wp(3.5),
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  boxTitle: { color: colors.text, fontSize: hp(1.6), fontWeight: '700' },
+  warning: { backgroundColor: colors.warningLight },
+  warningText: { color: colors.warnignTextDark, fontSize: hp(1.5), lineHeight: hp(2.2) },
+  strongWarning: { fontWeight: '700' },
+}));
+
+export const useUsdcStyles = () => useStyles(createStyles);

@@ -1,0 +1,93 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { userStorage } from '@/core/auth/userStorage';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { plainStore } from '@/platform/plainStore';
+import { useDepositAccount } from './useDepositAccount';
+
+const Wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const FLAG = 'qs-deposit-under-review:7';
+const bankDetails = { accountNumber: '42' };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest
+    .spyOn(userStorage, 'getUser')
+    .mockResolvedValue({ id: 7, first_name: 'Ada', last_name: 'Moreno', email: 'ada@example.com' } as never);
+});
+afterEach(async () => {
+  queryClient.clear();
+  await plainStore.remove(FLAG);
+  jest.useRealTimers();
+});
+
+/** Opens the screen's hook before a back end that answers by the end of the path. */
+const open = async (answers: Record<string, () => Answer>) => {
+  const sent = answerWith(({ path }) => {
+    const name = Object.keys(answers).find((end) => path.endsWith(end));
+    return name ? answers[name]!() : { body: { data: {} } };
+  });
+  const { result } = renderHook(() => useDepositAccount(), { wrapper: Wrapper });
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  await pass(100);
+  return { result, sent, pass, reads: () => sent.filter(({ path }) => path.endsWith('/status')).length };
+};
+
+const data = (value: unknown) => () => ({ body: { data: value } });
+
+test('a verified person gets an account at once; it is looked for twelve times, three seconds apart', async () => {
+  const { result, sent, pass, reads } = await open({
+    '/kyc-status': data({ state: 'verified' }),
+    '/onboarding': data({ status: 'verified' }),
+    // The word counts only in small letters here.
+    '/deposit-account': data({ status: 'ACTIVE', bankDetails }),
+  });
+  expect(result.current).toMatchObject({ phase: 'creating', busy: true });
+  const onboarding = sent.find(({ path }) => path.endsWith('/onboarding'));
+  expect(onboarding?.body).toMatchObject({ firstName: 'Ada', email: 'ada@example.com', country: 'US' });
+  await pass(11 * 3000);
+  expect([reads(), result.current.phase]).toEqual([13, 'creating']);
+  await pass(3000);
+  expect([reads(), result.current.phase]).toEqual([13, 'agreement']);
+  expect(result.current.error).toMatch(/^Your deposit account is still being set up/);
+});
+
+test('a review is remembered until the account is seen open', async () => {
+  let account: unknown = { status: 'under_review' };
+  const first = await open({ '/status': () => ({ body: { data: account } }) });
+  expect(first.result.current.phase).toBe('under_review');
+  expect(await plainStore.get(FLAG)).toBe('1');
+  account = {};
+  await act(() => first.result.current.checkStatus());
+  expect(first.result.current.phase).toBe('under_review');
+  account = { status: 'ACTIVE', bankDetails };
+  await act(() => first.result.current.checkStatus());
+  expect(first.result.current).toMatchObject({ phase: 'active', bankDetails });
+  expect(await plainStore.get(FLAG)).toBeNull();
+});
+
+test('one step runs at a time, and a failed one leaves the form as it is', async () => {
+  const { result, sent } = await open({
+    '/onboarding': () => ({ status: 422, body: { message: 'Paused' } }),
+  });
+  expect(result.current.phase).toBe('form');
+  await act(() => result.current.start());
+  expect(result.current.error).toBe('Date of birth is required.');
+  act(() => {
+    result.current.setField('birthDate', '1990-01-01');
+    for (const name of ['idDocNumber', 'street', 'city', 'stateProvince', 'postalCode'] as const) {
+      result.current.setField(name, 'X');
+    }
+  });
+  await act(async () => {
+    await Promise.all([result.current.start(), result.current.start()]);
+  });
+  expect(sent.filter(({ path }) => path.endsWith('/onboarding'))).toHaveLength(1);
+  expect(result.current).toMatchObject({ phase: 'form', error: 'Paused', busy: false });
+});

@@ -1,0 +1,264 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import type {
+  DepositAccountStatus,
+  DepositBankDetails,
+  DepositProfile,
+  OnrampKycStatus,
+} from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { openInAppBrowser } from '@/platform/links';
+import { depositReview } from '../data/depositReview';
+import {
+  activeDetails,
+  afterVerification,
+  createFailure,
+  initialRoute,
+  nextOnboardingStep,
+  validateProfile,
+  type Handoff,
+} from '../rules/depositAccountRules';
+
+export type DepositAccountPhase =
+  | 'loading'
+  | 'verifying'
+  | 'creating'
+  | 'form'
+  | 'handoff'
+  | 'agreement'
+  | 'under_review'
+  | 'provisioning'
+  | 'active'
+  | 'error';
+
+const READS = 12;
+const BETWEEN_READS_MS = 3000;
+
+const PHASE_AFTER_FAILURE = {
+  provisioning: 'provisioning',
+  verification_pending: 'agreement',
+  form: 'form',
+} as const;
+
+const STILL_SET_UP =
+  'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_READS_MS));
+
+interface WhereItStands {
+  account: DepositAccountStatus;
+  kyc: OnrampKycStatus | null;
+  isUnderReview: boolean;
+}
+
+const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
+  const [account, kyc, isUnderReview] = await Promise.all([
+    agentsRepository.getDepositAccountStatus(userId),
+    agentsRepository.getKycStatus(userId).catch(() => null),
+    depositReview.isUnderWay(userId),
+  ]);
+  return { account, kyc, isUnderReview };
+};
+
+/** What was typed, over what the device knows of the person. */
+const useDepositProfile = () => {
+  const user = useStoredUser();
+  const [typed, setTyped] = useState<Partial<DepositProfile>>({});
+  const profile: DepositProfile = {
+    firstName: user?.first_name ?? '',
+    lastName: user?.last_name ?? '',
+    email: user?.email ?? '',
+    birthDate: '',
+    idDocNumber: '',
+    street: '',
+    city: '',
+    stateProvince: '',
+    postalCode: '',
+    ...typed,
+    country: 'US',
+  };
+  const setField = (name: keyof DepositProfile, value: string) =>
+    setTyped((current) => ({ ...current, [name]: value }));
+  return { profile, setField };
+};
+
+/** The way to a bank account of one's own: the partner's terms, its identity check, and the account itself. */
+export const useDepositAccount = () => {
+  const userId = useAgentUserId().data ?? undefined;
+  const { profile, setField } = useDepositProfile();
+  const [phase, setPhase] = useState<DepositAccountPhase>('loading');
+  const [error, setError] = useState('');
+  const [busy, setBusy] = useState(false);
+  const [bankDetails, setBankDetails] = useState<DepositBankDetails>();
+  const [handoff, setHandoff] = useState<Handoff>();
+  const runOnce = useOneAtATime();
+  const loads = useLatestOnly();
+
+  // Steps outlast the render that began them, and the person's names may come later than that.
+  const latestProfile = useRef(profile);
+  useLayoutEffect(() => {
+    latestProfile.current = profile;
+  });
+
+  const guarded = (action: () => Promise<void>) =>
+    runOnce(async () => {
+      setBusy(true);
+      try {
+        await action();
+      } finally {
+        setBusy(false);
+      }
+    });
+
+  const showAccount = (owner: string, details: DepositBankDetails) => {
+    depositReview.end(owner);
+    setBankDetails(details);
+    setPhase('active');
+  };
+
+  const handOver = (next: Handoff) => {
+    setHandoff(next);
+    setPhase('handoff');
+  };
+
+  const waitForAccount = async (owner: string) => {
+    for (let read = 0; read < READS; read += 1) {
+      const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
+      const details = account && activeDetails(account);
+      if (details) return details;
+      await pause();
+    }
+    return undefined;
+  };
+
+  const create = async (owner: string) => {
+    setError('');
+    setPhase('creating');
+    try {
+      const account = await agentsRepository.createDepositAccount(owner, latestProfile.current);
+      const isOpen = activeDetails(account) !== undefined;
+      if (!isOpen && account.agreementLink) {
+        handOver({ step: 'agreement', url: account.agreementLink });
+        return;
+      }
+      const details = activeDetails(account) ?? (await waitForAccount(owner));
+      if (details) {
+        showAccount(owner, details);
+        return;
+      }
+      setError(STILL_SET_UP);
+      setPhase('agreement');
+    } catch (failure) {
+      const { kind, message } = createFailure(failure);
+      setError(message);
+      setPhase(PHASE_AFTER_FAILURE[kind]);
+    }
+  };
+
+  const verify = async (owner: string) => {
+    setError('');
+    setPhase('verifying');
+    try {
+      const onboarding = await agentsRepository.startDepositOnboarding(owner, latestProfile.current);
+      const next = afterVerification(onboarding);
+      if (next === 'create') {
+        await create(owner);
+      } else if (next === 'under_review') {
+        depositReview.begin(owner);
+        setPhase('under_review');
+      } else {
+        handOver(next);
+      }
+    } catch {
+      setPhase('under_review');
+    }
+  };
+
+  const onboard = async (owner: string) => {
+    setError('');
+    try {
+      const onboarding = await agentsRepository.startDepositOnboarding(owner, latestProfile.current);
+      const next = nextOnboardingStep(onboarding);
+      if (next === 'create') await create(owner);
+      else if (next === 'verify') await verify(owner);
+      else handOver(next);
+    } catch (failure) {
+      setError((failure as Error).message || "Couldn't continue onboarding. Please try again.");
+    }
+  };
+
+  const follow = async (owner: string, { account, kyc, isUnderReview }: WhereItStands) => {
+    const route = initialRoute(account, kyc, isUnderReview);
+    if (route === 'active') {
+      showAccount(owner, account.bankDetails!);
+    } else if (route === 'create') {
+      await guarded(() => verify(owner));
+    } else {
+      if (route === 'under_review') depositReview.begin(owner);
+      setPhase(route);
+    }
+  };
+
+  const load = async (owner: string | undefined) => {
+    if (!owner) return;
+    const isLatest = loads.start();
+    await readWhereItStands(owner).then(
+      (found) => (isLatest() ? follow(owner, found) : undefined),
+      (failure: Error) => {
+        if (!isLatest()) return;
+        setError(failure.message || 'Could not load deposit account status.');
+        setPhase('error');
+      },
+    );
+  };
+
+  const loadFor = useEffectEvent(load);
+  useEffect(() => void loadFor(userId), [userId]);
+
+  const start = async () => {
+    const problem = validateProfile(latestProfile.current);
+    if (problem) setError(problem);
+    else if (userId) await guarded(() => onboard(userId));
+  };
+
+  const openHandoff = async () => {
+    if (!handoff || !userId) return;
+    await guarded(async () => {
+      setHandoff(undefined);
+      setPhase('agreement');
+      try {
+        await openInAppBrowser(handoff.url);
+      } catch {
+        setError("Couldn't open the partner's page. Please try again.");
+        return;
+      }
+      await (handoff.step === 'kyc' ? verify(userId) : onboard(userId));
+    });
+  };
+
+  return {
+    phase,
+    error,
+    busy,
+    profile,
+    bankDetails,
+    handoff,
+    setField,
+    start,
+    openHandoff,
+    continueOnboarding: async () => {
+      if (userId) await guarded(() => onboard(userId));
+    },
+    checkReview: async () => {
+      if (userId) await guarded(() => verify(userId));
+    },
+    checkStatus: async () => {
+      setPhase('loading');
+      setError('');
+      await load(userId);
+    },
+  };
+};

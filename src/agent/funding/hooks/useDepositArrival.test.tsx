@@ -1,0 +1,40 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith } from '@/core/testing/backEnd';
+import { useDepositArrival } from './useDepositArrival';
+
+const Wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('the first answer is no arrival; a later increase is, the largest one, until another comes', async () => {
+  let held: Record<string, string> = { a: '10', b: '1' };
+  answerWith(({ path }) => ({
+    body: {
+      data: path.includes('created-tokens')
+        ? [{ tokenId: 'a', symbol: 'USDq' }]
+        : Object.entries(held).map(([tokenId, balance]) => ({ tokenId, balance })),
+    },
+  }));
+  const { result, unmount } = renderHook(() => useDepositArrival('7', true), { wrapper: Wrapper });
+  const look = () => act(() => jest.advanceTimersByTimeAsync(15_100));
+  await look();
+  expect(result.current).toBeNull();
+  held = { a: '19.95', b: '2' };
+  await look();
+  expect(result.current).toEqual({ amount: 9.95, symbol: 'USDq' });
+  await look();
+  expect(result.current).toEqual({ amount: 9.95, symbol: 'USDq' });
+  held = { a: '4', b: '2.5' };
+  await look();
+  expect(result.current).toEqual({ amount: 0.5, symbol: 'b' });
+  unmount();
+});

@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { openUsdcDeposit } from '../data/openUsdcDeposit';
+import { isUsdcAmount } from '../rules/usdcDepositRules';
+
+const isRefusal = (failure: unknown) => {
+  const { status = 0 } = failure as { status?: number };
+  return status >= 400 && !mayHaveMoved(failure);
+};
+
+const messageOf = (failure: unknown, fallback: string) => (failure as Error).message || fallback;
+
+/** A deposit of a stated amount: asked for, sent from outside, and confirmed by its transaction. */
+export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
+  const [amountText, setAmountText] = useState('');
+  /** Nothing until the device has told whether one is open. */
+  const [deposit, setDeposit] = useState<UsdcDeposit | null>();
+  const [hash, setHash] = useState('');
+  const [busy, setBusy] = useState(false);
+  const [error, setError] = useState<string>();
+  const runOnce = useOneAtATime();
+
+  useEffect(() => {
+    void openUsdcDeposit.read(userId, chain).then(setDeposit);
+  }, [userId, chain]);
+
+  const run = (action: () => Promise<void>, fallback: string) =>
+    runOnce(async () => {
+      setError(undefined);
+      setBusy(true);
+      try {
+        await action();
+      } catch (failure) {
+        setError(messageOf(failure, fallback));
+      } finally {
+        setBusy(false);
+      }
+    });
+
+  const start = async () => {
+    if (!isUsdcAmount(amountText)) return;
+    await run(async () => {
+      const opened = await agentsRepository.createUsdcDeposit(userId, chain, String(Number(amountText)));
+      openUsdcDeposit.keep(userId, chain, opened);
+      setDeposit(opened);
+    }, "Couldn't start the deposit. Please try again.");
+  };
+
+  const confirm = async () => {
+    const transaction = hash.trim();
+    if (!deposit || !transaction) return;
+    await run(async () => {
+      noteConfirmation();
+      try {
+        const answer = await agentsRepository.confirmUsdcDeposit(userId, deposit.id, transaction);
+        setDeposit(answer);
+        if (answer.status !== 'settled') return;
+        openUsdcDeposit.forget(userId, chain);
+        followMoney();
+      } catch (failure) {
+        // The answer may be lost where the credit is not.
+        if (!isRefusal(failure)) followMoney();
+        throw failure;
+      }
+    }, "We couldn't verify that transfer yet. Please try again.");
+  };
+
+  const startAnew = () => {
+    openUsdcDeposit.forget(userId, chain);
+    setDeposit(null);
+    setHash('');
+    setError(undefined);
+  };
+
+  return { amountText, setAmountText, deposit, hash, setHash, busy, error, start, confirm, startAnew };
+};

@@ -1,0 +1,134 @@
+import { Text } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AccountDetails } from '../components/depositAccount/AccountDetails';
+import { HandoffNotice, PartnerWait } from '../components/depositAccount/PartnerStages';
+import { ProfileForm } from '../components/depositAccount/ProfileForm';
+import { Waiting } from '../components/depositAccount/Waiting';
+import { StageMark } from '../components/StageMark';
+import { useDepositAccount } from '../hooks/useDepositAccount';
+
+type Account = ReturnType<typeof useDepositAccount>;
+
+const Body = ({ account }: { account: Account }) => {
+  const { phase, error, handoff, bankDetails } = account;
+  switch (phase) {
+    case 'loading':
+      return <Waiting title="Checking your deposit account…" />;
+    case 'verifying':
+      return <Waiting title="Verifying your identity…" text="This only takes a moment." />;
+    case 'creating':
+      return <Waiting title="Setting up your deposit account…" text="This can take up to a minute." />;
+    case 'form':
+      return <ProfileForm account={account} />;
+    case 'handoff':
+      return handoff ? <HandoffNotice step={handoff.step} /> : null;
+    case 'agreement':
+      return <PartnerWait />;
+    case 'under_review':
+      return (
+        <StageMark
+          icon="time-outline"
+          tone="warning"
+          title="Your account is under review"
+          text="We've received your details. Verification usually finishes within 24 hours, and we'll email you when your deposit account is ready."
+        />
+      );
+    case 'provisioning':
+      return (
+        <StageMark
+          icon="checkmark-circle-outline"
+          tone="success"
+          title="Your identity is verified"
+          text={error}
+        />
+      );
+    case 'active':
+      return <AccountDetails details={bankDetails} />;
+    case 'error':
+      return <StageMark icon="alert" tone="error" title="Something went wrong" text={error} />;
+  }
+};
+
+const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { phase, error, busy } = account;
+  const closeLink = (
+    <TouchableOpacity role="button" style={shared.linkArea} onPress={onLeave}>
+      <Text style={shared.link}>Close</Text>
+    </TouchableOpacity>
+  );
+  switch (phase) {
+    case 'form':
+      return (
+        <>
+          <ErrorText message={error} />
+          <FooterButton title="Start setup" loading={busy} onPress={() => void account.start()} />
+          <Text style={[shared.lead, styles.footnote]}>US bank accounts, USD deposits only.</Text>
+        </>
+      );
+    case 'handoff':
+      return <FooterButton title="Continue" loading={busy} onPress={() => void account.openHandoff()} />;
+    case 'agreement':
+      return (
+        <>
+          <ErrorText message={error} />
+          <FooterButton
+            title="I've completed it, continue"
+            loading={busy}
+            onPress={() => void account.continueOnboarding()}
+          />
+        </>
+      );
+    case 'under_review':
+      return (
+        <>
+          <ErrorText message={error} />
+          <FooterButton title="Check status" loading={busy} onPress={() => void account.checkReview()} />
+          {closeLink}
+        </>
+      );
+    case 'provisioning':
+      return (
+        <>
+          <FooterButton title="Check status" onPress={() => void account.checkStatus()} />
+          {closeLink}
+        </>
+      );
+    case 'active':
+      return <FooterButton title="Done" onPress={onLeave} />;
+    case 'error':
+      return <FooterButton title="Try again" onPress={() => void account.checkStatus()} />;
+    default:
+      return null;
+  }
+};
+
+const WAITING = ['loading', 'verifying', 'creating'];
+
+/** A bank account of one's own in the United States: set up once, then there for every transfer. */
+export const AgentDepositAccount = () => {
+  const navigation = useAppNavigation();
+  const account = useDepositAccount();
+  const leave = () => navigation.goBack();
+  return (
+    <TransferScreen
+      title="Bank transfer"
+      step={account.phase}
+      busy={account.busy}
+      onBack={leave}
+      footer={WAITING.includes(account.phase) ? null : <Footer account={account} onLeave={leave} />}
+    >
+      <Body account={account} />
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(() => ({ footnote: { paddingBottom: hp(1), textAlign: 'center' } }));
