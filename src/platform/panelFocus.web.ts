@@ -17,9 +17,19 @@ const noteOpenPanels = (change: number) => {
 export const keepFocusIn = (panel: unknown) => {
   const before = document.activeElement;
   noteOpenPanels(1);
-  // The panel is still below the window's edge; the page must not scroll to it.
-  if (panel instanceof HTMLElement) panel.focus({ preventScroll: true });
+  const takeFocus = () => {
+    // The panel is still below the window's edge; the page must not scroll to it.
+    if (panel instanceof HTMLElement) panel.focus({ preventScroll: true });
+  };
+  // A dialog that is still on its way out gives the focus back to what lies behind, where it is lost.
+  const takeLostFocus = () =>
+    setTimeout(() => {
+      if (openPanels > 0 && document.activeElement === document.body) takeFocus();
+    });
+  takeFocus();
+  document.addEventListener('focusout', takeLostFocus);
   return () => {
+    document.removeEventListener('focusout', takeLostFocus);
     noteOpenPanels(-1);
     // What has just been uncovered takes neither taps nor the focus for a moment.
     setTimeout(() => {

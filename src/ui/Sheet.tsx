@@ -201,9 +201,9 @@ export const Sheet = ({
       enableHandlePanningGesture={closeOnDragDown || snapPoints.length > 1}
       enableContentPanningGesture={isContentDraggable}
       accessible={false}
-      onAnimate={(_from, to) => {
+      onAnimate={(from, to) => {
         // Also when a tap beside it or a drag closes it.
-        if (to < 0) holdTapsBriefly();
+        if (from >= 0 && to < 0) holdTapsBriefly();
         arrive();
       }}
       onChange={(index) => {
