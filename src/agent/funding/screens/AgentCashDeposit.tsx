@@ -8,7 +8,6 @@ import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { MONEYGRAM_LOCATIONS_URL } from '@/core/config/appConfig';
@@ -19,6 +18,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Form } from '@/ui/Form';
 import { LinkLine } from '../components/LinkLine';
+import { PersonGroup } from '../components/PersonGroup';
 import { Spinner } from '../components/Spinner';
 import { StageMark } from '../components/StageMark';
 import { useCashDeposit } from '../hooks/useCashDeposit';
@@ -88,7 +88,6 @@ const CashForm = ({ deposit }: { deposit: Deposit }) => {
   const [sheet, setSheet] = useState<'residence' | 'countries'>();
   const styles = useStyles(createStyles);
   const { form, setField, problems } = deposit;
-  const birthDate = useBirthDate(form.birthDate, (date) => setField('birthDate', date));
   const field = (name: Parameters<typeof setField>[0]) => ({
     value: form[name],
     onChangeText: (text: string) => setField(name, text),
@@ -106,25 +105,13 @@ const CashForm = ({ deposit }: { deposit: Deposit }) => {
         ) : null}
         <LinkLine title="Supported countries" onPress={() => setSheet('countries')} />
       </View>
-      <SectionLabel>Your details</SectionLabel>
-      <Group>
-        <FieldRow icon="person-outline" kind="name" placeholder="First name" {...field('firstName')} />
-        <FieldRow icon="person-outline" kind="name" placeholder="Last name" {...field('lastName')} />
-        <PickerRow
-          icon="calendar-outline"
-          label="Date of birth"
-          value={birthDate.shown}
-          onPress={birthDate.open}
-        />
-        <FieldRow
-          icon="call-outline"
-          kind="phone"
-          placeholder="Phone, e.g. +15551234567"
-          {...field('phone')}
-        />
-        <FieldRow icon="mail-outline" kind="email" placeholder="Email (optional)" {...field('email')} />
-      </Group>
-      {birthDate.dialog}
+      <PersonGroup
+        firstName={field('firstName')}
+        lastName={field('lastName')}
+        birthDate={{ ...field('birthDate'), value: form.birthDate }}
+        phone={{ placeholder: 'Phone, e.g. +15551234567', ...field('phone') }}
+        email={{ placeholder: 'Email (optional)', ...field('email') }}
+      />
       <ErrorText message={firstOf(problems, PERSON)} />
       <SectionLabel>Address</SectionLabel>
       <Group>

@@ -3,11 +3,9 @@ import { Text, View } from 'react-native';
 import { LargeSum } from '@/agent/core/components/LargeSum';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
-import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { DepositChannel, OnrampQuoteOption } from '@/agent/core/data/records/payments';
 import { fmtAmount, formatMoney } from '@/agent/core/rules/money';
 import { hp } from '@/core/theme/size';
@@ -23,6 +21,7 @@ import {
   YC_ID_TYPES,
   type YellowCardForm,
 } from '../../rules/yellowCardForm';
+import { PersonGroup } from '../PersonGroup';
 import { SelectRow } from './SelectRow';
 
 type Deposit = ReturnType<typeof useYellowCardDeposit>;
@@ -115,7 +114,6 @@ interface DepositFormProps {
 export const DepositForm = ({ deposit, channel, country, payee }: DepositFormProps) => {
   const [picker, setPicker] = useState<Picker>();
   const { form, setField, network, quote } = deposit;
-  const birthDate = useBirthDate(form.dob, (date) => setField('dob', date));
   const isByPhone = isMobileMoney(channel);
   const isNigerian = country === 'NG';
   const field = (name: keyof YellowCardForm) => ({
@@ -152,22 +150,13 @@ export const DepositForm = ({ deposit, channel, country, payee }: DepositFormPro
         />
       </Group>
       {quote ? <QuoteSummary quote={quote} currency={deposit.currency} /> : null}
-      <SectionLabel>Your details</SectionLabel>
-      <Group>
-        <FieldRow icon="person-outline" kind="name" placeholder="First name" {...field('firstName')} />
-        <FieldRow icon="person-outline" kind="name" placeholder="Last name" {...field('lastName')} />
-        <PickerRow
-          icon="calendar-outline"
-          label="Date of birth"
-          value={birthDate.shown}
-          onPress={birthDate.open}
-        />
-        {isByPhone ? null : (
-          <FieldRow icon="call-outline" kind="phone" placeholder="Phone number" {...field('phone')} />
-        )}
-        <FieldRow icon="mail-outline" kind="email" placeholder="Email" {...field('email')} />
-      </Group>
-      {birthDate.dialog}
+      <PersonGroup
+        firstName={field('firstName')}
+        lastName={field('lastName')}
+        birthDate={field('dob')}
+        phone={isByPhone ? undefined : { placeholder: 'Phone number', ...field('phone') }}
+        email={{ placeholder: 'Email', ...field('email') }}
+      />
       <SectionLabel>ID</SectionLabel>
       <Group>
         <SelectRow
