@@ -1,13 +1,17 @@
 import { focusManager, QueryClient, type QueryFilters } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { hasTimedOut } from '@/core/flow/pendingFailure';
 
 const MOST_RETRIES = 3;
 
-/** A refusal stays a refusal; only a server in trouble or a lost connection is worth another try. */
+/**
+ * A refusal stays a refusal; only a server in trouble or a lost connection is worth another try. Who has waited
+ * for a time-out is told, and does not wait for three more.
+ */
 const shouldRetry = (failures: number, error: unknown) => {
   const status = error instanceof NormalizedError ? error.status : undefined;
-  return failures < MOST_RETRIES && (status === undefined || status >= 500);
+  return failures < MOST_RETRIES && !hasTimedOut(error) && (status === undefined || status >= 500);
 };
 
 export const queryClient = new QueryClient({

@@ -13,6 +13,12 @@ const TIMED_OUT = ['ECONNABORTED', 'ETIMEDOUT'];
 
 const asFailure = (value: unknown): FailureLike => (typeof value === 'object' && value !== null ? value : {});
 
+/** Whether the server took too long to answer. */
+export const hasTimedOut = (thrown: unknown): boolean => {
+  const { code, original } = asFailure(thrown);
+  return [code, asFailure(original).code].some((each) => TIMED_OUT.includes(String(each)));
+};
+
 /**
  * Whether a money call may have been carried out although it failed: a time-out, a dropped connection, a
  * gateway that gave up waiting. Such a call is shown as pending; "failed" would invite a second one.
@@ -24,7 +30,7 @@ export const isPendingFailure = (thrown: unknown): boolean => {
   if (GATEWAY_GAVE_UP.includes(Number(status))) return true;
   const codes = [failure.code, original.code].map(String);
   if (codes.includes(NOT_SENT)) return false;
-  if (codes.some((code) => TIMED_OUT.includes(code))) return true;
+  if (hasTimedOut(thrown)) return true;
   if (status !== undefined && status !== null) return false;
   return (
     failure.code === 'NETWORK_ERROR' ||

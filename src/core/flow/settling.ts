@@ -14,6 +14,14 @@ const DONE = /^(succe|complete|settled|confirmed|executed|done$|sent$|ok$|true$|
 const isGiven = (value: unknown) =>
   (typeof value === 'string' && value.trim() !== '') || typeof value === 'number';
 
+/** What a word for a state means; nothing when nobody here knows it. */
+export const stateOf = (status: unknown): Outcome | undefined => {
+  const state = isGiven(status) ? String(status).trim() : '';
+  if (FAILED.test(state)) return 'failed';
+  if (UNDER_WAY.test(state)) return 'pending';
+  return DONE.test(state) ? 'done' : undefined;
+};
+
 /**
  * What the answer to a call that moves money says of the money. A server, or a proxy in its place, also says
  * 200 to a transfer that failed, and to one that it tells nothing about. A word that
@@ -21,8 +29,5 @@ const isGiven = (value: unknown) =>
  */
 export const outcomeOf = (answer: unknown): Outcome => {
   const { status, transactionId, error } = Object(answer) as SettlingAnswer;
-  const state = isGiven(status) ? String(status).trim() : '';
-  if (FAILED.test(state)) return 'failed';
-  if (UNDER_WAY.test(state)) return 'pending';
-  return DONE.test(state) || (!error && isGiven(transactionId)) ? 'done' : 'pending';
+  return stateOf(status) ?? (!error && isGiven(transactionId) ? 'done' : 'pending');
 };

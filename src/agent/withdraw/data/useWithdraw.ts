@@ -54,6 +54,9 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     walletTokens,
     available,
     withdrawFee: fees.data?.fees?.withdraw_fee,
+    /** Without the schedule nobody knows whether there is a fee. */
+    feesKnown: fees.data !== undefined,
+    feesError: failureOf(fees) ?? undefined,
     cashFee: fees.data?.fees?.moneygram_offramp_fee,
     coverage: coverage.data ?? [],
     coverageLoading: coverage.isLoading,
@@ -66,6 +69,8 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
       const balance = userId && address ? [availableQuery.refetch()] : [];
       await Promise.all([fees.refetch(), ...own, ...balance]);
     },
+    refetchFees: () => fees.refetch(),
+    refetchWallet: async () => (userId ? ((await wallet.refetch()).data ?? undefined) : undefined),
     refetchCoverage: () => coverage.refetch(),
   };
 };

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { parseAmount } from '@/agent/core/rules/numbers';
-import { keyOfUnanswered } from '../data/unansweredPayout';
+import { notedPayout } from '../data/unansweredPayouts';
 import { useWithdraw } from '../data/useWithdraw';
-import { payoutBlocked, payoutOrder, type Payout, type PayoutReceiver } from '../rules/bankOrder';
+import { payoutOrder, type Payout, type PayoutReceiver } from '../rules/bankOrder';
 import { offrampFailure, offrampIdempotencyKey } from '../rules/offramp';
 import { useConversion } from './useConversion';
 import { useNewRecipient } from './useNewRecipient';
@@ -28,7 +28,7 @@ export const useWithdrawBank = (payout: Payout) => {
   const flow = usePayoutOrder();
 
   const blocked =
-    payoutBlocked(payout, option, quote.oneTimeFee) ??
+    quote.blocked ??
     (conversion.isNeeded && conversion.plan?.coverable === false ? NOT_COVERABLE : undefined);
 
   const chooseNewDetails = (isWanted: boolean) =>
@@ -37,9 +37,10 @@ export const useWithdrawBank = (payout: Payout) => {
       fresh.clearErrors();
     });
 
-  /** The order at the price of this moment, for the receiver that stands on the screen now. */
-  const build = async (owner: string, walletAddress: string): Promise<PendingPayout> => {
-    const current = (await quote.fetchOption()) ?? option!;
+  /** The order at the price of this moment, for the receiver that stands on the screen now; or why there is none. */
+  const build = async (owner: string, walletAddress: string): Promise<PendingPayout | string> => {
+    const current = await quote.fetchOption();
+    if (typeof current === 'string') return current;
     const receiver: PayoutReceiver = usingNew
       ? {
           details: fresh.details,
@@ -57,12 +58,11 @@ export const useWithdrawBank = (payout: Payout) => {
       user: fresh.user,
       idempotencyKey: offrampIdempotencyKey(owner),
     });
-    const isOther = current.paymentMethod !== option?.paymentMethod;
+    const noted = await notedPayout(order, saved.ids);
     return {
-      order: { ...order, idempotencyKey: keyOfUnanswered(order) ?? order.idempotencyKey },
+      order: { ...order, idempotencyKey: noted.key },
+      noted,
       netPayout: parseAmount(current.netPayout),
-      otherMethod: isOther ? (current.paymentMethodLabel ?? current.paymentMethod) : undefined,
-      savedBefore: saved.hasFailed ? undefined : saved.recipients.map(({ id }) => id),
     };
   };
 

@@ -2,16 +2,16 @@ import { useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
+import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { isOutdated, isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
-import { outcomeOf } from '@/core/flow/settling';
 import { webAddress } from '@/platform/webAddress';
-import { forgetUnanswered, noteUnanswered } from '../data/unansweredPayout';
+import type { NotedPayout } from '../data/unansweredPayouts';
 import type { PayoutOrder } from '../rules/bankOrder';
-import { offrampFailure, type OfframpFailure } from '../rules/offramp';
+import { offrampFailure, payoutOutcome, refusedPayout, type OfframpFailure } from '../rules/offramp';
 
 const DEFAULT_LIFETIME_S = 300;
 const SAFE_TO_REPEAT = 'It may have gone through. You can confirm again: it is never paid twice.';
@@ -19,10 +19,8 @@ const SAFE_TO_REPEAT = 'It may have gone through. You can confirm again: it is n
 /** An order as it was built at the confirmation, with what the person is told of it. */
 export interface PendingPayout {
   order: PayoutOrder;
+  noted: NotedPayout;
   netPayout: number;
-  /** Its method, when the chosen one was no longer on offer. */
-  otherMethod?: string;
-  savedBefore?: string[];
 }
 
 interface Flow {
@@ -50,17 +48,21 @@ interface Outcome {
   failure?: OfframpFailure;
   /** Whether the order may have been carried out all the same. */
   isUnknown?: boolean;
+  /** Whether the order itself was answered, and not only its code or its person. */
+  isSettled?: boolean;
 }
 
 const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
   try {
     const answer = await agentsRepository.createOfframpOrder(request);
-    // A page in the place of the answer tells as little as a lost one.
-    if (Object.keys(answer).length === 0) return { failure: offrampFailure(undefined), isUnknown: true };
-    return outcomeOf(answer) === 'failed' ? { failure: offrampFailure(answer) } : { placed: answer };
-  } catch (failure) {
-    const isUnknown = isPendingFailure(failure) || mayHaveMoved(failure);
-    return { failure: offrampFailure(failure), isUnknown };
+    const outcome = payoutOutcome(answer);
+    if (outcome === 'placed') return { placed: answer, isSettled: true };
+    if (outcome === 'failed') return { failure: refusedPayout(answer), isSettled: true };
+    return { failure: offrampFailure(undefined), isUnknown: true };
+  } catch (thrown) {
+    const isUnknown = isPendingFailure(thrown) || mayHaveMoved(thrown);
+    const failure = offrampFailure(thrown);
+    return { failure, isUnknown, isSettled: !isUnknown && !failure.link && isOutdated(thrown) };
   }
 };
 
@@ -135,13 +137,14 @@ export const usePayoutOrder = () => {
         update({ error: undefined });
       }),
 
-    /** Builds an order and asks for its code. */
-    confirm: (build: () => Promise<PendingPayout>) =>
+    /** Builds an order and asks for its code; in place of the order may come why there is none. */
+    confirm: (build: () => Promise<PendingPayout | string>) =>
       runOnce(async () => {
         const isLatest = latest.start();
         update({ call: 'code', error: undefined, actionLink: undefined });
         const payout = await build();
         if (!isLatest()) return;
+        if (typeof payout === 'string') return update({ call: undefined, error: payout });
         update({ payout });
         await requestCode(payout, isLatest);
       }),
@@ -162,23 +165,21 @@ export const usePayoutOrder = () => {
           if (!payout || !challenge || !isValidOtp(otpCode)) return undefined;
           update({ call: 'order', error: undefined });
           noteConfirmation();
+          await unansweredOrders.keep(payout.noted);
           const { transactionRef } = challenge;
-          const { placed, failure, isUnknown } = await sendOrder({
+          const { placed, failure, isUnknown, isSettled } = await sendOrder({
             ...payout.order,
             transactionRef,
             otpCode,
           });
+          if (isSettled) void unansweredOrders.forget(payout.noted.key);
           if (!failure) {
-            forgetUnanswered();
             setChallenge(undefined);
             update({ step: 'success', forward: true, call: undefined, placed });
             followMoney();
             return undefined;
           }
-          if (isUnknown) {
-            noteUnanswered(payout.order, payout.savedBefore);
-            followMoney();
-          }
+          if (isUnknown) followMoney();
           if (failure.newCode) setChallenge(undefined);
           const told = isUnknown
             ? `${failure.message.replace(/\.?$/, '.')} ${SAFE_TO_REPEAT}`

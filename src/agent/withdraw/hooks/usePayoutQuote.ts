@@ -1,20 +1,24 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
+import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { parseAmount } from '@/agent/core/rules/numbers';
+import { queryClient } from '@/core/data/queryClient';
 import { withdrawKeys } from '../data/keys';
-import { optionFor, payoutQuoteRequest, type Payout } from '../rules/bankOrder';
+import { optionFor, payoutBlocked, payoutQuoteRequest, type Payout } from '../rules/bankOrder';
 import { rankQuoteOptions, totalFeeUsdq } from '../rules/offramp';
 
 const FRESH_MS = 20_000;
+const METHOD_GONE = 'The payout you chose is no longer offered. Check the new one and try again.';
 
 /** What the payout partner offers for an amount, the best way first, and the way that was chosen. */
 export const usePayoutQuote = (userId: string | null | undefined, payout: Payout) => {
   const { amount, country, currency } = payout;
   const [method, setMethod] = useState<string>();
+  const queryKey = withdrawKeys.quote(country, currency, amount);
   const quote = useQuery({
-    queryKey: withdrawKeys.quote(country, currency, amount),
+    queryKey,
     queryFn: () => agentsRepository.getOfframpQuote(userId!, payoutQuoteRequest(payout)),
     enabled: Boolean(userId),
     staleTime: FRESH_MS,
@@ -22,24 +26,34 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
   const options = rankQuoteOptions(quote.data?.options ?? []);
   const option = optionFor(options, method);
   const oneTimeFee = parseAmount(quote.data?.oneTimeFee?.amount);
+  const blocked = payoutBlocked(payout, option, oneTimeFee);
 
   return {
     options,
     option,
     setMethod,
     oneTimeFee,
+    /** Why the amount cannot be paid out, if it cannot. */
+    blocked,
     netPayout: parseAmount(option?.netPayout),
     totalFee: option ? totalFeeUsdq(parseAmount(amount), option, oneTimeFee, currency) : 0,
     isLoading: quote.isLoading,
     error: failureOf(quote) ?? undefined,
     refetch: () => quote.refetch(),
-    /** The same way at the price of this moment; the one that is shown when there is no newer price. */
-    fetchOption: async () => {
+    /**
+     * The same way at the price of this moment, or why it cannot be had any more; the one that is shown when
+     * there is no newer price.
+     */
+    fetchOption: async (): Promise<OfframpQuoteOption | string> => {
       try {
         const fresh = await agentsRepository.getOfframpQuote(userId!, payoutQuoteRequest(payout));
-        return optionFor(rankQuoteOptions(fresh.options ?? []), option?.paymentMethod) ?? option;
+        queryClient.setQueryData(queryKey, fresh);
+        const current = optionFor(rankQuoteOptions(fresh.options ?? []), option?.paymentMethod);
+        const problem = payoutBlocked(payout, current, parseAmount(fresh.oneTimeFee?.amount));
+        if (problem || !current) return problem ?? '';
+        return current.paymentMethod === option?.paymentMethod ? current : METHOD_GONE;
       } catch {
-        return option;
+        return option!;
       }
     },
   };

@@ -28,6 +28,8 @@ export const useSavedRecipients = (
     recipients,
     isLoading: query.isLoading,
     isEmpty: query.data?.length === 0,
+    /** Unknown until they were read. */
+    ids: query.data?.map(({ id }) => id),
     /** Whether nobody knows who is saved. */
     hasFailed: failureOf(query) !== null,
     refetch: () => query.refetch(),

@@ -1,10 +1,14 @@
 import { useState } from 'react';
+import { agentQueries } from '@/agent/core/data/queries';
 import type { TransferPayload } from '@/agent/core/data/records/transfers';
 import { useTransferOtp } from '@/agent/core/hooks/useTransferOtp';
+import { queryClient } from '@/core/data/queryClient';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useWithdraw } from '../data/useWithdraw';
 import { accountProblem, walletCost, withdrawalPayload, type TokenAmount } from '../rules/walletWithdrawal';
+
+const NO_WALLET = "Your wallet isn't loaded yet. Pull to refresh and try again.";
 
 type Call = 'code' | 'confirmation';
 
@@ -16,7 +20,7 @@ interface CodedWithdrawal {
 
 /** A token on its way to an account outside: the account, an e-mailed code, the result. */
 export const useWalletWithdrawal = (token: TokenAmount) => {
-  const { userId, wallet, withdrawFee } = useWithdraw();
+  const { userId, withdrawFee, feesKnown, feesError, refetchFees, ...withdraw } = useWithdraw();
   const otp = useTransferOtp();
   const [step, setStep] = useState<'details' | 'otp' | 'success'>('details');
   const [account, setAccount] = useState('');
@@ -49,18 +53,22 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
 
   const requestCode = () =>
     runOnce(async () => {
-      const problem =
-        accountProblem(account, wallet?.address) ??
-        (userId && wallet ? undefined : "Your wallet isn't loaded yet. Pull to refresh and try again.");
-      setMessage(problem);
-      if (problem || !userId || !wallet) return;
+      if (!feesKnown) return;
+      const isLatest = latest.start();
+      begin('code');
+      const wallet = withdraw.wallet ?? (await withdraw.refetchWallet());
+      if (!isLatest()) return;
+      const problem = accountProblem(account, wallet?.address) ?? (userId && wallet ? undefined : NO_WALLET);
+      if (problem || !userId || !wallet) {
+        setCall(undefined);
+        setMessage(problem);
+        return;
+      }
       // A new code confirms what the first one did.
       const next = coded ?? {
         payload: withdrawalPayload({ userId, wallet, token, account, memo, fee: cost.fee }),
         receive: cost.receive,
       };
-      const isLatest = latest.start();
-      begin('code');
       const result = await otp.request(userId, next.payload, isLatest);
       if (!isLatest()) return;
       setCall(undefined);
@@ -84,7 +92,12 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
         return;
       }
       setMessage(result.message);
-      if (result.restart) toDetails();
+      // What was refused would be refused again, most likely for a fee that has changed.
+      if (result.isOutdated) {
+        otp.reset();
+        void queryClient.resetQueries(agentQueries.fees());
+      }
+      if (result.restart || result.isOutdated) toDetails();
     });
 
   const isMoving = call === 'confirmation';
@@ -100,6 +113,9 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
     memo,
     message,
     cost,
+    feesKnown,
+    feesFailed: feesError !== undefined,
+    refetchFees,
     coded,
     pending,
     isBusy: call !== undefined,

@@ -90,14 +90,16 @@ const statesOf = (address: unknown): string[] | undefined => {
   return states?.map(stateName).filter(Boolean);
 };
 
-/** Reads the schema of a corridor; without one every standard field is open. */
+/** Reads the schema of a corridor; without one, or with one that names no field, every standard field is open. */
 export const corridorFields = (requirements?: OfframpRequirements): CorridorFields => {
   const destination = propertiesOf(propertiesOf(requirements)?.destination);
   const payout = destination?.payout_instrument;
   const beneficiary = destination?.beneficiary_info;
+  const [payoutKeys, benKeys] = [keysOf(propertiesOf(payout)), keysOf(propertiesOf(beneficiary))];
+  const isNamed = Boolean(payoutKeys?.size || benKeys?.size);
   return {
-    payoutAllowed: keysOf(propertiesOf(payout)),
-    benAllowed: keysOf(propertiesOf(beneficiary)),
+    payoutAllowed: isNamed ? payoutKeys : undefined,
+    benAllowed: isNamed ? benKeys : undefined,
     payoutRequired: requiredOf(payout),
     benRequired: requiredOf(beneficiary),
     stateOptions: statesOf(propertiesOf(beneficiary)?.beneficiary_address),

@@ -1,6 +1,8 @@
-import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
+import type { OfframpOrder, OfframpQuoteOption } from '@/agent/core/data/records/payments';
 import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
+import { flag, isRow } from '@/core/data/read';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { stateOf } from '@/core/flow/settling';
 import { randomId } from '@/platform/randomId';
 
 const HOURS_PER_DAY = 24;
@@ -101,4 +103,31 @@ export const offrampFailure = (failure: unknown): OfframpFailure => {
     default:
       return { message };
   }
+};
+
+/** What an answer to an order can say beside its reference. */
+interface OrderAnswer extends OfframpOrder {
+  status?: unknown;
+  success?: unknown;
+  error?: unknown;
+  message?: unknown;
+}
+
+/**
+ * Whether the partner took an order. The word of a failure may stand behind that of its step. An answer with
+ * neither a reference nor a state that anybody knows says nothing.
+ */
+export const payoutOutcome = (answer: OrderAnswer): 'placed' | 'failed' | 'unknown' => {
+  const { status, success, error, externalRef, referenceCode } = answer;
+  const state = stateOf(status);
+  const hasFailed = state === 'failed' || /fail|reject|declin/i.test(String(status));
+  if (hasFailed || flag(success) === false || error) return 'failed';
+  return state || externalRef || referenceCode ? 'placed' : 'unknown';
+};
+
+/** Why an order that was answered with 200 failed all the same. */
+export const refusedPayout = (answer: OrderAnswer): OfframpFailure => {
+  const { error, message } = answer;
+  const told = messageText(isRow(error) ? error.message : error) ?? messageText(message);
+  return offrampFailure({ ...answer, message: told });
 };

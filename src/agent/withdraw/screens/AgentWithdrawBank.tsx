@@ -5,7 +5,7 @@ import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
-import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
+import { Summary } from '@/agent/core/components/transfer/Summary';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { countryName } from '@/agent/core/rules/countries';
@@ -138,13 +138,9 @@ const QuoteStep = ({ withdrawal, isReady }: { withdrawal: Withdrawal; isReady: b
 const CodeStep = ({ withdrawal, canSubmit }: { withdrawal: Withdrawal; canSubmit: boolean }) => {
   const { currency } = useRouteParams<'AgentWithdrawBank'>();
   const { payout, emailSentTo } = withdrawal;
-  const rows: SummaryRow[] = [
-    ...(payout?.otherMethod ? [['Payout', payout.otherMethod] as SummaryRow] : []),
-    ["You'll receive", payoutText(payout?.netPayout ?? 0, currency)],
-  ];
   return (
     <>
-      <Summary rows={rows} />
+      <Summary rows={[["You'll receive", payoutText(payout?.netPayout ?? 0, currency)]]} />
       <View style={{ height: hp(2) }} />
       <OtpStep
         lead={emailSentTo ? `We sent a code to ${emailSentTo}.` : undefined}

@@ -12,6 +12,7 @@ import { fmtAmount } from '@/agent/core/rules/money';
 import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { Form } from '@/ui/Form';
+import { ReadAgain } from '../components/bank/ReadAgain';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
 
 interface DetailsProps {
@@ -46,14 +47,21 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
         />
       </Group>
       <Text style={shared.lead}>{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
-      <Summary
-        rows={[
-          ['Network', 'Hedera'],
-          ['Amount', inToken(cost.amount)],
-          ['Platform fee', inToken(cost.fee)],
-          ["You'll receive", inToken(cost.receive), true],
-        ]}
-      />
+      {withdrawal.feesFailed ? (
+        <ReadAgain
+          text="We couldn't work out the fee of this withdrawal."
+          onRetry={() => void withdrawal.refetchFees()}
+        />
+      ) : (
+        <Summary
+          rows={[
+            ['Network', 'Hedera'],
+            ['Amount', inToken(cost.amount)],
+            ['Platform fee', withdrawal.feesKnown ? inToken(cost.fee) : '…'],
+            ["You'll receive", withdrawal.feesKnown ? inToken(cost.receive) : '…', true],
+          ]}
+        />
+      )}
     </Form>
   );
 };
@@ -64,7 +72,8 @@ export const AgentWithdrawWallet = () => {
   const token = useRouteParams<'AgentWithdrawWallet'>();
   const withdrawal = useWalletWithdrawal(token);
   const { step, cost, coded, isBusy, message } = withdrawal;
-  const canRequest = withdrawal.account.trim() !== '' && cost.amount > 0 && cost.receive > 0;
+  const canRequest =
+    withdrawal.feesKnown && withdrawal.account.trim() !== '' && cost.amount > 0 && cost.receive > 0;
   const canConfirm = withdrawal.countdown > 0 && isValidOtp(withdrawal.otpCode);
   const requestCode = () => void withdrawal.requestCode();
   const confirm = () => void withdrawal.confirm();
