@@ -106,9 +106,6 @@ type Check = [
 ];
 
 const SWIFT = /^[A-Z]{6}[A-Z0-9]{2}([A-Z0-9]{3})?$/;
-/** What a bank needs although no schema says so. */
-export const ALWAYS_REQUIRED = ['account_holder_name', 'account_number'];
-
 /** What is missing or cannot be right; empty when the details can be sent. */
 export const validateBankDetails = (details: BankDetails, corridor: CorridorFields): DetailErrors => {
   const { accountNumber, routingNumber, swiftCode, phone } = details;
@@ -161,7 +158,7 @@ export const validateBankDetails = (details: BankDetails, corridor: CorridorFiel
       ],
     ],
     payoutAllowed,
-    (key) => payoutRequired.has(key) || (!payoutAllowed && ALWAYS_REQUIRED.includes(key)),
+    (key) => payoutRequired.has(key),
   );
 
   const address = 'beneficiary_address';

@@ -61,7 +61,10 @@ const propertiesOf = (schema: unknown): Row | undefined => {
 };
 
 const keysOf = (properties: Row | undefined) => properties && new Set(Object.keys(properties));
-const requiredOf = (schema: unknown) => new Set(listIn(rowIn(schema).required).map(String));
+const requiredOf = (schema: unknown) => new Set(listIn(rowIn(schema).required).map(wordIn).filter(Boolean));
+
+/** What a bank needs although no schema says so. */
+const ALWAYS_REQUIRED = ['account_holder_name', 'account_number'];
 
 const parseExtras = (group: FieldGroup, schema: unknown): ExtraField[] => {
   const required = requiredOf(schema);
@@ -97,11 +100,14 @@ export const corridorFields = (requirements?: OfframpRequirements): CorridorFiel
   const beneficiary = destination?.beneficiary_info;
   const [payoutKeys, benKeys] = [keysOf(propertiesOf(payout)), keysOf(propertiesOf(beneficiary))];
   const isNamed = Boolean(payoutKeys?.size || benKeys?.size);
+  const [payoutRequired, benRequired] = [requiredOf(payout), requiredOf(beneficiary)];
+  // No bank pays out to nobody: a schema that requires nothing was not read as it was meant.
+  const isTold = isNamed && payoutKeys && payoutRequired.size + benRequired.size > 0;
   return {
     payoutAllowed: isNamed ? payoutKeys : undefined,
     benAllowed: isNamed ? benKeys : undefined,
-    payoutRequired: requiredOf(payout),
-    benRequired: requiredOf(beneficiary),
+    payoutRequired: isTold ? payoutRequired : new Set([...payoutRequired, ...ALWAYS_REQUIRED]),
+    benRequired,
     stateOptions: statesOf(propertiesOf(beneficiary)?.beneficiary_address),
     extras: [...parseExtras('payout', payout), ...parseExtras('beneficiary', beneficiary)],
   };

@@ -10,12 +10,7 @@ import { Spinner } from '@/agent/funding/components/Spinner';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { IconName } from '@/ui/QSTextButton';
-import {
-  ALWAYS_REQUIRED,
-  type BankDetails,
-  type BankField,
-  type DetailErrors,
-} from '../../rules/bankDetails';
+import type { BankDetails, BankField, DetailErrors } from '../../rules/bankDetails';
 import {
   allowed,
   humanizeField,
@@ -182,19 +177,15 @@ const Fields = ({
           <SectionLabel>Bank account</SectionLabel>
           <Group>
             {PAYOUT_FIELDS.filter(({ key }) => allowed(payoutAllowed, key)).map(
-              ({ key, field, icon, label, input }) => {
-                const isRequired =
-                  payoutRequired.has(key) || (!payoutAllowed && ALWAYS_REQUIRED.includes(key));
-                return (
-                  <FieldRow
-                    key={key}
-                    icon={icon}
-                    placeholder={orOptional(label, isRequired)}
-                    {...input}
-                    {...typed(field)}
-                  />
-                );
-              },
+              ({ key, field, icon, label, input }) => (
+                <FieldRow
+                  key={key}
+                  icon={icon}
+                  placeholder={orOptional(label, payoutRequired.has(key))}
+                  {...input}
+                  {...typed(field)}
+                />
+              ),
             )}
             {extraRows('payout')}
           </Group>
