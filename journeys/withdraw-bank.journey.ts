@@ -303,12 +303,75 @@ test('an order that got no answer is never paid twice', async ({ page, journey }
   expect(await journey.movements(person)).toHaveLength(2);
 });
 
+test('a lost order is known again after another one, and after the app was closed', async ({
+  page,
+  journey,
+}) => {
+  const person = await begin(journey, TO_US, { recipients: [ADA] });
+  await askForCode(page);
+  await journey.detour({ path: ORDER, drop: 'after' });
+  await confirm(journey, person);
+  await inform(page, /it is never paid twice\.$/).toBeVisible();
+  for (const amount of ['30', '20.00']) {
+    await page.goto('/');
+    await journey.arriveAt('AgentTabs');
+    await journey.openRoute('AgentWithdrawBank', { ...TO_US, amount });
+    await askForCode(page);
+    await confirm(journey, person);
+    await inform(page, 'Withdrawal submitted').toBeVisible();
+  }
+  expect((await journey.movements(person)).map(({ amount }) => amount)).toEqual(['30', '20']);
+});
+
+test('an order that is known to have failed makes way for a new one', async ({ page, journey }) => {
+  const person = await begin(journey, TO_US, { recipients: [ADA] });
+  await askForCode(page);
+  await journey.detour({ path: ORDER, drop: 'before' });
+  await confirm(journey, person);
+  await inform(page, /it is never paid twice\.$/).toBeVisible();
+  await journey.detour({
+    path: ORDER,
+    status: 200,
+    body: { data: { status: 'FAILED', message: 'Refused' } },
+  });
+  await press(page, 'Confirm withdrawal');
+  await inform(page, 'Refused').toBeVisible();
+  await press(page, 'Back');
+  await askForCode(page);
+  await confirm(journey, person);
+  await inform(page, 'Withdrawal submitted').toBeVisible();
+  const [lost, failed, placed] = (await orders(journey)).map(({ idempotencyKey }) => idempotencyKey);
+  expect([lost === failed, lost === placed]).toEqual([true, false]);
+});
+
+test('no code is sent for a payout that is no longer offered', async ({ page, journey }) => {
+  await begin(journey, TO_US, { recipients: [ADA, { ...JOE, method: 'WIRE' }] });
+  const wire = { paymentMethod: 'WIRE', paymentMethodLabel: 'Wire transfer', externalQuoteId: 'w' };
+  for (const [netPayout, told] of [
+    ['18', 'The payout you chose is no longer offered. Check the new one and try again.'],
+    ['0', 'This amount is too small to cover the fees.'],
+  ]) {
+    await journey.detour({
+      path: '/offramp/quote',
+      method: 'POST',
+      status: 200,
+      body: { data: { options: [{ ...wire, netPayout }] } },
+    });
+    await press(page, 'Send verification code');
+    await inform(page, told!).toBeVisible();
+    await inform(page, `${netPayout}.00 USD`).toBeVisible();
+  }
+  expect(await journey.calls('/request-otp')).toEqual([]);
+});
+
 test('an order is submitted only when the partner took it', async ({ page, journey }) => {
   const person = await begin(journey, TO_US, { recipients: [ADA] });
   await askForCode(page);
   await typeCode(journey, person);
   for (const fault of [
     { status: 200, body: { data: { status: 'FAILED', externalRef: 'x' } } },
+    { status: 200, body: { success: false, message: 'The payout failed' } },
+    { status: 200, body: { data: { message: 'ok' } } },
     { status: 500, carriedOutAfterMs: 0 },
   ]) {
     await journey.detour({ path: ORDER, ...fault });

@@ -142,6 +142,36 @@ test('who has too little reads why, and cash ends before it starts', async ({ pa
   await expect(button(page, 'Continue to cash pickup')).toBeEnabled();
 });
 
+test('a wallet withdrawal waits for its fee and its wallet, and shows a fee that has changed', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ movements: 0 });
+  const { tokenId, symbol } = tokenBySymbol('USDq')!;
+  await page.route(/payments\/fees|hedera\/wallets/, (route) => route.fulfill({ status: 400, json: {} }));
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentWithdrawWallet', { amount: '50', tokenId, symbol });
+  await account(page).fill(OUTSIDE);
+  await expect(page.getByText("We couldn't work out the fee of this withdrawal.")).toBeVisible();
+  await expect(button(page, 'Send verification code')).toBeDisabled();
+  await page.unrouteAll();
+  const old = { data: { fees: { withdraw_fee: { unit: 'flat', value: '0.5' } } } };
+  await journey.detour({ path: '/payments/fees', status: 200, body: old });
+  await press(page, 'Try again');
+  await expect(page.getByText('49.5 USDq')).toBeVisible();
+  await press(page, 'Send verification code');
+  await expect(code(page)).toBeVisible();
+  await code(page).fill(await journey.mailedCode(person.email));
+  await press(page, 'Confirm withdrawal');
+  await expect(page.getByText('The fee has changed')).toBeVisible();
+  await expect(page.getByText('49 USDq')).toBeVisible();
+  await press(page, 'Send verification code');
+  await expect(code(page)).toHaveValue('');
+  await code(page).fill(await journey.mailedCode(person.email));
+  await press(page, 'Confirm withdrawal');
+  await expect(page.getByText('Withdrawal sent')).toBeVisible();
+});
+
 survivesAllFaults({
   name: 'a withdrawal to a wallet',
   fill: async ({ page, journey }) => {

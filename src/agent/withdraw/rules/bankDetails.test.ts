@@ -122,6 +122,15 @@ test('without a schema a bank still needs a name and a number, and what is fille
   expect(validateBankDetails(abroad, open)).toEqual({});
 });
 
+test('a schema that names nothing, or requires nothing, still asks for the account', () => {
+  const missing = ['accountHolderName', 'accountNumber'];
+  const named = { account_holder_name: {}, account_number: {} };
+  for (const payout of [{}, { properties: {} }, { properties: named }, { properties: named, required: {} }]) {
+    const corridor = corridorFields(schema(payout, { properties: {} }));
+    expect(Object.keys(validateBankDetails(details({}), corridor))).toEqual(missing);
+  }
+});
+
 test('what a corridor requires is asked for by name', () => {
   const corridor = corridorFields(
     schema(

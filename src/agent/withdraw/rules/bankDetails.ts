@@ -106,6 +106,7 @@ type Check = [
 ];
 
 const SWIFT = /^[A-Z]{6}[A-Z0-9]{2}([A-Z0-9]{3})?$/;
+
 /** What is missing or cannot be right; empty when the details can be sent. */
 export const validateBankDetails = (details: BankDetails, corridor: CorridorFields): DetailErrors => {
   const { accountNumber, routingNumber, swiftCode, phone } = details;

@@ -3,7 +3,9 @@ import { HttpFailure } from '@/core/http/HttpFailure';
 import {
   belowMinAfterFees,
   offrampFailure,
+  payoutOutcome,
   rankQuoteOptions,
+  refusedPayout,
   settlementLabel,
   totalFeeUsdq,
 } from './offramp';
@@ -82,3 +84,23 @@ test.each([
   [refused(undefined, {}), { message: 'Withdrawal failed' }],
   [undefined, { message: 'Withdrawal failed' }],
 ])('the failure %j means %j', (failure, meaning) => expect(offrampFailure(failure)).toEqual(meaning));
+
+test.each([
+  [{ externalRef: 'OUT-1' }, 'placed'],
+  [{ status: 'initiated' }, 'placed'],
+  [{ status: 'ach_sent', referenceCode: 'R' }, 'placed'],
+  [{ status: 'payout_failed', externalRef: 'OUT-1' }, 'failed'],
+  [{ error: 'Insufficient liquidity', externalRef: 'OUT-1' }, 'failed'],
+  [{ success: false, message: 'Insufficient liquidity' }, 'failed'],
+  [{ success: true, message: 'ok' }, 'unknown'],
+  [{ order: { status: 'failed' } }, 'unknown'],
+  [{}, 'unknown'],
+])('an order answered with %j is %s', (answer, outcome) =>
+  expect(payoutOutcome(answer as object)).toBe(outcome),
+);
+
+test('an order that was refused with 200 tells why', () => {
+  for (const answer of [{ error: 'No funds' }, { error: { message: 'No funds' } }, { message: 'No funds' }]) {
+    expect(refusedPayout(answer)).toEqual({ message: 'No funds' });
+  }
+});

@@ -1,0 +1,35 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith } from '@/core/testing/backEnd';
+import { useConversion } from './useConversion';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+test('the person agrees to the figures that were shown, and to no others', async () => {
+  let fromAmount = '50';
+  answerWith(() => ({
+    body: {
+      data: {
+        coverable: true,
+        legs: [{ fromTokenId: 't', fromToken: 'USDC', fromAmount, toUsdq: '50', at: Math.random() }],
+      },
+    },
+  }));
+  const withdraw = { userId: '7', wallet: { address: '0.0.7' }, available: {}, usdqAvailable: 250 };
+  const payout = { amount: '300', country: 'US', currency: 'USD', min: 10 };
+  const { result } = renderHook(
+    () => useConversion(withdraw as Parameters<typeof useConversion>[0], payout),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.plan).toBeDefined());
+  act(() => result.current.setApproved(true));
+  await act(() => result.current.refetch());
+  expect(result.current.approved).toBe(true);
+  fromAmount = '75.5';
+  await act(() => result.current.refetch());
+  await waitFor(() => expect(result.current.approved).toBe(false));
+});

@@ -1,0 +1,27 @@
+import { ApiClient } from '@/core/http/ApiClient';
+import { reported } from '@/core/errors/reported';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { queryClient } from './queryClient';
+
+test.each<[Answer, number]>([
+  [{ lost: 'timeout' }, 1],
+  [{ status: 400 }, 1],
+  [{ lost: 'network' }, 4],
+  [{ status: 500 }, 4],
+])('a read that ends with %j is sent %s times', async (answer, times) => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation();
+  const sent = answerWith(() => answer);
+  const client = new ApiClient({ baseURL: 'https://api.test', timeoutMs: 1000 });
+  const { retry } = queryClient.getDefaultOptions().queries!;
+  const reading = queryClient.fetchQuery({
+    queryKey: [answer],
+    queryFn: () => reported('Failed', () => client.get('/rates')),
+    retry,
+  });
+  const ended = expect(reading).rejects.toBeDefined();
+  await jest.advanceTimersByTimeAsync(60_000);
+  await ended;
+  expect(sent).toHaveLength(times);
+  jest.useRealTimers();
+});
