@@ -119,6 +119,21 @@ test('two taps place one order, and an order whose answer was lost is not placed
   expect(await journey.orders(person)).toHaveLength(1);
 });
 
+test('what could not be read of the person or the wallet is read again', async ({ page, journey }) => {
+  for (const path of ['/kyc_user_details', '/hedera/wallets/']) {
+    await journey.detour({ path, method: 'GET', status: 400 });
+  }
+  await begin(journey, 'USD');
+  const city = page.getByRole('textbox', { name: 'City' });
+  await expect(city).toHaveValue('');
+  await press(page, 'Back');
+  await journey.openRoute('AgentCashDeposit', { currency: 'USD' });
+  await expect(city).toHaveValue('Nairobi');
+  await press(page, 'Continue to MoneyGram');
+  await inform(page, "Your wallet isn't ready yet. Please try again in a moment.").toBeVisible();
+  await (await continueToPartner(page)).close();
+});
+
 test('refusals are told in words of the app', async ({ page, journey }) => {
   await begin(journey, 'USD');
   for (const [answer, told] of [

@@ -1,11 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
+import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
 import { orderRedirectUrl } from '../rules/depositOrders';
 import type { DepositPrefill } from '../rules/depositPrefill';
@@ -19,7 +21,6 @@ import {
   type MoneygramProblems,
 } from '../rules/moneygramForm';
 import { useDepositPrefill } from './useDepositPrefill';
-import { useOrderKey } from './useOrderKey';
 import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
@@ -55,7 +56,8 @@ interface Order {
 
 /** Cash that is paid in at a counter: what is typed, the order, and the way of its money. */
 export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
-  const { userId, prefill, prefillLoading, walletAddress, walletLoading } = useDepositPrefill();
+  const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
+    useDepositPrefill();
   const maxUsd = moneygramMax(IS_PRODUCTION);
   const localCurrency = cashLocalCurrency(currency);
   const rate = useQuery({
@@ -78,7 +80,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const [orderedUsd, setOrderedUsd] = useState(0);
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
-  const withKey = useOrderKey();
 
   // Who has begun to type dollars goes on in dollars, however late the rate comes.
   const local: LocalCash | undefined =
@@ -113,20 +114,23 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    const placed = await withKey([sum, kyc], (idempotencyKey) =>
-      agentsRepository.createOnrampOrder({
-        userId: owner,
-        partnerKey: 'moneygram',
-        externalQuoteId,
-        destinationWalletAddress: wallet,
-        fiatCurrency: 'USD',
-        fiatAmount: sum,
-        cryptoToken: 'USDC',
-        cryptoAmount: sum,
-        cryptoChain: 'hedera',
-        idempotencyKey,
-        partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
-      }),
+    const placed = await placeOnce(owner, ['moneygram', sum, wallet, kyc], (idempotencyKey) =>
+      agentsRepository
+        .createOnrampOrder({
+          userId: owner,
+          partnerKey: 'moneygram',
+          externalQuoteId,
+          destinationWalletAddress: wallet,
+          fiatCurrency: 'USD',
+          fiatAmount: sum,
+          cryptoToken: 'USDC',
+          cryptoAmount: sum,
+          cryptoChain: 'hedera',
+          idempotencyKey,
+          partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
+        })
+        // Placed or not told: the activity shows what there is.
+        .finally(() => void refreshAgents()),
     );
     const page = orderRedirectUrl(placed);
     if (!page) throw new Error(NO_PAGE);
@@ -140,6 +144,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
       setProblems(found);
       if (Object.keys(found).length > 0) return;
       if (!userId || !walletAddress) {
+        refetchWallet();
         setMessage("Your wallet isn't ready yet. Please try again in a moment.");
         return;
       }
