@@ -4,6 +4,7 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
+import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
@@ -52,6 +53,8 @@ const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
 interface Order {
   id: string;
   page: string;
+  /** What it is for, whatever happens to the form. */
+  usd: number;
 }
 
 /** Cash that is paid in at a counter: what is typed, the order, and the way of its money. */
@@ -64,8 +67,8 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     queryKey: [...agentsKeys.all, 'usd-rate', localCurrency],
     queryFn: async () => (await agentsRepository.getUsdRate(userId!, localCurrency!)) ?? null,
     enabled: Boolean(userId && localCurrency),
-    // The figures of the form stay as they are while somebody fills it in.
-    staleTime: Infinity,
+    // The figures of the form stay as they are while somebody fills it in, whatever is read again.
+    staleTime: 'static',
     gcTime: 0,
   });
 
@@ -76,8 +79,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const [message, setMessage] = useState<string>();
   const [phase, setPhase] = useState<CashDepositPhase>('form');
   const [order, setOrder] = useState<Order>();
-  /** The sum that the order is for, whatever happens to the form. */
-  const [orderedUsd, setOrderedUsd] = useState(0);
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
 
@@ -114,7 +115,9 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    const placed = await placeOnce(owner, ['moneygram', sum, wallet, kyc], (idempotencyKey) =>
+    // The same cash may be worth other dollars by the next try.
+    const content = ['moneygram', parseAmount(amountText), local?.currency, wallet, kyc];
+    const placed = await placeOnce(owner, content, (idempotencyKey) =>
       agentsRepository
         .createOnrampOrder({
           userId: owner,
@@ -134,7 +137,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     );
     const page = orderRedirectUrl(placed);
     if (!page) throw new Error(NO_PAGE);
-    return { id: placed.id, page };
+    return { id: placed.id, page, usd: readNumber(placed.fiatAmount) ?? usd };
   };
 
   const submit = () =>
@@ -153,7 +156,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
       try {
         const placed = await placeOrder(userId, walletAddress);
         setOrder(placed);
-        setOrderedUsd(usd);
         setPhase('interactive');
         void openPage(placed.page);
       } catch (failure) {
@@ -182,7 +184,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
       clearProblem('amount');
     },
     usd,
-    orderedUsd,
+    orderedUsd: order?.usd ?? 0,
     local,
     limits,
     problems,
