@@ -119,6 +119,43 @@ test('two taps place one order, and an order whose answer was lost is not placed
   expect(await journey.orders(person)).toHaveLength(1);
 });
 
+test('an order whose answer was lost is found again by the form opened anew, also at another rate', async ({
+  page,
+  journey,
+}) => {
+  const person = await begin(journey, 'KES');
+  const amount = page.getByRole('textbox', { name: 'Amount' });
+  await amount.fill('2000');
+  await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
+  await press(page, 'Continue to MoneyGram');
+  await inform(page, 'Deposit not started').toBeVisible();
+  await press(page, 'Back');
+  await journey.detour({ path: '/exchange-rates/', status: 200, body: { data: { buyRate: '125' } } });
+  await journey.openRoute('AgentCashDeposit', { currency: 'KES' });
+  await inform(page, '1,875.00 KES to 2,500.00 KES per deposit').toBeVisible();
+  await amount.fill('2000');
+  const partner = await continueToPartner(page);
+  await partner.getByRole('button', { name: 'Pay now' }).click();
+  await partner.close();
+  await inform(page, '$15.48 is on its way to your wallet as USDq.').toBeVisible();
+  expect(await journey.orders(person)).toHaveLength(1);
+});
+
+test('what could not be read of the person or the wallet is read again', async ({ page, journey }) => {
+  await journey.detour({ path: '/kyc_user_details', status: 400 });
+  await page.route('**/hedera/wallets/*', (route) => route.fulfill({ status: 400, json: {} }));
+  await begin(journey, 'USD');
+  const city = page.getByRole('textbox', { name: 'City' });
+  await expect(city).toHaveValue('');
+  await press(page, 'Back');
+  await journey.openRoute('AgentCashDeposit', { currency: 'USD' });
+  await expect(city).toHaveValue('Nairobi');
+  await page.unrouteAll();
+  await press(page, 'Continue to MoneyGram');
+  await inform(page, "Your wallet isn't ready yet. Please try again in a moment.").toBeVisible();
+  await (await continueToPartner(page)).close();
+});
+
 test('refusals are told in words of the app', async ({ page, journey }) => {
   await begin(journey, 'USD');
   for (const [answer, told] of [

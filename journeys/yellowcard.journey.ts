@@ -313,6 +313,23 @@ for (const [name, fault] of Object.entries({
   });
 }
 
+test('an order whose answer was lost is found again by the same form, opened anew', async ({
+  page,
+  journey,
+}) => {
+  const person = await beginBank(journey);
+  await journey.detour({ path: ORDER, method: 'POST', drop: 'after' });
+  await press(page, 'Continue');
+  await inform(page, 'Deposit not completed').toBeVisible();
+  await page.goto('/');
+  await journey.openRoute('AgentYellowCardDeposit', { country: 'KE', currency: 'KES', amount: '5000' });
+  await fillBank(page);
+  await press(page, 'Continue');
+  await inform(page, 'Send exactly').toBeVisible();
+  expect(await journey.orders(person)).toHaveLength(1);
+  expect(await journey.stored('unanswered-orders')).toBe('[]');
+});
+
 test('while an order is placed nothing leads off', async ({ page, journey }) => {
   await beginBank(journey);
   await journey.detour({ path: ORDER, method: 'POST', delayMs: 1500 });
@@ -418,6 +435,21 @@ test('a checkout is never paid in another currency', async ({ page, journey }) =
   await begin(journey, { currency: 'NGN', checkout: CHECKOUT });
   await inform(page, "Bank deposits aren't available for Kenya right now.").toBeVisible();
   await expect(page.getByRole('button', { name: 'Pay 15,000.00 NGN' })).toBeDisabled();
+});
+
+test('a checkout whose answer was lost is gone on with', async ({ page, journey }) => {
+  const checkout = checkoutOf(journey);
+  await begin(journey, { checkout });
+  await fillBank(page);
+  await journey.detour({ path: '/genesis/checkouts', status: 400 });
+  await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
+  await press(page, 'Pay 15,000.00 KES');
+  await inform(page, "Couldn't start the payment. Please try again.").toBeVisible();
+  // Its name is held by now.
+  await press(page, 'Pay 15,000.00 KES');
+  await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
+  const kept = JSON.parse((await journey.stored('agents.pendingCheckouts.v1')) ?? '[]');
+  expect(kept).toMatchObject([{ checkoutId: expect.any(String), vanityName: checkout.vanityName }]);
 });
 
 test('a checkout that is refused says why above its button', async ({ page, journey }) => {

@@ -26,4 +26,3 @@ agentWallets.get('/hedera/genesis/claimable-transfers', (c) => c.json({ data: []
 agentWallets.get('/genesis/spin/credits', (c) =>
   c.json({ data: { credits: 0, premiumSpinCredits: 0, standardSpinCredits: 0 } }),
 );
-agentWallets.get('/genesis/checkouts', (c) => c.json({ data: [] }));

@@ -19,9 +19,6 @@ const whenKnown = <Data>(userId: UserId, read: (userId: string) => Promise<Data>
 
 const isSettling = (assets: AgentAsset[] | undefined) => assets?.some(({ isPending }) => isPending === true);
 
-/** The cache takes no "nothing" for an answer. */
-const orNull = async <Data>(reading: Promise<Data | undefined>) => (await reading) ?? null;
-
 export const agentQueries = {
   userId: () =>
     queryOptions({
@@ -67,7 +64,11 @@ export const agentQueries = {
   wallet: (userId: UserId) =>
     queryOptions({
       queryKey: fundKeys.wallet(userId),
-      queryFn: whenKnown(userId, (id) => orNull(agentsRepository.getWallet(id))),
+      queryFn: whenKnown(userId, async (id) => {
+        const wallet = await agentsRepository.getWallet(id);
+        // Without its address nothing can be done with it yet.
+        return wallet?.address ? wallet : null;
+      }),
       staleTime: Infinity,
     }),
   fees: () =>

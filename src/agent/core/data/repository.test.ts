@@ -129,10 +129,10 @@ test.each([
     {
       countries: [
         { country: 'NG', channels: [] },
-        { country: 'GH', channels: [{ channelId: 'g', min: '500' }] },
+        { country: 'GH', channels: [{ channelId: 'g', currency: 'GHS', min: '500' }, { channelId: 'x' }] },
       ],
     },
-    [{ channelId: 'g', min: 500, requiresNetwork: false, networks: [] }],
+    [{ channelId: 'g', currency: 'GHS', min: 500, requiresNetwork: false, networks: [] }],
   ],
   [
     'the steps of an account that has none',
@@ -198,6 +198,7 @@ test.each([
   ['rates', () => agentsRepository.getUsdRates(), [{ currency: 'KES' }]],
   ['wallets', () => agentsRepository.getWallet('1'), [{ chainId: 295 }]],
   ['movements', () => agentsRepository.getTransactions('1'), { transactions: [null] }],
+  ['deposits', () => agentsRepository.getDepositOrders('1'), [{ status: 'settled' }]],
   [
     'a preview',
     () => agentsRepository.previewTransfer('1', {} as never),

@@ -1,3 +1,5 @@
+import { agentsKeys } from '@/agent/core/data/keys';
+import { queryClient } from '@/core/data/queryClient';
 import { plainStore } from '@/platform/plainStore';
 import { clearPendingCheckout, getPendingCheckout, savePendingCheckout } from './pendingCheckoutStore';
 
@@ -8,7 +10,10 @@ const stored = async () =>
     (each) => each.checkoutId,
   );
 
-beforeEach(() => plainStore.remove(KEY));
+beforeEach(() => {
+  queryClient.clear();
+  return plainStore.remove(KEY);
+});
 
 test('the ten newest checkouts are kept, each once', async () => {
   for (let id = 1; id <= 11; id += 1) await savePendingCheckout(checkout(String(id)));
@@ -19,6 +24,18 @@ test('the ten newest checkouts are kept, each once', async () => {
   await clearPendingCheckout('5');
   expect(await getPendingCheckout('5')).toBeUndefined();
   expect(await stored()).toHaveLength(9);
+});
+
+test('each person is given their own checkouts only, also one that was saved after they had left', async () => {
+  const signIn = (id: string) => queryClient.setQueryData(agentsKeys.userId(), id);
+  signIn('ada');
+  await savePendingCheckout(checkout('1'));
+  signIn('ben');
+  await savePendingCheckout({ ...checkout('2'), userId: 'ada' });
+  const found = async () => [await getPendingCheckout('1'), await getPendingCheckout('2')];
+  expect(await found()).toEqual([undefined, undefined]);
+  signIn('ada');
+  expect(await found()).toMatchObject([checkout('1'), checkout('2')]);
 });
 
 test.each(['{"checkoutId":"1"}', '[null, 3]', 'no JSON'])(

@@ -1,4 +1,6 @@
+import { agentQueries } from '@/agent/core/data/queries';
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
+import { queryClient } from '@/core/data/queryClient';
 import { isRow } from '@/core/data/read';
 import { logger } from '@/core/logging/logger';
 import { plainStore } from '@/platform/plainStore';
@@ -23,12 +25,22 @@ const write = (checkouts: PendingCheckout[]) =>
 const allBut = async (checkoutId: string) =>
   (await readAll()).filter((checkout) => checkout.checkoutId !== checkoutId);
 
-/** Keeps a checkout that may not be paid yet, so that it can be resumed; the newest comes first. */
-export const savePendingCheckout = async (checkout: PendingCheckout): Promise<void> =>
-  write([checkout, ...(await allBut(checkout.checkoutId))].slice(0, MOST));
+/** Who is signed in. */
+const ownId = async () =>
+  (await queryClient.fetchQuery(agentQueries.userId()).catch(() => undefined)) ?? undefined;
 
-export const getPendingCheckout = async (checkoutId: string): Promise<PendingCheckout | undefined> =>
-  (await readAll()).find((checkout) => checkout.checkoutId === checkoutId);
+/**
+ * Keeps a checkout that may not be paid yet, so that its owner can resume it; the newest comes first. Whose it
+ * is, the caller says where the next person may have signed in meanwhile.
+ */
+export const savePendingCheckout = async (checkout: PendingCheckout): Promise<void> =>
+  write([{ userId: await ownId(), ...checkout }, ...(await allBut(checkout.checkoutId))].slice(0, MOST));
+
+/** One's own only. */
+export const getPendingCheckout = async (checkoutId: string): Promise<PendingCheckout | undefined> => {
+  const own = await ownId();
+  return (await readAll()).find(({ checkoutId: id, userId }) => id === checkoutId && (userId ?? own) === own);
+};
 
 export const clearPendingCheckout = async (checkoutId: string): Promise<void> =>
   write(await allBut(checkoutId));

@@ -1,11 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
+import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
+import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
 import { orderRedirectUrl } from '../rules/depositOrders';
 import type { DepositPrefill } from '../rules/depositPrefill';
@@ -19,7 +22,6 @@ import {
   type MoneygramProblems,
 } from '../rules/moneygramForm';
 import { useDepositPrefill } from './useDepositPrefill';
-import { useOrderKey } from './useOrderKey';
 import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
@@ -51,19 +53,22 @@ const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
 interface Order {
   id: string;
   page: string;
+  /** What it is for, whatever happens to the form. */
+  usd: number;
 }
 
 /** Cash that is paid in at a counter: what is typed, the order, and the way of its money. */
 export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
-  const { userId, prefill, prefillLoading, walletAddress, walletLoading } = useDepositPrefill();
+  const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
+    useDepositPrefill();
   const maxUsd = moneygramMax(IS_PRODUCTION);
   const localCurrency = cashLocalCurrency(currency);
   const rate = useQuery({
     queryKey: [...agentsKeys.all, 'usd-rate', localCurrency],
     queryFn: async () => (await agentsRepository.getUsdRate(userId!, localCurrency!)) ?? null,
     enabled: Boolean(userId && localCurrency),
-    // The figures of the form stay as they are while somebody fills it in.
-    staleTime: Infinity,
+    // The figures of the form stay as they are while somebody fills it in, whatever is read again.
+    staleTime: 'static',
     gcTime: 0,
   });
 
@@ -74,11 +79,8 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const [message, setMessage] = useState<string>();
   const [phase, setPhase] = useState<CashDepositPhase>('form');
   const [order, setOrder] = useState<Order>();
-  /** The sum that the order is for, whatever happens to the form. */
-  const [orderedUsd, setOrderedUsd] = useState(0);
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
-  const withKey = useOrderKey();
 
   // Who has begun to type dollars goes on in dollars, however late the rate comes.
   const local: LocalCash | undefined =
@@ -113,24 +115,29 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    const placed = await withKey([sum, kyc], (idempotencyKey) =>
-      agentsRepository.createOnrampOrder({
-        userId: owner,
-        partnerKey: 'moneygram',
-        externalQuoteId,
-        destinationWalletAddress: wallet,
-        fiatCurrency: 'USD',
-        fiatAmount: sum,
-        cryptoToken: 'USDC',
-        cryptoAmount: sum,
-        cryptoChain: 'hedera',
-        idempotencyKey,
-        partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
-      }),
+    // The same cash may be worth other dollars by the next try.
+    const content = ['moneygram', parseAmount(amountText), local?.currency, wallet, kyc];
+    const placed = await placeOnce(owner, content, (idempotencyKey) =>
+      agentsRepository
+        .createOnrampOrder({
+          userId: owner,
+          partnerKey: 'moneygram',
+          externalQuoteId,
+          destinationWalletAddress: wallet,
+          fiatCurrency: 'USD',
+          fiatAmount: sum,
+          cryptoToken: 'USDC',
+          cryptoAmount: sum,
+          cryptoChain: 'hedera',
+          idempotencyKey,
+          partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
+        })
+        // Placed or not told: the activity shows what there is.
+        .finally(() => void refreshAgents()),
     );
     const page = orderRedirectUrl(placed);
     if (!page) throw new Error(NO_PAGE);
-    return { id: placed.id, page };
+    return { id: placed.id, page, usd: readNumber(placed.fiatAmount) ?? usd };
   };
 
   const submit = () =>
@@ -140,6 +147,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
       setProblems(found);
       if (Object.keys(found).length > 0) return;
       if (!userId || !walletAddress) {
+        refetchWallet();
         setMessage("Your wallet isn't ready yet. Please try again in a moment.");
         return;
       }
@@ -148,7 +156,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
       try {
         const placed = await placeOrder(userId, walletAddress);
         setOrder(placed);
-        setOrderedUsd(usd);
         setPhase('interactive');
         void openPage(placed.page);
       } catch (failure) {
@@ -177,7 +184,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
       clearProblem('amount');
     },
     usd,
-    orderedUsd,
+    orderedUsd: order?.usd ?? 0,
     local,
     limits,
     problems,

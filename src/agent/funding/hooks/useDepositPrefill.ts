@@ -6,19 +6,27 @@ import { userStorage } from '@/core/auth/userStorage';
 import { userRepository } from '@/core/data/UserRepository';
 import { depositPrefill } from '../rules/depositPrefill';
 
+const readPrefill = async () => {
+  let isWhole = true;
+  const [user, kyc] = await Promise.all([
+    userStorage.getUser(),
+    userRepository.kycStatus().catch(({ status }: { status?: number }) => {
+      // Who has no record yet is known for that.
+      isWhole = status === 404;
+      return undefined;
+    }),
+  ]);
+  return { ...depositPrefill(user, kyc), isWhole };
+};
+
 /** What is known of the person, for the forms of the partners, and the wallet that a deposit goes to. */
 export const useDepositPrefill = () => {
   const { data: userId } = useAgentUserId();
   const prefill = useQuery({
     queryKey: [...agentsKeys.all, 'deposit-prefill'],
-    queryFn: async () => {
-      const [user, kyc] = await Promise.all([
-        userStorage.getUser(),
-        userRepository.kycStatus().catch(() => undefined),
-      ]);
-      return depositPrefill(user, kyc);
-    },
-    staleTime: Infinity,
+    queryFn: readPrefill,
+    // What could not be read is read again when a form is opened again.
+    staleTime: ({ state }) => (state.data?.isWhole ? Infinity : 0),
   });
   const wallet = useQuery(agentQueries.wallet(userId));
   return {

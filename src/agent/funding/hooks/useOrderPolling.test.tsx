@@ -51,6 +51,10 @@ test('an order is looked at for three minutes, and again after a nudge, until it
   await later(POLL_INTERVAL_MS * 3);
   expect(read).toHaveBeenCalledTimes(POLL_MAX_TRIES + 1);
   expect([result.current.outcome, refresh.mock.calls.length]).toEqual(['settled', 1]);
+  status = 'processing';
+  act(() => result.current.nudge());
+  await later(POLL_INTERVAL_MS);
+  expect(result.current.outcome).toBe('settled');
 });
 
 test('an older look changes nothing any more', async () => {

@@ -38,18 +38,22 @@ export const useOrderPolling = (userId: string | null | undefined, orderId: stri
   const [progress, setProgress] = useState<Progress>({ outcome: 'pending' });
   const [nudges, setNudges] = useState(0);
   const round = useRef(0);
+  /** Money that has arrived stays, whatever an older state says later. */
+  const settledId = useRef<string>(undefined);
   // Another order begins from nothing: the end of the one before it is not its own.
   if (progress.orderId !== orderId) setProgress({ orderId, outcome: 'pending' });
 
   const poll = () => {
-    if (!userId || !orderId) return;
+    if (!userId || !orderId || settledId.current === orderId) return;
     const mine = ++round.current;
     const isWanted = () => mine === round.current;
     void watchOrder(userId, orderId, isWanted, (order) => {
       const { status } = order;
       const outcome = orderOutcome(status);
       setProgress({ orderId, outcome, status, order });
-      if (outcome === 'settled') void refreshAgents();
+      if (outcome !== 'settled') return;
+      settledId.current = orderId;
+      void refreshAgents();
     });
   };
 

@@ -4,6 +4,7 @@ import { AGENTS_SITE_URL } from '@/agent/core/data/clients';
 import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { refreshAgents } from '@/agent/core/data/queries';
+import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import type { DepositChannel, OnrampQuoteRequest, PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { parseAmount } from '@/agent/core/rules/numbers';
@@ -12,6 +13,8 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { savePendingCheckout } from '../data/pendingCheckoutStore';
+import { placeOnce } from '../data/placeOnce';
+import { startOrFindCheckout } from '../data/startOrFindCheckout';
 import { friendlyDepositError, orderRedirectUrl, payableOrder, paymentView } from '../rules/depositOrders';
 import { fiatFailure } from '../rules/paymentRailRules';
 import {
@@ -25,7 +28,6 @@ import {
 } from '../rules/yellowCardForm';
 import { useDepositPrefill } from './useDepositPrefill';
 import { useLiveQuote } from './useLiveQuote';
-import { useOrderKey } from './useOrderKey';
 import { useOrderPolling } from './useOrderPolling';
 
 export type YellowCardDepositPhase = 'form' | 'submitting' | 'payment' | 'completed' | 'error';
@@ -89,7 +91,6 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
 
   const { outcome, order: latest, nudge } = useOrderPolling(userId, placed?.id);
   const runOnce = useOneAtATime();
-  const withKey = useOrderKey();
   const navigation = useAppNavigation();
   const screen = useScreen();
 
@@ -119,7 +120,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       destinationWalletAddress: wallet,
       partnerMetadata: yellowCardMetadata(form, country, chosen, networkId, RETURN_URL),
     };
-    return withKey(content, (idempotencyKey) =>
+    return placeOnce(owner, content, (idempotencyKey) =>
       agentsRepository
         .createOnrampOrder({
           ...content,
@@ -148,7 +149,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const startCheckout = async (owner: string, chosen: DepositChannel, asked: YellowCardCheckoutParams) => {
     try {
       const { vanityName, partnerKey, externalQuoteId, fiatAmount, railCode } = asked;
-      const resume = await agentsRepository.startFiatCheckout(owner, {
+      const request: FiatCheckoutRequest = {
         vanityName,
         paymentMethod: 'fiat',
         partnerKey,
@@ -158,8 +159,9 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
         fiatCurrency: chosen.currency ?? '',
         country,
         partnerMetadata: yellowCardMetadata(form, country, chosen, networkId, RETURN_URL),
-      });
-      await savePendingCheckout(resume);
+      };
+      const resume = await startOrFindCheckout(owner, request);
+      await savePendingCheckout({ ...resume, userId: owner });
       screen.whenInFront(() => {
         navigation.popTo('AgentCheckout', { resume });
         const page = orderRedirectUrl(resume);

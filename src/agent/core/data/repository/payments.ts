@@ -45,11 +45,24 @@ import {
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
-import { challengeIn, forOrder, forUser, listIn, path, possessionsIn, recordsIn, resultIn } from './frame';
+import {
+  challengeIn,
+  forOrder,
+  forUser,
+  listIn,
+  path,
+  possessionsIn,
+  recordsIn,
+  resultIn,
+  usable,
+} from './frame';
 import { TransferOperations } from './transfers';
 
 const depositIn = (answer: unknown): UsdcDeposit =>
   answered(answer, readUsdcDeposit, 'id', 'usdcAmount', 'depositAddress');
+
+const ordersIn = (answer: unknown): PaymentOrder[] =>
+  usable(possessionsIn(answer).map(readOrder), ({ id }) => id !== '');
 
 const channelsOf = ({ channels }: Row) => (Array.isArray(channels) ? channels : undefined);
 
@@ -67,18 +80,18 @@ const lastUse = ({ lastUsedAt }: PayoutRecipient) => Date.parse(lastUsedAt ?? ''
 export class PaymentOperations extends TransferOperations {
   getDepositOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch deposit history', async () =>
-      possessionsIn(
+      ordersIn(
         await this.client.get('/payments/orders', {
           ...forUser(userId),
           params: { direction: 'on_ramp', limit: 20 },
         }),
-      ).map(readOrder),
+      ),
     );
   }
 
   getPaymentOrders(userId: string): Promise<PaymentOrder[]> {
     return this.guarded('Failed to fetch payment orders', async () =>
-      possessionsIn(await this.client.get('/payments/orders', forUser(userId))).map(readOrder),
+      ordersIn(await this.client.get('/payments/orders', forUser(userId))),
     );
   }
 
@@ -208,7 +221,7 @@ export class PaymentOperations extends TransferOperations {
         ...forUser(userId),
         params: { country },
       });
-      return listIn(channelsFor(country, answer), 'channels').map(readChannel);
+      return recordsIn(channelsFor(country, answer), readChannel, 'currency', 'channels');
     });
   }
 

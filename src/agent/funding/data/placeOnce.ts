@@ -1,0 +1,33 @@
+import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { digest } from '@/platform/digest';
+import { randomId } from '@/platform/randomId';
+import { isKeyUsedUp } from '../rules/depositOrders';
+
+/** Whether a failure tells that nothing was placed, or nothing that could be found again. */
+export const isRefusal = (failure: unknown): boolean => {
+  const { status = 0, message } = (failure ?? {}) as { status?: number; message?: string };
+  return (status >= 400 && status < 500 && status !== 408) || isKeyUsedUp(message);
+};
+
+/**
+ * Gives each order an idempotency key of its own. One whose answer was lost may have been placed: asked for
+ * again with the same content, by whichever screen, it goes out under the same key.
+ */
+export const placeOnce = async <Order>(
+  userId: string,
+  content: unknown,
+  place: (key: string) => Promise<Order>,
+): Promise<Order> => {
+  const facts = { deposit: await digest(JSON.stringify(content)) };
+  const lost = (await unansweredOrders.of(userId)).find((order) => order.facts.deposit === facts.deposit);
+  const key = lost?.key ?? randomId();
+  await unansweredOrders.keep({ userId, key, facts });
+  try {
+    const order = await place(key);
+    await unansweredOrders.forget(key);
+    return order;
+  } catch (failure) {
+    if (isRefusal(failure)) await unansweredOrders.forget(key);
+    throw failure;
+  }
+};
