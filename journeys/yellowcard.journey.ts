@@ -322,6 +322,7 @@ test('an order whose answer was lost is found again by the same form, opened ane
   await press(page, 'Continue');
   await inform(page, 'Deposit not completed').toBeVisible();
   await page.goto('/');
+  await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'KE', currency: 'KES', amount: '5000' });
   await fillBank(page);
   await press(page, 'Continue');
