@@ -92,7 +92,7 @@ test('a payout to a bank is limited by its country and paid from its money', asy
   await expect(button(page, 'Swap first to continue')).toBeDisabled();
   await press(page, 'Swap to KESq →');
   await journey.arriveAt('AgentSwap');
-  await page.keyboard.press('Escape');
+  await press(page, 'Back');
   await journey.arriveAt('AgentWithdraw');
 
   await chooseCountry(page, 'Nigeria', 'Kenya, KES. Change');

@@ -5,6 +5,7 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { usableCards } from '@/agent/funding/rules/paymentRailRules';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { hasTimedOut } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';
 import { withdrawKeys } from '../data/keys';
 import {
@@ -42,7 +43,7 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     queryFn: () => agentsRepository.getOfframpRequirements(userId!, externalQuoteId!),
     enabled: isUsed && Boolean(userId && externalQuoteId),
     staleTime: 5 * MINUTE_MS,
-    retry: 1,
+    retry: (failures, error) => failures < 1 && !hasTimedOut(error),
     meta: { paymentMethod },
     // Each price has its own requirements. Those of the last one stay, or the form would go while one types.
     placeholderData: (known, query) => (query?.meta?.paymentMethod === paymentMethod ? known : undefined),

@@ -52,17 +52,24 @@ interface Outcome {
   isSettled?: boolean;
 }
 
+/** A refused code, or a person who has to do something first, tells nothing of the order. */
+const isAboutOrder = ({ link, message }: OfframpFailure) =>
+  !link && !/verification code|\botp\b/i.test(message);
+
 const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
   try {
     const answer = await agentsRepository.createOfframpOrder(request);
     const outcome = payoutOutcome(answer);
     if (outcome === 'placed') return { placed: answer, isSettled: true };
-    if (outcome === 'failed') return { failure: refusedPayout(answer), isSettled: true };
+    if (outcome === 'failed') {
+      const failure = refusedPayout(answer);
+      return { failure, isSettled: isAboutOrder(failure) };
+    }
     return { failure: offrampFailure(undefined), isUnknown: true };
   } catch (thrown) {
     const isUnknown = isPendingFailure(thrown) || mayHaveMoved(thrown);
     const failure = offrampFailure(thrown);
-    return { failure, isUnknown, isSettled: !isUnknown && !failure.link && isOutdated(thrown) };
+    return { failure, isUnknown, isSettled: !isUnknown && isOutdated(thrown) && isAboutOrder(failure) };
   }
 };
 

@@ -93,11 +93,12 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
       }
       setMessage(result.message);
       // What was refused would be refused again, most likely for a fee that has changed.
-      if (result.isOutdated) {
+      const isOutdated = result.isOutdated && !result.mayHaveMoved;
+      if (isOutdated) {
         otp.reset();
         void queryClient.resetQueries(agentQueries.fees());
       }
-      if (result.restart || result.isOutdated) toDetails();
+      if (result.restart || isOutdated) toDetails();
     });
 
   const isMoving = call === 'confirmation';
