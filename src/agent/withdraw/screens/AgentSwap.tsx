@@ -67,8 +67,8 @@ const HeldWhile = ({ isBusy, children }: PropsWithChildren<{ isBusy: boolean }>)
 
 const SwapButton = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useSwap> }) => {
   const { fromSymbol, toSymbol } = swap;
-  const isReady =
-    toSymbol && swap.amount > 0 && !swap.problem && !swap.quoteError && !swap.isQuoting && !swap.loading;
+  const isPriced = swap.receive !== undefined && !swap.quoteError && !swap.isQuoting;
+  const isReady = toSymbol && swap.amount > 0 && isPriced && !swap.problem && !swap.loading;
   return (
     <FooterButton
       title={

@@ -7,6 +7,7 @@ import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
+import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { cleanAmount, formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { formatPriceImpact, priceImpactTone } from '@/agent/core/rules/swapRules';
 import { hp } from '@/core/theme/size';
@@ -67,6 +68,9 @@ const SwapSummary = ({ swap }: SwapPartProps) => {
   if (swap.amount > 0) rows.push(['Total', `${formatSwapAmount(estimate.total)} ${from}`, true]);
   return <Summary rows={rows} />;
 };
+
+const estimateText = (receive: number | undefined) =>
+  receive === undefined ? UNKNOWN_AMOUNT : `≈ ${formatSwapAmount(receive)}`;
 
 type Side = 'from' | 'to';
 
@@ -129,7 +133,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
         balance={swap.toBalance}
         amount={
           <LargeSum
-            text={amount > 0 && toSymbol ? `≈ ${formatSwapAmount(swap.receive)}` : '0'}
+            text={amount > 0 && toSymbol ? estimateText(swap.receive) : '0'}
             size={AMOUNT_SIZE}
             width={AMOUNT_WIDTH}
           />
