@@ -34,6 +34,10 @@ test('the chart is read with a finger, and with the arrow keys', async ({ page, 
   await expect(pointTime).toBeVisible();
   await page.keyboard.press('ArrowRight');
   await expect(chart(page)).toHaveAttribute('aria-valuetext', now);
+  await page.keyboard.press('Home');
+  await expect(chart(page)).toHaveAttribute('aria-valuenow', '0');
+  await page.keyboard.press('End');
+  await expect(chart(page)).toHaveAttribute('aria-valuetext', now);
 });
 
 test('every range, both sides and other currencies have their rates', async ({ page, journey }) => {

@@ -9,6 +9,7 @@ import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { heldOf } from '../rules/swapPair';
+import { noteSwapInDoubt } from './useSwapsInDoubt';
 
 const LOOK_EVERY_MS = 2500;
 const LOOKS = 18;
@@ -91,8 +92,12 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
   const search = async () => {
     onSearch();
     followMoney();
+    const forget = noteSwapInDoubt({ userId, ...pair, amount: order.amount });
     const isFound = await hasArrived(order);
-    if (isFound) void refreshAgents();
+    if (isFound) {
+      forget();
+      void refreshAgents();
+    }
     return isFound;
   };
 

@@ -27,6 +27,7 @@ import {
 } from '../rules/swapPair';
 import { sendSwap, type SwapOutcome } from './sendSwap';
 import { useSwapQuote } from './useSwapQuote';
+import { useSwapsInDoubt } from './useSwapsInDoubt';
 
 const PRICES_POLL_MS = 20_000;
 
@@ -73,6 +74,10 @@ export const useSwap = (mode: SwapMode) => {
   const [pair, setPair] = useState<SwapPair>(start);
   const [amountText, setAmountText] = useState('');
   const [run, setRun] = useState(RESTING);
+  const inDoubt = useSwapsInDoubt(userId);
+  const sameInDoubt = inDoubt.find(
+    ({ fromSymbol, toSymbol }) => fromSymbol === pair.from && toSymbol === pair.to,
+  );
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
 
@@ -138,7 +143,8 @@ export const useSwap = (mode: SwapMode) => {
       const end = await sendSwap(
         {
           ...{ userId, from, to, amount, total, receive },
-          before: { paid: balance, received: balanceOf(to.symbol) },
+          // What the earlier one brings would be taken for this one.
+          before: sameInDoubt ? {} : { paid: balance, received: balanceOf(to.symbol) },
           walletToOpen: isHeld ? undefined : (wallet.data ?? undefined),
         },
         () => setRun({ phase: 'searching' }),
@@ -190,6 +196,10 @@ export const useSwap = (mode: SwapMode) => {
     quoteError,
     isQuoting: quote.isQuoting,
     problem,
+    /** An earlier swap that may still go through. */
+    inDoubt: inDoubt[0],
+    /** The same, of this very pair. */
+    sameInDoubt,
     busy: run.phase !== undefined,
     /** Whether the server still works on it; from then on the person may leave. */
     isMoving: run.phase === 'swapping',

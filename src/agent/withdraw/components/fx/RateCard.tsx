@@ -93,11 +93,15 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
           ? fxPointLabel(point.time, rangeKey)
           : `${side === 'buy' ? 'Buy' : 'Sell'} rate · 1 USD in ${currency}`}
       </Text>
-      {stats ? (
-        <View style={[styles.pill, hasFallen && styles.fallenPill]}>
+      {stats || rates.isLoading ? (
+        // It keeps its room while a range loads, or the buttons below would move under the finger.
+        <View
+          aria-hidden={!stats}
+          style={[styles.pill, hasFallen && styles.fallenPill, !stats && styles.awaited]}
+        >
           <Ionicons name={hasFallen ? 'trending-down' : 'trending-up'} size={hp(1.9)} color={tone} />
           <Text style={[styles.pillText, { color: tone }]}>
-            {`${hasFallen ? '' : '+'}${stats.percent.toFixed(2)}% · ${rangeKey}`}
+            {stats ? `${hasFallen ? '' : '+'}${stats.percent.toFixed(2)}% · ${rangeKey}` : ' '}
           </Text>
         </View>
       ) : null}
@@ -166,6 +170,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.successLight,
   },
   fallenPill: { backgroundColor: colors.errorLight },
+  awaited: { opacity: 0 },
   pillText: { fontSize: hp(1.55), fontWeight: '700' },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.5) },
   chips: { flexDirection: 'row', borderRadius: 12, backgroundColor: colors.surfaceAlt },
