@@ -73,6 +73,8 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   const { colors } = useTheme();
   const point = touched === undefined ? undefined : bars[touched];
   const rate = point?.close ?? stats?.current;
+  // What a range comes to keeps its room while the range loads, or the buttons would move under the finger.
+  const hasRoom = stats !== undefined || rates.isLoading;
   const hasFallen = stats !== undefined && stats.change < 0;
   const tone = hasFallen ? colors.error : colors.success;
   const choose = (change: () => void) => () => {
@@ -93,8 +95,7 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
           ? fxPointLabel(point.time, rangeKey)
           : `${side === 'buy' ? 'Buy' : 'Sell'} rate · 1 USD in ${currency}`}
       </Text>
-      {stats || rates.isLoading ? (
-        // It keeps its room while a range loads, or the buttons below would move under the finger.
+      {hasRoom ? (
         <View
           aria-hidden={!stats}
           style={[styles.pill, hasFallen && styles.fallenPill, !stats && styles.awaited]}
@@ -137,12 +138,14 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
         touched={touched}
         onTouch={touch}
       />
-      {stats ? (
-        <View style={styles.extremes}>
+      {hasRoom ? (
+        <View aria-hidden={!stats} style={[styles.extremes, !stats && styles.awaited]}>
           {(['Low', 'High'] as const).map((label) => (
             <Text key={label} style={styles.muted}>
               {`${label} `}
-              <Text style={styles.extreme}>{formatRate(label === 'Low' ? stats.low : stats.high)}</Text>
+              <Text style={styles.extreme}>
+                {stats ? formatRate(label === 'Low' ? stats.low : stats.high) : ' '}
+              </Text>
             </Text>
           ))}
         </View>

@@ -199,7 +199,7 @@ export const RateChart = (props: RateChartProps) => {
       <View style={styles.box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         {content()}
       </View>
-      {paths ? <TimeAxis bars={bars} rangeKey={rangeKey} width={width} /> : null}
+      {paths || isLoading ? <TimeAxis bars={bars} rangeKey={rangeKey} width={width} /> : null}
     </>
   );
 };
