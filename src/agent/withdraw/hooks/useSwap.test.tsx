@@ -127,6 +127,19 @@ test.each(['0', '-5', ''])(
   },
 );
 
+test('a price that is gone without a rate in its place stops the swap', async () => {
+  const swap = await open();
+  act(() => swap.current.pickTo('XAFq'));
+  price = () => at('6000');
+  act(() => swap.current.setAmountText('10'));
+  await pass(500);
+  price = () => ({ status: 503 });
+  await pass(60_500);
+  await act(() => Promise.all([swap.current.swap(), jest.advanceTimersByTimeAsync(100)]));
+  expect(swaps()).toEqual([]);
+  expect(swap.current).toMatchObject({ error: undefined, problem: expect.stringMatching(/no price/) });
+});
+
 test('a share of the balance leaves room for the fee', async () => {
   const swap = await open();
   act(() => swap.current.setPercent(50));

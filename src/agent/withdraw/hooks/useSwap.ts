@@ -134,6 +134,8 @@ export const useSwap = (mode: SwapMode) => {
         if (fresh?.kind === 'refused') return setRun(RESTING);
         // Without a fresh price the rate serves, and that may be another one than was shown.
         const next = fresh?.kind === 'ok' ? parseAmount(fresh.quote.toAmount) : estimate.receive;
+        // The form tells by itself that there is no price any more.
+        if (!(next > 0)) return setRun(RESTING);
         if (quoteMoved(receive, next)) {
           return setRun({ error: 'The price moved. Check the new amount and tap again to swap.' });
         }
