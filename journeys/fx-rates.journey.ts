@@ -34,11 +34,23 @@ test('the chart is read with a finger, and with the arrow keys', async ({ page, 
   await expect(pointTime).toBeVisible();
   await page.keyboard.press('ArrowRight');
   await expect(chart(page)).toHaveAttribute('aria-valuetext', now);
+  await page.keyboard.press('Home');
+  await expect(chart(page)).toHaveAttribute('aria-valuenow', '0');
+  await page.keyboard.press('End');
+  await expect(chart(page)).toHaveAttribute('aria-valuetext', now);
 });
 
 test('every range, both sides and other currencies have their rates', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('AgentFxRates');
+  await expect(chart(page)).toBeVisible();
+  const placeOf = () => page.getByRole('button', { name: '3M' }).boundingBox();
+  await page.getByText('Converter').scrollIntoViewIfNeeded();
+  const place = await placeOf();
+  await journey.detour({ path: '/api/fx/chart-data', delayMs: 1000 });
+  await press(page, '3M');
+  await expect(page.getByLabel('Loading the chart')).toBeVisible();
+  expect(await placeOf()).toEqual(place);
   for (const range of ['1D', '1M', '3M', '1Y']) {
     await press(page, range);
     await expect(page.getByText(new RegExp(`^[+-]\\d+\\.\\d\\d% · ${range}$`))).toBeVisible();

@@ -144,11 +144,54 @@ test('while the app looks for a lost swap the person may leave, and is led to th
   await journey.arriveAt('AgentTabs');
 
   await fillSwap({ page, journey });
+  await inform(page, /^Your swap of 10.00 USDq to KESq isn't confirmed yet/).toBeVisible();
+  await press(page, SWAP_BUTTON);
+  await press(page, 'Cancel');
+  expect(await swaps(journey)).toHaveLength(1);
   await journey.detour({ path: SWAP, method: 'POST', status: 200, body: { data: { status: 'pending' } } });
   await press(page, SWAP_BUTTON);
+  await press(page, 'Swap anyway');
   await inform(page, 'USDq → KESq').toBeVisible();
   await press(page, 'View activity');
   await expect(page.getByRole('tab', { name: 'Activity' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a server error that is carried out late is found, also when the first looks fail', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ movements: 0 });
+  await journey.openSignedIn(person);
+  await fillSwap({ page, journey });
+  await journey.detour({ path: SWAP, method: 'POST', status: 500, carriedOutAfterMs: 8000 });
+  await press(page, SWAP_BUTTON);
+  await journey.detour({ path: '/assets', status: 503, times: 2 });
+  await expect(page.getByText('Swap complete')).toBeVisible({ timeout: 30_000 });
+  expect(await journey.movements(person)).toHaveLength(1);
+});
+
+test('a share that was typed is shown and priced before it can be sent', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ holdings: { USDC: 200 } }));
+  await journey.openRoute('AgentSwap', { mode: 'trade' });
+  await amount(page).fill('5');
+  await page.getByRole('textbox', { name: 'Percent of balance' }).fill('50');
+  await expect(amount(page)).toHaveValue('100');
+  await press(page, 'Trade USDC for USDq');
+  await inform(page, 'Paid 100.00 USDC').toBeVisible();
+});
+
+test('without a price nothing can be swapped', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/dynamic-fee/all', status: 200, body: { data: [] }, times: 99 });
+  await journey.detour({
+    path: '/smart-swap/quote',
+    status: 200,
+    body: { data: { toAmount: '0' } },
+    times: 99,
+  });
+  await fillSwap({ page, journey });
+  await inform(page, 'There is no price for this swap right now. Try again later.').toBeVisible();
+  await expect(page.getByRole('button', { name: SWAP_BUTTON })).toBeDisabled();
 });
 
 test('rates and balances that cannot be read say so, with a retry', async ({ page, journey }) => {

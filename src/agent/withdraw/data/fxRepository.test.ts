@@ -14,6 +14,8 @@ test('a chart is read as far as it can be drawn', async () => {
         null,
         { time: 2000, close: null },
         { close: 3 },
+        { time: 3000, close: 0 },
+        { time: 4000, close: '-1' },
       ],
     },
   }));
@@ -22,6 +24,11 @@ test('a chart is read as far as it can be drawn', async () => {
     sell: [],
   });
   expect(sent[0]?.url).toBe(`${AGENTS_SITE_URL}/api/fx/chart-data?currency=EUR&interval=1h&limit=200`);
+});
+
+test('a currency is offered once, by its code', async () => {
+  answerWith(() => ({ body: { currencies: ['eur', 'EUR', ' kes', '', null, 'USDC', 'NGN'] } }));
+  expect(await fxRatesRepository.getCurrencies()).toEqual(['EUR', 'KES', 'NGN']);
 });
 
 test('a page in the place of an answer is a failure, and no empty list', async () => {

@@ -20,15 +20,15 @@ const orNone = (value: unknown) => number(value) ?? NaN;
 
 const readBar = record<FxBar>({ time: orNone, open: orNone, high: orNone, low: orNone, close: orNone });
 
-/** A bar needs its time and its last rate; that rate stands for the others where they are missing. */
+/** A bar needs its time and its last rate; that rate stands for the others where they are missing or no rates. */
 const barsIn = (answer: unknown): FxBar[] =>
   list(readBar)(answer)
-    .filter(({ time, close }) => Number.isFinite(time) && Number.isFinite(close))
+    .filter(({ time, close }) => Number.isFinite(time) && close > 0)
     .map(({ time, open, high, low, close }) => ({
       time,
-      open: open || close,
-      high: high || close,
-      low: low || close,
+      open: open > 0 ? open : close,
+      high: high > 0 ? high : close,
+      low: low > 0 ? low : close,
       close,
     }));
 
@@ -36,7 +36,9 @@ const barsIn = (answer: unknown): FxBar[] =>
 export class FxRatesRepository {
   async getCurrencies(): Promise<string[]> {
     const { currencies } = await this.read('/chart-data/available-currencies');
-    return Array.isArray(currencies) ? currencies.map(requiredText).filter(Boolean) : [];
+    if (!Array.isArray(currencies)) return [];
+    const codes = currencies.map((code) => requiredText(code).trim().toUpperCase());
+    return [...new Set(codes)].filter((code) => /^[A-Z]{3}$/.test(code));
   }
 
   async getChart(currency: string, interval: string, limit: number): Promise<FxChart> {

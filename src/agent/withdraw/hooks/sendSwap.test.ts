@@ -9,7 +9,7 @@ const ORDER: SwapOrder = {
   amount: 10,
   total: 10.05,
   receive: 1290,
-  heldBefore: 5,
+  before: { paid: 100, received: 5 },
 };
 const WALLET = { walletId: 'w', address: '0.0.9' } as SwapOrder['walletToOpen'];
 const PAIR = { fromSymbol: 'USDq', toSymbol: 'KESq' };
@@ -32,17 +32,33 @@ interface Case {
   association?: Answer;
   /** The look at the balance that finds the money. */
   arrivesAt?: number;
+  /** What the two balances are then. */
+  arrived?: [paid: number, received: number];
   order?: Partial<SwapOrder>;
 }
 
-const run = async ({ answer = {}, association, arrivesAt = Infinity, order }: Case) => {
+const run = async ({
+  answer = {},
+  association,
+  arrivesAt = Infinity,
+  arrived = [89.95, 1295],
+  order,
+}: Case) => {
   let looks = 0;
   const sent = answerWith(({ path }) => {
     if (path.includes('associate')) return association ?? {};
     if (!path.includes('/assets')) return answer;
     looks += 1;
     if (looks === 1 && arrivesAt > 1) return { status: 503 };
-    return { body: { data: [{ tokenId: '0.0.2', balance: looks >= arrivesAt ? 1295 : 5 }] } };
+    const [paid, received] = looks >= arrivesAt ? arrived : [100, 5];
+    return {
+      body: {
+        data: [
+          { tokenId: '0.0.1', balance: paid },
+          { tokenId: '0.0.2', balance: received },
+        ],
+      },
+    };
   });
   const started = Date.now();
   let end: SwapEnd | undefined;
@@ -66,13 +82,28 @@ test.each<[string, Case, SwapEnd | object, number, number]>([
   ['no answer, and nothing comes', { answer: { lost: 'timeout' } }, PENDING, 18, 1],
   [
     'no answer, and nobody knew the balance before',
-    { answer: { lost: 'network' }, arrivesAt: 1, order: { heldBefore: undefined } },
+    { answer: { lost: 'network' }, arrivesAt: 1, order: { before: { paid: 100 } } },
     PENDING,
     18,
     1,
   ],
   ['a server error, carried out', { answer: { status: 500 }, arrivesAt: 1 }, FOUND, 1, 1],
-  ['a server error, not carried out', { answer: { status: 500 } }, NOTHING_TAKEN, 2, 1],
+  ['a server error, carried out late', { answer: { status: 500 }, arrivesAt: 4 }, FOUND, 4, 1],
+  ['a server error, and nothing comes', { answer: { status: 503 } }, PENDING, 18, 1],
+  [
+    'no answer, while an earlier swap arrives',
+    { answer: { lost: 'network' }, arrivesAt: 1, arrived: [79.9, 2585] },
+    PENDING,
+    18,
+    1,
+  ],
+  [
+    'no answer, while somebody sends as much',
+    { answer: { lost: 'network' }, arrivesAt: 1, arrived: [100, 1295] },
+    PENDING,
+    18,
+    1,
+  ],
 ])('%s', async (_name, given, expected, looks, follows) => {
   const { end, ...seen } = await run(given);
   const whole = 'error' in expected || 'result' in expected;

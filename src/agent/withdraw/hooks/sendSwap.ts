@@ -9,12 +9,12 @@ import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { heldOf } from '../rules/swapPair';
+import { noteSwapInDoubt } from './useSwapsInDoubt';
 
 const LOOK_EVERY_MS = 2500;
 const LOOKS = 18;
-/** A server that failed by itself has carried a swap out by then, or never will. */
-const LOOKS_AFTER_REFUSAL = 2;
-const EPSILON = 1e-9;
+/** The price and the fee may change a little until the swap is carried out. */
+const TOLERANCE = 0.02;
 
 /** A swap as the person saw it when they tapped. */
 export interface SwapOrder {
@@ -24,8 +24,8 @@ export interface SwapOrder {
   amount: number;
   total: number;
   receive: number;
-  /** What there was of the received token; nothing when nobody knew. */
-  heldBefore: number | undefined;
+  /** What there was of both tokens; nothing when nobody knew. */
+  before: { paid?: number; received?: number };
   /** The wallet that has to be opened for the received token first, if it has to. */
   walletToOpen?: HederaWallet;
 }
@@ -52,17 +52,22 @@ const openWalletFor = async ({ userId, to, walletToOpen }: SwapOrder) => {
   }
 };
 
-/** Looks whether there is more of the received token than before. */
-const hasArrived = async ({ userId, to, heldBefore }: SwapOrder, looks: number): Promise<boolean> => {
-  for (let look = 0; look < looks; look += 1) {
+const isAbout = (change: number, expected: number) => Math.abs(change - expected) <= expected * TOLERANCE;
+
+/** Looks whether both balances have changed as this swap, and no other movement, changes them. */
+const hasArrived = async ({ userId, from, to, total, receive, before }: SwapOrder): Promise<boolean> => {
+  for (let look = 0; look < LOOKS; look += 1) {
     await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
     try {
       const assets = await agentsRepository.getAssets(userId);
-      const held = heldOf(
-        assets.find(({ tokenId }) => tokenId === to.tokenId),
-        to.symbol,
-      );
-      if (held !== undefined && held > (heldBefore ?? Infinity) + EPSILON) return true;
+      const held = ({ tokenId, symbol }: CatalogToken) =>
+        heldOf(
+          assets.find((asset) => asset.tokenId === tokenId),
+          symbol,
+        ) ?? NaN;
+      const gained = held(to) - (before.received ?? NaN);
+      const spent = (before.paid ?? NaN) - held(from);
+      if (isAbout(gained, receive) && isAbout(spent, total)) return true;
     } catch {
       // The next look may succeed.
     }
@@ -84,11 +89,15 @@ const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
 export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<SwapEnd> => {
   const { userId, from, to } = order;
   const pair = { fromSymbol: from.symbol, toSymbol: to.symbol };
-  const search = async (looks: number) => {
+  const search = async () => {
     onSearch();
     followMoney();
-    const isFound = await hasArrived(order, looks);
-    if (isFound) void refreshAgents();
+    const forget = noteSwapInDoubt({ userId, ...pair, amount: order.amount });
+    const isFound = await hasArrived(order);
+    if (isFound) {
+      forget();
+      void refreshAgents();
+    }
     return isFound;
   };
 
@@ -114,10 +123,9 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
       return { result: { status: told, ...pair, ...amountsIn(answer, order) } };
     }
   } catch (failure) {
-    if (!isPendingFailure(failure)) {
-      const isFound = hasSetOut && mayHaveMoved(failure) && (await search(LOOKS_AFTER_REFUSAL));
-      return isFound ? { result: { status: 'success', ...pair } } : { error: swapErrorMessage(failure) };
-    }
+    // A server that failed by itself may still carry out what has reached it.
+    const isUnknown = isPendingFailure(failure) || (hasSetOut && mayHaveMoved(failure));
+    if (!isUnknown) return { error: swapErrorMessage(failure) };
   }
-  return { result: { status: (await search(LOOKS)) ? 'success' : 'pending', ...pair } };
+  return { result: { status: (await search()) ? 'success' : 'pending', ...pair } };
 };

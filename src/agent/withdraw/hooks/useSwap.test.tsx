@@ -13,7 +13,10 @@ const wrapper = ({ children }: PropsWithChildren) => (
 
 const READS: [part: string, data: unknown][] = [
   ['/assets', [{ tokenId: '1', symbol: 'USDq', balance: '120', availableBalance: '100' }]],
-  ['/created-tokens', ['USDq', 'KESq', 'USDC'].map((symbol, at) => ({ symbol, tokenId: String(at + 1) }))],
+  [
+    '/created-tokens',
+    ['USDq', 'KESq', 'USDC', 'XAFq'].map((symbol, at) => ({ symbol, tokenId: String(at + 1) })),
+  ],
   ['/hedera-transactions/dynamic-fee', []],
   ['/dynamic-fee/all', [{ currency: 'KES', buyRate: '129', sellRate: '130' }]],
 ];
@@ -90,6 +93,51 @@ test.each([
   await act(() => Promise.all([swap.current.swap(), jest.advanceTimersByTimeAsync(100)]));
   expect([quotes().length, swaps().length]).toEqual([asked, 1]);
   expect(swap.current).toMatchObject({ amountText: '', result: { status: 'success' } });
+});
+
+test('a price that is gone gives way to the rate, which is shown first', async () => {
+  const swap = await open();
+  price = () => at('1200');
+  act(() => swap.current.setAmountText('10'));
+  await pass(500);
+  price = () => ({ status: 503 });
+  await pass(60_500);
+  const tap = () => act(() => Promise.all([swap.current.swap(), jest.advanceTimersByTimeAsync(100)]));
+  await tap();
+  expect(swaps()).toEqual([]);
+  expect(swap.current).toMatchObject({ receive: 1290, error: expect.stringMatching(/^The price moved/) });
+  await tap();
+  expect(swaps()).toHaveLength(1);
+});
+
+test.each(['0', '-5', ''])(
+  'without a rate, a price of "%s" is none, and nothing is swapped',
+  async (told) => {
+    const swap = await open();
+    act(() => swap.current.pickTo('XAFq'));
+    price = () => at(told);
+    act(() => swap.current.setAmountText('10'));
+    await pass(500);
+    expect(swap.current).toMatchObject({
+      receive: undefined,
+      problem: 'There is no price for this swap right now. Try again later.',
+    });
+    await act(() => Promise.all([swap.current.swap(), jest.advanceTimersByTimeAsync(100)]));
+    expect(swaps()).toEqual([]);
+  },
+);
+
+test('a price that is gone without a rate in its place stops the swap', async () => {
+  const swap = await open();
+  act(() => swap.current.pickTo('XAFq'));
+  price = () => at('6000');
+  act(() => swap.current.setAmountText('10'));
+  await pass(500);
+  price = () => ({ status: 503 });
+  await pass(60_500);
+  await act(() => Promise.all([swap.current.swap(), jest.advanceTimersByTimeAsync(100)]));
+  expect(swaps()).toEqual([]);
+  expect(swap.current).toMatchObject({ error: undefined, problem: expect.stringMatching(/no price/) });
 });
 
 test('a share of the balance leaves room for the fee', async () => {

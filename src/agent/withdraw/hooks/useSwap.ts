@@ -27,6 +27,7 @@ import {
 } from '../rules/swapPair';
 import { sendSwap, type SwapOutcome } from './sendSwap';
 import { useSwapQuote } from './useSwapQuote';
+import { useSwapsInDoubt } from './useSwapsInDoubt';
 
 const PRICES_POLL_MS = 20_000;
 
@@ -61,6 +62,7 @@ interface SwapRun {
 }
 
 const RESTING: SwapRun = {};
+const NO_PRICE = 'There is no price for this swap right now. Try again later.';
 
 /** One token for another, from the form to the outcome. */
 export const useSwap = (mode: SwapMode) => {
@@ -72,6 +74,10 @@ export const useSwap = (mode: SwapMode) => {
   const [pair, setPair] = useState<SwapPair>(start);
   const [amountText, setAmountText] = useState('');
   const [run, setRun] = useState(RESTING);
+  const inDoubt = useSwapsInDoubt(userId);
+  const sameInDoubt = inDoubt.find(
+    ({ fromSymbol, toSymbol }) => fromSymbol === pair.from && toSymbol === pair.to,
+  );
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
 
@@ -100,7 +106,10 @@ export const useSwap = (mode: SwapMode) => {
   const priced = quote.result?.kind === 'ok' ? quote.result.quote : undefined;
   const quoteError = quote.result?.kind === 'refused' ? quote.result.message : undefined;
   const receive = priced ? parseAmount(priced.toAmount) : estimate.receive;
-  const problem = swapProblem({ pair, amount, total: estimate.total, balance });
+  const hasPrice = receive > 0;
+  const isUnpriced = pair.to && amount > 0 && !hasPrice && !quoteError && !quote.isQuoting;
+  const problem =
+    swapProblem({ pair, amount, total: estimate.total, balance }) ?? (isUnpriced ? NO_PRICE : undefined);
 
   /** While a swap is on its way nothing of it changes. */
   const edit =
@@ -116,14 +125,18 @@ export const useSwap = (mode: SwapMode) => {
       if (!userId || !from || !to) return;
       const refusal = amount > 0 ? problem : 'Enter an amount to swap.';
       if (refusal) return setRun({ error: refusal });
-      if (quoteError) return;
+      if (quoteError || !hasPrice) return;
       setRun({ phase: 'swapping' });
       if (mode === 'swap') {
         const isHere = latest.start();
         const fresh = await quote.ensureFresh();
         if (!isHere()) return;
         if (fresh?.kind === 'refused') return setRun(RESTING);
-        if (fresh?.kind === 'ok' && quoteMoved(receive, parseAmount(fresh.quote.toAmount))) {
+        // Without a fresh price the rate serves, and that may be another one than was shown.
+        const next = fresh?.kind === 'ok' ? parseAmount(fresh.quote.toAmount) : estimate.receive;
+        // The form tells by itself that there is no price any more.
+        if (!(next > 0)) return setRun(RESTING);
+        if (quoteMoved(receive, next)) {
           return setRun({ error: 'The price moved. Check the new amount and tap again to swap.' });
         }
       }
@@ -132,7 +145,8 @@ export const useSwap = (mode: SwapMode) => {
       const end = await sendSwap(
         {
           ...{ userId, from, to, amount, total, receive },
-          heldBefore: balanceOf(to.symbol),
+          // What the earlier one brings would be taken for this one.
+          before: sameInDoubt ? {} : { paid: balance, received: balanceOf(to.symbol) },
           walletToOpen: isHeld ? undefined : (wallet.data ?? undefined),
         },
         () => setRun({ phase: 'searching' }),
@@ -178,11 +192,16 @@ export const useSwap = (mode: SwapMode) => {
     rate,
     feePercent,
     estimate,
-    receive,
+    /** Nothing while there is no price. */
+    receive: hasPrice ? receive : undefined,
     priceImpact: parseAmount(priced?.priceImpact),
     quoteError,
     isQuoting: quote.isQuoting,
     problem,
+    /** An earlier swap that may still go through. */
+    inDoubt: inDoubt[0],
+    /** The same, of this very pair. */
+    sameInDoubt,
     busy: run.phase !== undefined,
     /** Whether the server still works on it; from then on the person may leave. */
     isMoving: run.phase === 'swapping',

@@ -9,6 +9,7 @@ import { Spinner } from '@/agent/funding/components/Spinner';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
 import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
@@ -67,8 +68,18 @@ const HeldWhile = ({ isBusy, children }: PropsWithChildren<{ isBusy: boolean }>)
 
 const SwapButton = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useSwap> }) => {
   const { fromSymbol, toSymbol } = swap;
-  const isReady =
-    toSymbol && swap.amount > 0 && !swap.problem && !swap.quoteError && !swap.isQuoting && !swap.loading;
+  const isPriced = swap.receive !== undefined && !swap.quoteError && !swap.isQuoting;
+  const isReady = toSymbol && swap.amount > 0 && isPriced && !swap.problem && !swap.loading;
+  const send = () => void swap.swap();
+  const askFirst = () =>
+    showAlert(
+      'Swap again?',
+      `An earlier swap of ${fromSymbol} to ${toSymbol} may still go through. You would then have swapped twice.`,
+      [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Swap anyway', style: 'destructive', onPress: send },
+      ],
+    );
   return (
     <FooterButton
       title={
@@ -78,7 +89,7 @@ const SwapButton = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof us
       }
       loading={swap.busy}
       disabled={!isReady}
-      onPress={() => void swap.swap()}
+      onPress={swap.sameInDoubt ? askFirst : send}
     />
   );
 };

@@ -1,6 +1,6 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { answered, noAnswer } from '@/core/data/read';
-import { exact } from '../../rules/numbers';
+import { exact, parseAmount } from '../../rules/numbers';
 import { quoteResultFromError } from '../../rules/swapFailure';
 import {
   isComplete,
@@ -109,7 +109,8 @@ export class TransferOperations extends LedgerOperations {
         { fromToken, toToken, fromAmount, chainId: AGENTS_CHAIN_ID },
         forUser(userId),
       );
-      return { kind: 'ok', quote: answered(answer, readSwapQuote, 'toAmount') };
+      const quote = answered(answer, readSwapQuote, 'toAmount');
+      return parseAmount(quote.toAmount) > 0 ? { kind: 'ok', quote } : { kind: 'unavailable' };
     } catch (failure) {
       return quoteResultFromError(failure);
     }

@@ -73,6 +73,8 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   const { colors } = useTheme();
   const point = touched === undefined ? undefined : bars[touched];
   const rate = point?.close ?? stats?.current;
+  // What a range comes to keeps its room while the range loads, or the buttons would move under the finger.
+  const hasRoom = stats !== undefined || rates.isLoading;
   const hasFallen = stats !== undefined && stats.change < 0;
   const tone = hasFallen ? colors.error : colors.success;
   const choose = (change: () => void) => () => {
@@ -93,11 +95,14 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
           ? fxPointLabel(point.time, rangeKey)
           : `${side === 'buy' ? 'Buy' : 'Sell'} rate · 1 USD in ${currency}`}
       </Text>
-      {stats ? (
-        <View style={[styles.pill, hasFallen && styles.fallenPill]}>
+      {hasRoom ? (
+        <View
+          aria-hidden={!stats}
+          style={[styles.pill, hasFallen && styles.fallenPill, !stats && styles.awaited]}
+        >
           <Ionicons name={hasFallen ? 'trending-down' : 'trending-up'} size={hp(1.9)} color={tone} />
           <Text style={[styles.pillText, { color: tone }]}>
-            {`${hasFallen ? '' : '+'}${stats.percent.toFixed(2)}% · ${rangeKey}`}
+            {stats ? `${hasFallen ? '' : '+'}${stats.percent.toFixed(2)}% · ${rangeKey}` : ' '}
           </Text>
         </View>
       ) : null}
@@ -133,12 +138,14 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
         touched={touched}
         onTouch={touch}
       />
-      {stats ? (
-        <View style={styles.extremes}>
+      {hasRoom ? (
+        <View aria-hidden={!stats} style={[styles.extremes, !stats && styles.awaited]}>
           {(['Low', 'High'] as const).map((label) => (
             <Text key={label} style={styles.muted}>
               {`${label} `}
-              <Text style={styles.extreme}>{formatRate(label === 'Low' ? stats.low : stats.high)}</Text>
+              <Text style={styles.extreme}>
+                {stats ? formatRate(label === 'Low' ? stats.low : stats.high) : ' '}
+              </Text>
             </Text>
           ))}
         </View>
@@ -166,6 +173,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.successLight,
   },
   fallenPill: { backgroundColor: colors.errorLight },
+  awaited: { opacity: 0 },
   pillText: { fontSize: hp(1.55), fontWeight: '700' },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.5) },
   chips: { flexDirection: 'row', borderRadius: 12, backgroundColor: colors.surfaceAlt },

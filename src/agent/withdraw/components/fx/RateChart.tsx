@@ -98,11 +98,22 @@ const TouchArea = ({
     const far = Math.ceil(bars.length / STEPS);
     onTouch(Math.min(last, Math.max(0, index + direction * far)));
   };
+  const moves = new Map([
+    ['ArrowRight', () => step(1)],
+    ['ArrowUp', () => step(1)],
+    ['ArrowLeft', () => step(-1)],
+    ['ArrowDown', () => step(-1)],
+    ['Home', () => onTouch(0)],
+    ['End', () => onTouch(last)],
+  ]);
   const keys = {
     tabIndex: 0 as const,
-    onKeyDown: ({ nativeEvent }: { nativeEvent: { key: string } }) => {
-      if (nativeEvent.key === 'ArrowRight') step(1);
-      if (nativeEvent.key === 'ArrowLeft') step(-1);
+    onKeyDown: (event: { nativeEvent: { key: string }; preventDefault: () => void }) => {
+      const move = moves.get(event.nativeEvent.key);
+      if (!move) return;
+      // Or the page would scroll as well.
+      event.preventDefault();
+      move();
     },
   };
   return (
@@ -188,7 +199,7 @@ export const RateChart = (props: RateChartProps) => {
       <View style={styles.box} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         {content()}
       </View>
-      {paths ? <TimeAxis bars={bars} rangeKey={rangeKey} width={width} /> : null}
+      {paths || isLoading ? <TimeAxis bars={bars} rangeKey={rangeKey} width={width} /> : null}
     </>
   );
 };

@@ -10,28 +10,19 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 const QUICK_SELECT_PERCENTS = [10, 20, 50, 100];
 const ORANGE = '#F97316';
 
-interface Typed {
-  text: string;
-  /** The percent that stood there before. */
-  over: number;
-}
-
 interface PercentFieldProps {
   percent: number;
   disabled: boolean;
-  typed: Typed | undefined;
-  onType: (typed: Typed) => void;
-  onCommit: (percent: number) => void;
+  onType: (percent: number) => void;
 }
 
-/** Takes digits, and tells its number when the person is done with it. */
-const PercentField = ({ percent, disabled, typed, onType, onCommit }: PercentFieldProps) => {
+/** Takes digits, and tells each number at once: the tap that leaves the field may be the one that pays. */
+const PercentField = ({ percent, disabled, onType }: PercentFieldProps) => {
   const styles = useStyles(createStyles);
+  const [typed, setTyped] = useState<string>();
   // The field may keep the focus while a finger sets the amount in another way: that is later, and counts.
-  const text = typed?.over === percent ? typed.text : undefined;
-  const commit = () => {
-    if (text !== undefined) onCommit(Number(text));
-  };
+  const text = clampPercent(Number(typed)) === percent ? typed : undefined;
+  const finish = () => setTyped(undefined);
   return (
     <View style={styles.field}>
       <TextInput
@@ -43,9 +34,13 @@ const PercentField = ({ percent, disabled, typed, onType, onCommit }: PercentFie
         maxFontSizeMultiplier={1.3}
         editable={!disabled}
         value={text ?? String(percent)}
-        onChangeText={(next) => onType({ text: next.replace(/\D/g, '').slice(0, 3), over: percent })}
-        onBlur={commit}
-        onSubmitEditing={commit}
+        onChangeText={(next) => {
+          const digits = next.replace(/\D/g, '').slice(0, 3);
+          setTyped(digits);
+          onType(Number(digits));
+        }}
+        onBlur={finish}
+        onSubmitEditing={finish}
       />
       <Text maxFontSizeMultiplier={1.3} style={styles.suffix}>
         %
@@ -73,11 +68,7 @@ export const PercentQuickSelect = ({
   const { colors } = useTheme();
   const color = accent === 'orange' ? ORANGE : colors.primary;
   const shown = clampPercent(percent);
-  const [typed, setTyped] = useState<Typed>();
-  const select = (value: number) => {
-    setTyped(undefined);
-    onSelect(clampPercent(value));
-  };
+  const select = (value: number) => onSelect(clampPercent(value));
   return (
     <View style={[styles.block, disabled && styles.disabled]}>
       <View style={styles.line}>
@@ -89,7 +80,7 @@ export const PercentQuickSelect = ({
           onSlide={select}
           onRelease={select}
         />
-        <PercentField percent={shown} disabled={disabled} typed={typed} onType={setTyped} onCommit={select} />
+        <PercentField percent={shown} disabled={disabled} onType={select} />
       </View>
       <View style={styles.presets}>
         {QUICK_SELECT_PERCENTS.map((preset) => {

@@ -7,9 +7,10 @@ import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
+import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { cleanAmount, formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { formatPriceImpact, priceImpactTone } from '@/agent/core/rules/swapRules';
-import { hp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -68,6 +69,9 @@ const SwapSummary = ({ swap }: SwapPartProps) => {
   return <Summary rows={rows} />;
 };
 
+const estimateText = (receive: number | undefined) =>
+  receive === undefined ? UNKNOWN_AMOUNT : `≈ ${formatSwapAmount(receive)}`;
+
 type Side = 'from' | 'to';
 
 /** What is paid, what comes of it, and what it costs. */
@@ -86,6 +90,11 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
   return (
     <>
       <Text style={[shared.lead, styles.intro]}>{INTRO[mode]}</Text>
+      {swap.inDoubt && !swap.busy ? (
+        <Text role="status" style={styles.inDoubt}>
+          {`Your swap of ${formatSwapAmount(swap.inDoubt.amount)} ${swap.inDoubt.fromSymbol} to ${swap.inDoubt.toSymbol} isn't confirmed yet. Check Activity before you swap again.`}
+        </Text>
+      ) : null}
       <SwapBox
         label="You pay"
         symbol={fromSymbol}
@@ -129,7 +138,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
         balance={swap.toBalance}
         amount={
           <LargeSum
-            text={amount > 0 && toSymbol ? `≈ ${formatSwapAmount(swap.receive)}` : '0'}
+            text={amount > 0 && toSymbol ? estimateText(swap.receive) : '0'}
             size={AMOUNT_SIZE}
             width={AMOUNT_WIDTH}
           />
@@ -158,6 +167,17 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
 
 const createStyles = themed(({ colors }) => ({
   intro: { marginBottom: hp(1.4) },
+  inDoubt: {
+    overflow: 'hidden',
+    marginBottom: hp(1.4),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1.2),
+    borderRadius: 14,
+    backgroundColor: colors.surfaceAlt,
+    color: colors.text,
+    fontSize: hp(1.65),
+    lineHeight: hp(2.3),
+  },
   amount: { minHeight: 44, padding: 0, color: colors.text, fontFamily: 'MontserratBold' },
   refusal: { marginTop: hp(0.4), color: colors.error, fontSize: hp(1.6), lineHeight: hp(2.2) },
   // The button lies over the edges of both boxes.
