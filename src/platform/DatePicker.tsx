@@ -1,4 +1,5 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
+import { useEffect, useRef, useState } from 'react';
 
 export interface DatePickerProps {
   title: string;
@@ -10,13 +11,17 @@ export interface DatePickerProps {
 }
 
 /** The system's own dialog for a date; open as long as it is drawn. */
-export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePickerProps) => (
-  <DateTimePicker
-    mode="date"
-    title={title}
-    value={start}
-    maximumDate={latest}
-    onValueChange={(_event, date) => onPick(date)}
-    onDismiss={onDismiss}
-  />
-);
+export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePickerProps) => {
+  const current = useRef({ onPick, onDismiss });
+  useEffect(() => {
+    current.current = { onPick, onDismiss };
+  });
+  // With a new handler or date the phone would open the dialog anew, at its start.
+  const [fixed] = useState(() => ({
+    value: start,
+    maximumDate: latest,
+    onValueChange: (_event: unknown, date: Date) => current.current.onPick(date),
+    onDismiss: () => current.current.onDismiss(),
+  }));
+  return <DateTimePicker mode="date" title={title} {...fixed} />;
+};

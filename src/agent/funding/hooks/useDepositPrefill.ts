@@ -25,8 +25,9 @@ export const useDepositPrefill = () => {
   const prefill = useQuery({
     queryKey: [...agentsKeys.all, 'deposit-prefill'],
     queryFn: readPrefill,
-    // What could not be read is read again when a form is opened again.
-    staleTime: ({ state }) => (state.data?.isWhole ? Infinity : 0),
+    // A form that is being filled in stays as it is, whatever is read again; only what could not be read is
+    // asked for once more.
+    staleTime: ({ state }) => (state.data?.isWhole ? 'static' : 0),
   });
   const wallet = useQuery(agentQueries.wallet(userId));
   return {

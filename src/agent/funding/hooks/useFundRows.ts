@@ -6,16 +6,22 @@ import { COUNTRIES } from '@/agent/core/rules/countries';
 import { AGENTS_ENABLE_CASH, AGENTS_ENABLE_YELLOWCARD } from '@/core/config/appConfig';
 import { buildFundRows } from '../rules/fundRows';
 
-const HOUR_MS = 3_600_000;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 const RAILS = { yellowCardEnabled: AGENTS_ENABLE_YELLOWCARD, cashEnabled: AGENTS_ENABLE_CASH };
 const NONE: SupportedCurrency[] = [];
 
 /** Every country and currency to put money in from. While no partner is known, wallets and counters are left. */
 export const useFundRows = () => {
-  const { data = NONE, isLoading } = useQuery({
+  const {
+    data = NONE,
+    isLoading,
+    refetch,
+  } = useQuery({
     queryKey: [...agentsKeys.all, 'supported-currencies'],
     queryFn: () => agentsRepository.getSupportedOnrampCurrencies(),
     staleTime: HOUR_MS,
+    refetchInterval: ({ state }) => (state.status === 'error' ? MINUTE_MS : false),
   });
-  return { rows: buildFundRows(data, COUNTRIES, RAILS), isLoading };
+  return { rows: buildFundRows(data, COUNTRIES, RAILS), isLoading, refetch };
 };

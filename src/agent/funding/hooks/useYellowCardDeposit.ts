@@ -19,6 +19,7 @@ import { friendlyDepositError, orderRedirectUrl, payableOrder, paymentView } fro
 import { fiatFailure } from '../rules/paymentRailRules';
 import {
   channelKey,
+  isMobileMoney,
   offeredChannels,
   yellowCardMetadata,
   yellowCardProblem,
@@ -99,6 +100,11 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const isQuoted = channel && !checkout && phase === 'form' && isWorthAQuote(channel, amount);
   const quote = useLiveQuote(userId, isQuoted ? quoteRequest(channel, amount) : undefined);
   const order = placed && payableOrder(placed, latest);
+
+  const setField = (name: keyof YellowCardForm, value: string) => {
+    setTyped((current) => ({ ...current, [name]: value }));
+    setMessage(undefined);
+  };
 
   const openPage = async (page: string) => {
     await openInAppBrowser(page).catch(() => undefined);
@@ -200,16 +206,22 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
     channels: offer.channels,
     channel,
     chooseChannel: (key: string) => {
-      setChannel(offer.channels.find((each) => channelKey(each) === key));
+      const next = offer.channels.find((each) => channelKey(each) === key);
+      // The number of a bank account is nobody's phone.
+      if (channel && next && isMobileMoney(channel) !== isMobileMoney(next)) setField('accountNumber', '');
+      setChannel(next);
       setNetworkId(undefined);
+      setMessage(undefined);
     },
     network: channel?.networks.find((each) => each.networkId === networkId),
     chooseNetwork: setNetworkId,
     form,
-    setField: (name: keyof YellowCardForm, value: string) =>
-      setTyped((current) => ({ ...current, [name]: value })),
+    setField,
     amountText,
-    setAmountText,
+    setAmountText: (text: string) => {
+      setAmountText(text);
+      setMessage(undefined);
+    },
     amount,
     currency: channel?.currency ?? params.currency,
     quote,

@@ -121,7 +121,7 @@ export const AgentFund = () => {
         chips={fundChips(choices, wizard.index)}
         showFooter={row !== undefined || wizard.index > 0}
         primary={step === 'deposit' ? undefined : { ...primary, loading: false }}
-        onRefresh={fund.refetch}
+        onRefresh={() => Promise.all([fund.refetch(), countries.refetch()])}
         below={
           <RecentDeposits fund={fund} reopeningId={reopeningId} onContinue={(order) => void reopen(order)} />
         }
