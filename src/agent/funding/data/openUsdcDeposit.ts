@@ -2,7 +2,6 @@ import { readUsdcDeposit, type UsdcChain, type UsdcDeposit } from '@/agent/core/
 import { isRow } from '@/core/data/read';
 import { logger } from '@/core/logging/logger';
 import { plainStore } from '@/platform/plainStore';
-import { isDepositExpired } from '../rules/usdcDepositRules';
 
 const nameFor = (userId: string, chain: UsdcChain) => `agents.usdcDeposit.v1:${userId}:${chain}`;
 
@@ -17,13 +16,16 @@ export const openUsdcDeposit = {
     try {
       const stored: unknown = JSON.parse((await plainStore.get(nameFor(userId, chain))) ?? 'null');
       const deposit = isRow(stored) ? readUsdcDeposit(stored) : null;
-      return deposit?.id && !isDepositExpired(deposit) ? deposit : null;
+      return deposit?.id ? deposit : null;
     } catch {
       return null;
     }
   },
   keep: (userId: string, chain: UsdcChain, deposit: UsdcDeposit) =>
     void plainStore.set(nameFor(userId, chain), JSON.stringify(deposit)).catch(noteFailure),
-  forget: (userId: string, chain: UsdcChain) =>
-    void plainStore.remove(nameFor(userId, chain)).catch(noteFailure),
+  /** Another one may have been opened since. */
+  forget: async (userId: string, chain: UsdcChain, id: string) => {
+    if ((await openUsdcDeposit.read(userId, chain))?.id !== id) return;
+    await plainStore.remove(nameFor(userId, chain)).catch(noteFailure);
+  },
 };

@@ -8,6 +8,7 @@ import type {
 } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
+import { userStorage } from '@/core/auth/userStorage';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
@@ -47,6 +48,8 @@ const STILL_SET_UP =
   'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_READS_MS));
+
+const isSignedIn = async (owner: string) => String((await userStorage.getUser())?.id) === owner;
 
 interface WhereItStands {
   account: DepositAccountStatus;
@@ -135,6 +138,8 @@ export const useDepositAccount = () => {
   };
 
   const create = async (owner: string) => {
+    // The steps before may have outlasted the session: nobody's data goes out under another one.
+    if (!(await isSignedIn(owner))) return;
     setError('');
     setPhase('creating');
     try {
@@ -159,6 +164,7 @@ export const useDepositAccount = () => {
   };
 
   const verify = async (owner: string) => {
+    if (!(await isSignedIn(owner))) return;
     setError('');
     setPhase('verifying');
     try {
@@ -172,8 +178,12 @@ export const useDepositAccount = () => {
       } else {
         handOver(next);
       }
-    } catch {
-      setPhase('under_review');
+    } catch (failure) {
+      const { status = 0, message } = failure as { status?: number; message: string };
+      // Refused for what it said of the person: the form is where that is set right.
+      const isRefused = status === 400 || status === 422;
+      if (isRefused) setError(message);
+      setPhase(isRefused ? 'form' : 'under_review');
     }
   };
 

@@ -3,6 +3,7 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openUsdcDeposit } from '../data/openUsdcDeposit';
 import { isUsdcAmount } from '../rules/usdcDepositRules';
@@ -11,6 +12,9 @@ const isRefusal = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
   return status >= 400 && !mayHaveMoved(failure);
 };
+
+const NOT_YET = 'Not confirmed yet. Wait a minute and confirm again with the same hash.';
+const REFUSED = "This transfer couldn't be matched to your deposit. Check the hash and try again.";
 
 const messageOf = (failure: unknown, fallback: string) => (failure as Error).message || fallback;
 
@@ -23,6 +27,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
   const runOnce = useOneAtATime();
+  const latest = useLatestOnly();
 
   useEffect(() => {
     void openUsdcDeposit.read(userId, chain).then(setDeposit);
@@ -44,7 +49,10 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const start = async () => {
     if (!isUsdcAmount(amountText)) return;
     await run(async () => {
+      const isWanted = latest.start();
       const opened = await agentsRepository.createUsdcDeposit(userId, chain, String(Number(amountText)));
+      // Nobody has seen where to send it, so nobody will.
+      if (!isWanted()) return;
       openUsdcDeposit.keep(userId, chain, opened);
       setDeposit(opened);
     }, "Couldn't start the deposit. Please try again.");
@@ -57,9 +65,9 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
       noteConfirmation();
       try {
         const answer = await agentsRepository.confirmUsdcDeposit(userId, deposit.id, transaction);
-        setDeposit(answer);
-        if (answer.status !== 'settled') return;
-        openUsdcDeposit.forget(userId, chain);
+        setDeposit({ ...deposit, status: answer.status });
+        if (answer.status !== 'settled') throw new Error(answer.status === 'failed' ? REFUSED : NOT_YET);
+        void openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {
         // The answer may be lost where the credit is not.
@@ -70,7 +78,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   };
 
   const startAnew = () => {
-    openUsdcDeposit.forget(userId, chain);
+    if (deposit) void openUsdcDeposit.forget(userId, chain, deposit.id);
     setDeposit(null);
     setHash('');
     setError(undefined);

@@ -44,6 +44,7 @@ export const AgentFund = () => {
   const navigation = useTabNavigation();
   const [choices, setChoices] = useState<FundChoices>(NOTHING_CHOSEN);
   const [isPickingPartner, setPickingPartner] = useState(false);
+  const [isMoving, setMoving] = useState(false);
   const steps = fundSteps(choices);
   const wizard = useWizard(steps.length);
   const step = steps[wizard.index]!.key;
@@ -99,7 +100,7 @@ export const AgentFund = () => {
         onChoose={(chosen) => wizard.choose(() => change({ network: chosen }), 3)}
       />
     ),
-    deposit: <DepositStep network={network} fund={fund} />,
+    deposit: <DepositStep network={network} fund={fund} onMoving={setMoving} />,
     amount: <AmountStep choices={choices} onChange={(text) => change({ amount: text })} onSubmit={goOn} />,
     review: <ReviewStep choices={choices} fee={fund.depositFee} />,
   };
@@ -117,6 +118,7 @@ export const AgentFund = () => {
         steps={steps}
         wizard={wizard}
         stepKey={step}
+        isMoving={isMoving}
         isComplete={isComplete}
         chips={fundChips(choices, wizard.index)}
         showFooter={row !== undefined || wizard.index > 0}

@@ -178,12 +178,14 @@ export class PaymentOperations extends TransferOperations {
 
   confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcDeposit> {
     return this.guarded('Failed to confirm USDC deposit', async () =>
-      depositIn(
+      answered(
         await this.client.post(
           path`/payments/onramp/usdc/${depositId}/confirm`,
           { transactionHash },
           forUser(userId),
         ),
+        readUsdcDeposit,
+        'status',
       ),
     );
   }

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { LargeSum } from '@/agent/core/components/LargeSum';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -8,6 +9,7 @@ import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
+import { useSecondsUntil } from '@/core/flow/countdown';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
@@ -40,6 +42,8 @@ export interface UsdcDepositProps {
   chain: UsdcChain;
   /** What the fee schedule says of deposits in USDC. */
   fee: FeeConfig | null | undefined;
+  /** Told when a confirmation sets out, and when its answer is there. */
+  onMoving?: (isMoving: boolean) => void;
 }
 
 type Flow = ReturnType<typeof useUsdcDeposit>;
@@ -139,6 +143,8 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   const { hash, setHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
   const amount = String(deposit.usdcAmount);
+  // It also ends while another app is in front.
+  useSecondsUntil(deposit.expiresAt ? Date.parse(deposit.expiresAt) || null : null);
   const isExpired = isDepositExpired(deposit);
   const canConfirm = hash.trim() !== '' && !isExpired;
   const startAnew = () => {
@@ -162,16 +168,20 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
         isCopied={copiedField === 'amount'}
         onCopy={() => void copy(amount, 'amount')}
       />
-      <View style={styles.code}>
-        <QrCode value={depositAddress} size={CODE_WIDTH} label="QR code of the address" />
-      </View>
-      <CopyField
-        label={`Deposit address (${NETWORK_NAMES[chain]})`}
-        value={depositAddress}
-        copyLabel="Copy address"
-        isCopied={copiedField === 'address'}
-        onCopy={() => void copy(depositAddress, 'address')}
-      />
+      {isExpired ? null : (
+        <>
+          <View style={styles.code}>
+            <QrCode value={depositAddress} size={CODE_WIDTH} label="QR code of the address" />
+          </View>
+          <CopyField
+            label={`Deposit address (${NETWORK_NAMES[chain]})`}
+            value={depositAddress}
+            copyLabel="Copy address"
+            isCopied={copiedField === 'address'}
+            onCopy={() => void copy(depositAddress, 'address')}
+          />
+        </>
+      )}
       <View style={[styles.box, styles.warning]}>
         {depositWarnings(deposit, chain).map((line) => (
           <Text key={line} selectable style={styles.warningText}>
@@ -205,10 +215,15 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
 };
 
 /** USDC of a stated amount, sent to an address that was made for it, and confirmed by its transaction. */
-export const UsdcNetworkDeposit = ({ userId, chain, fee }: UsdcDepositProps) => {
+export const UsdcNetworkDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
   const styles = useUsdcStyles();
   const flow = useUsdcDeposit(userId, chain);
   const { deposit, busy } = flow;
+  const isMoving = busy && Boolean(deposit);
+  useEffect(() => {
+    onMoving?.(isMoving);
+    return () => onMoving?.(false);
+  }, [isMoving, onMoving]);
   if (deposit === undefined) return <Spinner />;
   if (deposit?.status === 'settled') {
     const credit = inCents(usdcReceiveFor(Number(deposit.usdcAmount), fee));
@@ -222,7 +237,7 @@ export const UsdcNetworkDeposit = ({ userId, chain, fee }: UsdcDepositProps) => 
     );
   }
   return (
-    <FlowGuard step={deposit?.id ?? 'amount'} isBusy={busy} isMoving={busy && deposit !== null}>
+    <FlowGuard step={deposit?.id ?? 'amount'} isBusy={busy} isMoving={isMoving}>
       <View style={styles.block}>
         {deposit ? (
           <OpenDeposit flow={flow} deposit={deposit} chain={chain} />

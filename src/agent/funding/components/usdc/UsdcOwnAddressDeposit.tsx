@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
@@ -9,9 +10,10 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { QrCode } from '@/ui/QrCode';
+import { openUsdcDeposit } from '../../data/openUsdcDeposit';
 import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
-import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
+import { addressMinLine, isDepositExpired, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
 import { Spinner } from '../Spinner';
 import { CopyField } from './CopyField';
 import { UsdcNetworkDeposit, type UsdcDepositProps } from './UsdcNetworkDeposit';
@@ -146,8 +148,16 @@ export const UsdcOwnAddressDeposit = (props: UsdcDepositProps) => {
   const shared = useTransferStyles();
   const { status, address, reload } = useOwnUsdcAddress(userId, chain);
   const arrival = useDepositArrival(userId, status === 'ready');
+  const [hasOpenDeposit, setHasOpenDeposit] = useState<boolean>();
+  useEffect(() => {
+    void openUsdcDeposit
+      .read(userId, chain)
+      .then((deposit) => setHasOpenDeposit(deposit !== null && !isDepositExpired(deposit)));
+  }, [userId, chain]);
 
-  if (status === 'legacy') return <UsdcNetworkDeposit {...props} />;
+  if (hasOpenDeposit === undefined) return <Spinner text={TEXTS[chain].loading} />;
+  // One that may have been paid already is confirmed first, whatever the back end has to offer by now.
+  if (hasOpenDeposit || status === 'legacy') return <UsdcNetworkDeposit {...props} />;
   if (status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
   if (!address) {
     return (
