@@ -150,7 +150,7 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   await hashField(page).fill(` ${hash} `);
   await press(page, CONFIRM);
   // Not deep enough in the chain yet: the same hash again.
-  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(page.getByRole('alert')).toHaveText(/^Not confirmed yet/);
   await expect(button(page, CONFIRM)).toBeEnabled();
   await expect(hashField(page)).toHaveValue(hash);
   await button(page, CONFIRM).dblclick();
