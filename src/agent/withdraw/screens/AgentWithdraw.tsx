@@ -116,6 +116,7 @@ export const AgentWithdraw = () => {
       // A balance that has changed meanwhile may no longer allow what is reviewed.
       message={step === REVIEW ? (message ?? figures.amount?.issueText) : undefined}
       onRefresh={data.refetch}
+      added={step === METHOD && choice.method === 'bank' ? 'countries' : undefined}
     >
       {body()}
     </WizardFrame>

@@ -156,8 +156,6 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
             invalid={amount.issue !== undefined}
             onChange={setAmount}
           />
-          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
-          <AmountChips wizard={wizard} />
           {amount.issueText ? (
             <View style={styles.issue}>
               <Text role="alert" style={styles.issueText}>
@@ -170,6 +168,8 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
               ) : null}
             </View>
           ) : null}
+          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
+          <AmountChips wizard={wizard} />
           {amount.units > 0 && !amount.issue ? (
             <>
               <Summary
@@ -231,6 +231,13 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     backgroundColor: colors.primaryLight,
   },
   chipText: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
-  issue: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: wp(3), minHeight: 44 },
+  issue: {
+    marginTop: hp(0.8),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: wp(3),
+    minHeight: 44,
+  },
   issueText: { flexShrink: 1, color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
 }));
