@@ -12,8 +12,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const LEAST_PADDING = hp(1);
-/** Between the focused field and what covers the screen below it. */
-const FIELD_GAP = 20;
+/** Between the focused field and what covers the screen below it: room for what is wrong with the field. */
+const FIELD_GAP = 56;
 
 interface ScrollOverFooterProps extends KeyboardAwareScrollViewProps {
   ref?: Ref<KeyboardAwareScrollViewRef>;

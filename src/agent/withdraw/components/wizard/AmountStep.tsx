@@ -156,8 +156,6 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
             invalid={amount.issue !== undefined}
             onChange={setAmount}
           />
-          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
-          <AmountChips wizard={wizard} />
           {amount.issueText ? (
             <View style={styles.issue}>
               <Text role="alert" style={styles.issueText}>
@@ -170,6 +168,8 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
               ) : null}
             </View>
           ) : null}
+          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
+          <AmountChips wizard={wizard} />
           {amount.units > 0 && !amount.issue ? (
             <>
               <Summary
@@ -218,7 +218,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
-  payTexts: { flexShrink: 1, gap: 3 },
+  payTexts: { flexShrink: 1, alignItems: 'flex-start', gap: 3 },
   balance: { flex: 1, color: colors.textMuted, fontSize: hp(1.55), textAlign: 'right' },
   limits: { marginTop: hp(0.9) },
   chips: { flexDirection: 'row', gap: wp(1.8), marginTop: hp(1.2), marginBottom: hp(0.6) },
