@@ -6,6 +6,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFormField } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { TextBone } from '@/ui/SkeletonBone';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
 import { useFittingSize, widthInEms } from '../figures';
@@ -29,6 +30,8 @@ interface AmountEntryProps {
   /** The field's name for screen readers. */
   label?: string;
   autoFocus?: boolean;
+  /** Each new value but none brings the amount into sight, and puts the focus there. */
+  focusFor?: object;
 }
 
 const WIDEST = wp(70);
@@ -50,9 +53,11 @@ export const AmountEntry = ({
   decimals = 2,
   label = 'Amount',
   autoFocus = false,
+  focusFor,
 }: AmountEntryProps) => {
   const [isFocused, setFocused] = useState(false);
-  const field = useLateFocus(autoFocus);
+  const { whole, input: field } = useFocusFor(focusFor);
+  useLateFocus(field, autoFocus);
   const line = useFormField({ ref: field });
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
@@ -68,6 +73,7 @@ export const AmountEntry = ({
   const width = Math.max(wp(12), ems * fontSize + CURSOR);
   return (
     <Pressable
+      ref={whole}
       role="button"
       aria-label="Edit amount"
       style={[styles.block, { borderColor: isMarked ? accent : 'transparent' }]}

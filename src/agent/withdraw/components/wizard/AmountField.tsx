@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useLateFocus } from '@/agent/core/components/useLateFocus';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
@@ -19,7 +19,9 @@ export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldPro
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const [wasEmpty] = useState(value === '');
-  const line = useFormField({ ref: useLateFocus(wasEmpty) });
+  const field = useRef<TextInput>(null);
+  const line = useFormField({ ref: field });
+  useLateFocus(field, wasEmpty);
   return (
     <View style={[styles.box, { borderColor: invalid ? colors.error : colors.primary }]}>
       <TextInput
