@@ -1,5 +1,5 @@
-import { createContext, use, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { createContext, use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { View, type TextInput } from 'react-native';
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
@@ -11,18 +11,37 @@ const GAP = 16;
 
 const RevealContext = createContext<(part: View) => void>(() => undefined);
 
-/** Brings a part of the form back from above; the focus alone would leave the label of its field out of sight. */
-export const useReveal = () => use(RevealContext);
+/**
+ * The refs of a field and of what belongs to it. Each new `focusFor` but none brings it into sight and puts the
+ * focus there; the focus alone would leave the label out of sight.
+ */
+export const useFocusFor = (focusFor: object | undefined) => {
+  const whole = useRef<View>(null);
+  const input = useRef<TextInput>(null);
+  const reveal = use(RevealContext);
+  useEffect(() => {
+    if (!focusFor || !whole.current) return;
+    reveal(whole.current);
+    input.current?.focus();
+  }, [focusFor, reveal]);
+  return { whole, input };
+};
+
+interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
+  ref?: Ref<KeyboardAwareScrollViewRef>;
+}
 
 /** Scrolls a form, and keeps the focused field above the keyboard. */
-export const FormScrollView = ({ children, ...scrollView }: KeyboardAwareScrollViewProps) => {
+export const FormScrollView = ({ ref, children, ...scrollView }: FormScrollViewProps) => {
   // It can be measured like any view, which its type leaves out.
   const scroll = useRef<KeyboardAwareScrollViewRef & View>(null);
   const start = useRef<View>(null);
+  useImperativeHandle(ref, () => scroll.current!, []);
   const [reveal] = useState(() => (part: View) => {
     if (!start.current || !scroll.current) return;
-    const { top } = part.getBoundingClientRect();
-    if (top >= scroll.current.getBoundingClientRect().top) return;
+    const { top, bottom } = part.getBoundingClientRect();
+    const seen = scroll.current.getBoundingClientRect();
+    if (top >= seen.top && bottom <= seen.bottom) return;
     const y = top - start.current.getBoundingClientRect().top;
     // Without an animation, so that the field is in its place when it takes the focus.
     scroll.current.scrollTo({ y: Math.max(0, y - GAP), animated: false });

@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
-import { View, type TextInput } from 'react-native';
+import { useState } from 'react';
+import { View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { useReveal } from '@/ui/FormScrollView';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { PrimaryInput, type PrimaryInputProps } from '@/ui/PrimaryInput';
 
 interface FormFieldProps extends PrimaryInputProps {
@@ -13,14 +13,7 @@ interface FormFieldProps extends PrimaryInputProps {
 /** A field of an account form: it looks focused while it is, unless it has something to complain about. */
 export const FormField = ({ error, focusFor, onFocus, onBlur, ...field }: FormFieldProps) => {
   const [isFocused, setFocused] = useState(false);
-  const whole = useRef<View>(null);
-  const input = useRef<TextInput>(null);
-  const reveal = useReveal();
-  useEffect(() => {
-    if (!focusFor || !whole.current) return;
-    reveal(whole.current);
-    input.current?.focus();
-  }, [focusFor, reveal]);
+  const { whole, input } = useFocusFor(focusFor);
   return (
     <View ref={whole}>
       <PrimaryInput

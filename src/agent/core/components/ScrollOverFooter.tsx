@@ -2,7 +2,6 @@ import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
 import { use, useState, type ReactNode, type Ref } from 'react';
 import { StyleSheet } from 'react-native';
 import {
-  KeyboardAwareScrollView,
   KeyboardStickyView,
   type KeyboardAwareScrollViewProps,
   type KeyboardAwareScrollViewRef,
@@ -10,10 +9,11 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { FormScrollView } from '@/ui/FormScrollView';
 
 const LEAST_PADDING = hp(1);
-/** Between the focused field and what covers the screen below it. */
-const FIELD_GAP = 20;
+/** Between the focused field and what covers the screen below it: room for what is wrong with the field. */
+const FIELD_GAP = 56;
 
 interface ScrollOverFooterProps extends KeyboardAwareScrollViewProps {
   ref?: Ref<KeyboardAwareScrollViewRef>;
@@ -33,9 +33,8 @@ export const ScrollOverFooter = ({ page, footer, ...scroll }: ScrollOverFooterPr
   const behindKeyboard = tabBar || paddingBottom - LEAST_PADDING;
   return (
     <>
-      <KeyboardAwareScrollView
+      <FormScrollView
         key={page}
-        keyboardShouldPersistTaps="handled"
         bottomOffset={(footer ? footerHeight : 0) + FIELD_GAP}
         extraKeyboardSpace={-behindKeyboard}
         {...scroll}

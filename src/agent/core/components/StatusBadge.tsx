@@ -28,6 +28,6 @@ export const StatusBadge = ({ label, tone }: { label: string; tone: BadgeTone })
 };
 
 const styles = StyleSheet.create({
-  pill: { alignSelf: 'flex-start', paddingHorizontal: wp(2.5), paddingVertical: hp(0.4), borderRadius: 999 },
+  pill: { paddingHorizontal: wp(2.5), paddingVertical: hp(0.4), borderRadius: 999 },
   label: { fontSize: legible(hp(1.4)), fontWeight: '700' },
 });

@@ -1,8 +1,8 @@
-import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import { FieldRow, Group, SectionLabel, type RowProblem } from '@/agent/core/components/transfer/Group';
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 
-interface TextEntry {
+interface TextEntry extends RowProblem {
   value: string | undefined;
   onChangeText: (text: string) => void;
 }
@@ -10,7 +10,7 @@ interface TextEntry {
 interface PersonGroupProps {
   firstName: TextEntry;
   lastName: TextEntry;
-  birthDate: { value: string; onChangeText: (date: string) => void };
+  birthDate: TextEntry & { value: string };
   /** Left out where another number says who pays. */
   phone?: TextEntry & { placeholder: string };
   email: TextEntry & { placeholder: string };
@@ -25,7 +25,14 @@ export const PersonGroup = ({ firstName, lastName, birthDate, phone, email }: Pe
       <Group>
         <FieldRow icon="person-outline" kind="name" placeholder="First name" {...firstName} />
         <FieldRow icon="person-outline" kind="name" placeholder="Last name" {...lastName} />
-        <PickerRow icon="calendar-outline" label="Date of birth" value={picker.shown} onPress={picker.open} />
+        <PickerRow
+          icon="calendar-outline"
+          label="Date of birth"
+          value={picker.shown}
+          error={birthDate.error}
+          focusFor={birthDate.focusFor}
+          onPress={picker.open}
+        />
         {phone ? <FieldRow icon="call-outline" kind="phone" {...phone} /> : null}
         <FieldRow icon="mail-outline" kind="email" {...email} />
       </Group>

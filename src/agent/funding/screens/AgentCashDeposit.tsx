@@ -8,6 +8,7 @@ import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { MONEYGRAM_LOCATIONS_URL } from '@/core/config/appConfig';
@@ -31,11 +32,19 @@ const COUNTRY_OPTIONS = Object.entries(COUNTRIES)
   .map(([key, { name }]) => ({ key, title: name, subtitle: key }))
   .sort((a, b) => a.title.localeCompare(b.title));
 
-const PERSON = ['firstName', 'lastName', 'birthDate', 'phone', 'email'] as const;
-const PLACE = ['address', 'city', 'postalCode', 'country'] as const;
-
-const firstOf = (problems: MoneygramProblems, fields: readonly (keyof MoneygramProblems)[]) =>
-  fields.map((field) => problems[field]).find(Boolean);
+/** What can be wrong, from the top of the screen to its end. */
+const FIELDS: (keyof MoneygramProblems)[] = [
+  'amount',
+  'firstName',
+  'lastName',
+  'birthDate',
+  'phone',
+  'email',
+  'address',
+  'city',
+  'postalCode',
+  'country',
+];
 
 const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => {
   const { colors } = useTheme();
@@ -54,7 +63,7 @@ const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => 
   );
 };
 
-const CashAmount = ({ deposit }: { deposit: Deposit }) => {
+const CashAmount = ({ deposit, focusFor }: { deposit: Deposit; focusFor?: object }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { local, limits, problems } = deposit;
@@ -68,6 +77,7 @@ const CashAmount = ({ deposit }: { deposit: Deposit }) => {
         decimals={local?.decimals}
         available={`${limits.shown.join(' to ')} per deposit`}
         invalid={problems.amount !== undefined}
+        focusFor={focusFor}
       />
       <ErrorText message={problems.amount} />
       {local ? (
@@ -84,18 +94,28 @@ const CashAmount = ({ deposit }: { deposit: Deposit }) => {
   );
 };
 
-const CashForm = ({ deposit }: { deposit: Deposit }) => {
+interface CashFormProps {
+  deposit: Deposit;
+  /** Another one for each try to go on. */
+  attempt?: object;
+  onSubmit: () => void;
+}
+
+const CashForm = ({ deposit, attempt, onSubmit }: CashFormProps) => {
   const [sheet, setSheet] = useState<'residence' | 'countries'>();
   const styles = useStyles(createStyles);
   const { form, setField, problems } = deposit;
+  const focusFor = useFirstProblem(attempt, problems, FIELDS);
   const field = (name: Parameters<typeof setField>[0]) => ({
+    error: problems[name],
+    focusFor: focusFor(name),
     value: form[name],
     onChangeText: (text: string) => setField(name, text),
   });
   const close = () => setSheet(undefined);
   return (
-    <Form onSubmit={() => void deposit.submit()}>
-      <CashAmount deposit={deposit} />
+    <Form onSubmit={onSubmit}>
+      <CashAmount deposit={deposit} focusFor={focusFor('amount')} />
       <View style={styles.links}>
         {MONEYGRAM_LOCATIONS_URL ? (
           <LinkLine
@@ -109,10 +129,9 @@ const CashForm = ({ deposit }: { deposit: Deposit }) => {
         firstName={field('firstName')}
         lastName={field('lastName')}
         birthDate={{ ...field('birthDate'), value: form.birthDate }}
-        phone={{ placeholder: 'Phone, e.g. +15551234567', ...field('phone') }}
+        phone={{ placeholder: 'Phone with country code', ...field('phone') }}
         email={{ placeholder: 'Email (optional)', ...field('email') }}
       />
-      <ErrorText message={firstOf(problems, PERSON)} />
       <SectionLabel>Address</SectionLabel>
       <Group>
         <FieldRow icon="home-outline" kind="address" placeholder="Street address" {...field('address')} />
@@ -128,10 +147,11 @@ const CashForm = ({ deposit }: { deposit: Deposit }) => {
           icon="earth-outline"
           label="Country"
           value={countryName(form.country) ?? ''}
+          error={problems.country}
+          focusFor={focusFor('country')}
           onPress={() => setSheet('residence')}
         />
       </Group>
-      <ErrorText message={firstOf(problems, PLACE)} />
       <PickerSheet
         visible={sheet === 'residence'}
         title="Country of residence"
@@ -146,10 +166,10 @@ const CashForm = ({ deposit }: { deposit: Deposit }) => {
   );
 };
 
-const CashBody = ({ deposit }: { deposit: Deposit }) => {
+const CashBody = ({ deposit, ...form }: CashFormProps) => {
   switch (deposit.phase) {
     case 'form':
-      return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} />;
+      return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} {...form} />;
     case 'submitting':
       return (
         <StageMark
@@ -191,16 +211,17 @@ const CashBody = ({ deposit }: { deposit: Deposit }) => {
 export const AgentCashDeposit = () => {
   const navigation = useAppNavigation();
   const deposit = useCashDeposit(useRouteParams<'AgentCashDeposit'>() ?? {});
+  const [attempt, setAttempt] = useState<object>();
   const leave = () => navigation.goBack();
+  const submit = () => {
+    setAttempt({});
+    void deposit.submit();
+  };
   const footers = {
     form: (
       <>
-        <ErrorText message={Object.values(deposit.problems).find(Boolean) ?? deposit.message} />
-        <FooterButton
-          title="Continue to MoneyGram"
-          disabled={deposit.isPreparing}
-          onPress={() => void deposit.submit()}
-        />
+        <ErrorText message={deposit.message} />
+        <FooterButton title="Continue to MoneyGram" disabled={deposit.isPreparing} onPress={submit} />
       </>
     ),
     submitting: null,
@@ -222,7 +243,7 @@ export const AgentCashDeposit = () => {
       onBack={leave}
       footer={footers[deposit.phase]}
     >
-      <CashBody deposit={deposit} />
+      <CashBody deposit={deposit} attempt={attempt} onSubmit={submit} />
     </TransferScreen>
   );
 };

@@ -41,6 +41,12 @@ const handOverTitle = ({ choice, figures }: WithdrawWizard) => {
   return choice.method === 'cash' ? 'Continue to cash pickup' : `Withdraw ${figures.amount?.unitsText ?? ''}`;
 };
 
+/** What a choice or a typed amount has brought up. */
+const addedTo = (step: number, { choice, figures }: WithdrawWizard) => {
+  if (step === METHOD && choice.method === 'bank') return `country ${choice.country ?? ''}`;
+  return step === AMOUNT ? figures.amount?.issue : undefined;
+};
+
 /** The way to a withdrawal: how the money leaves, what pays, and how much. */
 export const AgentWithdraw = () => {
   const navigation = useAppNavigation();
@@ -116,7 +122,7 @@ export const AgentWithdraw = () => {
       // A balance that has changed meanwhile may no longer allow what is reviewed.
       message={step === REVIEW ? (message ?? figures.amount?.issueText) : undefined}
       onRefresh={data.refetch}
-      added={step === METHOD && choice.method === 'bank' ? 'countries' : undefined}
+      added={addedTo(step, withdrawal)}
     >
       {body()}
     </WizardFrame>

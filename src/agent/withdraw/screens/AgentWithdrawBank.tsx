@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { LargeSum } from '@/agent/core/components/LargeSum';
@@ -26,6 +27,7 @@ import { PayoutOptions } from '../components/bank/PayoutOptions';
 import { PayoutSummary, payoutText } from '../components/bank/PayoutSummary';
 import { SavedRecipients } from '../components/bank/SavedRecipients';
 import { useWithdrawBank } from '../hooks/useBankOfframp';
+import { LINKED_CARD } from '../rules/corridorFields';
 
 type Withdrawal = ReturnType<typeof useWithdrawBank>;
 
@@ -55,7 +57,13 @@ const WithdrawHeader = ({ amount }: { amount: number }) => {
   );
 };
 
-const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
+interface Attempts {
+  withdrawal: Withdrawal;
+  /** Another one for each try to go on. */
+  attempt?: object;
+}
+
+const Receiver = ({ withdrawal, attempt }: Attempts) => {
   const { usingNew, canUseSaved, chooseNewDetails } = withdrawal;
   if (withdrawal.option && usingNew) {
     return (
@@ -68,6 +76,7 @@ const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
           loading={withdrawal.corridorLoading}
           details={withdrawal.details}
           errors={withdrawal.detailErrors}
+          attempt={attempt}
           onChange={withdrawal.setDetail}
           onExtra={withdrawal.setExtra}
           save={withdrawal.saveDetails}
@@ -97,7 +106,7 @@ const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   );
 };
 
-const QuoteStep = ({ withdrawal, isReady }: { withdrawal: Withdrawal; isReady: boolean }) => {
+const QuoteStep = ({ withdrawal, attempt, onSubmit }: Attempts & { onSubmit?: () => void }) => {
   const { currency, sourceLabel } = useRouteParams<'AgentWithdrawBank'>();
   if (withdrawal.loading) return <Spinner text="Getting the best rate…" />;
   if (withdrawal.quoteError) {
@@ -110,7 +119,7 @@ const QuoteStep = ({ withdrawal, isReady }: { withdrawal: Withdrawal; isReady: b
     );
   }
   return (
-    <Form onSubmit={isReady ? () => void withdrawal.confirm() : undefined}>
+    <Form onSubmit={onSubmit}>
       <WithdrawHeader amount={withdrawal.amount} />
       {withdrawal.needsSwap ? (
         <ConversionPanel
@@ -128,7 +137,7 @@ const QuoteStep = ({ withdrawal, isReady }: { withdrawal: Withdrawal; isReady: b
         currency={currency}
         onSelect={withdrawal.selectMethod}
       />
-      {withdrawal.option ? <Receiver withdrawal={withdrawal} /> : null}
+      {withdrawal.option ? <Receiver withdrawal={withdrawal} attempt={attempt} /> : null}
       <PayoutSummary withdrawal={withdrawal} currency={currency} sourceLabel={sourceLabel} />
       <PartnerButton link={withdrawal.actionLink} />
     </Form>
@@ -187,20 +196,18 @@ export const AgentWithdrawBank = () => {
     !blocked &&
     (usingNew ? !withdrawal.corridorLoading : recipientId !== undefined) &&
     (!withdrawal.needsSwap || withdrawal.swapApproved);
-  // On a small screen the mark of a single mistake may lie out of sight.
-  const mistake = Object.values(withdrawal.detailErrors).find(Boolean);
+  const [attempt, setAttempt] = useState<object>();
+  const confirm = () => {
+    setAttempt({});
+    void withdrawal.confirm();
+  };
 
   const footers = {
     quote:
       withdrawal.loading || withdrawal.quoteError ? null : (
         <>
-          <ErrorText message={blocked ?? withdrawal.error ?? mistake} />
-          <FooterButton
-            title="Send verification code"
-            loading={busy}
-            disabled={!isReady}
-            onPress={() => void withdrawal.confirm()}
-          />
+          <ErrorText message={blocked ?? withdrawal.error ?? withdrawal.detailErrors[LINKED_CARD]} />
+          <FooterButton title="Send verification code" loading={busy} disabled={!isReady} onPress={confirm} />
         </>
       ),
     otp: (
@@ -216,7 +223,7 @@ export const AgentWithdrawBank = () => {
     ),
   };
   const bodies = {
-    quote: <QuoteStep withdrawal={withdrawal} isReady={isReady} />,
+    quote: <QuoteStep withdrawal={withdrawal} attempt={attempt} onSubmit={isReady ? confirm : undefined} />,
     otp: <CodeStep withdrawal={withdrawal} canSubmit={canSubmit} />,
     success: <SuccessBody withdrawal={withdrawal} />,
   };

@@ -33,20 +33,22 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
         <FieldRow
           icon="wallet-outline"
           kind="account"
-          placeholder="Hedera account, e.g. 0.0.19384"
+          placeholder="Hedera account"
           value={withdrawal.account}
           onChangeText={withdrawal.setAccount}
         />
         <FieldRow
           icon="create-outline"
           kind="text"
-          placeholder="Memo (optional, some exchanges need it)"
+          placeholder="Memo (optional)"
           maxLength={100}
           value={withdrawal.memo}
           onChangeText={withdrawal.setMemo}
         />
       </Group>
-      <Text style={shared.lead}>{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
+      <Text
+        style={shared.lead}
+      >{`An account looks like 0.0.19384 and must accept ${symbol}. Some exchanges need a memo.`}</Text>
       {withdrawal.feesFailed ? (
         <ReadAgain
           text="We couldn't work out the fee of this withdrawal."
@@ -107,16 +109,26 @@ export const AgentWithdrawWallet = () => {
       />
     ),
     otp: (
-      <OtpStep
-        code={withdrawal.otpCode}
-        onChangeCode={withdrawal.setCode}
-        countdown={withdrawal.countdown}
-        expired={withdrawal.countdown === 0}
-        busy={isBusy}
-        error={message}
-        onResend={requestCode}
-        onSubmit={canConfirm ? confirm : undefined}
-      />
+      <>
+        {coded ? (
+          <Summary
+            rows={[
+              ['To', coded.payload.recipientAccountId],
+              ["You'll receive", `${fmtAmount(coded.receive)} ${token.symbol}`],
+            ]}
+          />
+        ) : null}
+        <OtpStep
+          code={withdrawal.otpCode}
+          onChangeCode={withdrawal.setCode}
+          countdown={withdrawal.countdown}
+          expired={withdrawal.countdown === 0}
+          busy={isBusy}
+          error={message}
+          onResend={requestCode}
+          onSubmit={canConfirm ? confirm : undefined}
+        />
+      </>
     ),
     success: (
       <SuccessStep

@@ -1,15 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
-import { PixelRatio, Text, TextInput, View } from 'react-native';
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFormField } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { TextBone } from '@/ui/SkeletonBone';
 import { cleanAmount, groupAmountInput } from '../../rules/money';
-import { TokenIcon } from '../TokenIcon';
 import { useFittingSize, widthInEms } from '../figures';
+import { TokenIcon } from '../TokenIcon';
+import { useLateFocus } from '../useLateFocus';
 import { useTransferStyles } from './transferStyles';
 
 interface AmountEntryProps {
@@ -28,13 +30,14 @@ interface AmountEntryProps {
   /** The field's name for screen readers. */
   label?: string;
   autoFocus?: boolean;
+  /** Each new value but none brings the amount into sight, and puts the focus there. */
+  focusFor?: object;
 }
 
 const WIDEST = wp(70);
 const CURSOR = 6;
-const PREFIX_SIZE = hp(3.4);
-/** A focus taken earlier would stop the page on its way to the top of the new step. */
-const FOCUS_AFTER_MS = 450;
+/** How large the prefix is beside the figures. */
+const PREFIX_PART = 0.6;
 
 /** The amount in large figures, with the token it is counted in. */
 export const AmountEntry = ({
@@ -50,34 +53,38 @@ export const AmountEntry = ({
   decimals = 2,
   label = 'Amount',
   autoFocus = false,
+  focusFor,
 }: AmountEntryProps) => {
   const [isFocused, setFocused] = useState(false);
-  const field = useRef<TextInput>(null);
+  const { whole, input: field } = useFocusFor(focusFor);
+  useLateFocus(field, autoFocus);
   const line = useFormField({ ref: field });
-  useEffect(() => {
-    if (!autoFocus) return undefined;
-    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
-    return () => clearTimeout(timer);
-  }, [autoFocus]);
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
   const accent = invalid ? colors.error : colors.primary;
   const isMarked = isFocused || invalid;
   const shown = groupAmountInput(value);
-  const room = WIDEST - (prefix ? widthInEms(prefix) * PREFIX_SIZE * PixelRatio.getFontScale() : 0);
-  const fontSize = useFittingSize(shown || '0', hp(5.6), room);
+  const ems = widthInEms(shown || '0');
+  // Prefix and figures fit together, so the figures get their share of the width.
+  const share = ems / (ems + widthInEms(prefix ?? '') * PREFIX_PART);
+  const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST * share);
   // A phone's text field does not grow with its text by itself.
-  const width = Math.max(wp(12), widthInEms(shown || '0') * fontSize + CURSOR);
+  const width = Math.max(wp(12), ems * fontSize + CURSOR);
   return (
     <Pressable
+      ref={whole}
       role="button"
       aria-label="Edit amount"
       style={[styles.block, { borderColor: isMarked ? accent : 'transparent' }]}
       onPress={() => field.current?.focus()}
     >
       <View style={styles.line}>
-        {prefix ? <Text style={styles.prefix}>{prefix}</Text> : null}
+        {prefix ? (
+          <Text allowFontScaling={false} style={[styles.prefix, { fontSize: fontSize * PREFIX_PART }]}>
+            {prefix}
+          </Text>
+        ) : null}
         <TextInput
           {...line}
           aria-label={label}
@@ -143,13 +150,13 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primaryLight,
   },
   line: { flexDirection: 'row', alignItems: 'center' },
-  prefix: { marginRight: wp(1), color: colors.textMuted, fontSize: PREFIX_SIZE, fontWeight: '700' },
+  prefix: { marginRight: wp(1), color: colors.textMuted, fontWeight: '700' },
   input: { minWidth: wp(12), padding: 0 },
   underline: { width: wp(16), height: 2, marginTop: hp(0.5), borderRadius: 1 },
   overSymbol: { marginBottom: hp(2) },
   symbol: { marginHorizontal: wp(2) },
   available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
   availableBone: { width: wp(40), marginTop: hp(1.5) },
-  availableText: { flexShrink: 1, color: colors.textMuted, fontSize: hp(1.6) },
+  availableText: { flexShrink: 1, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
   max: { marginLeft: wp(2.5) },
 }));

@@ -1,23 +1,36 @@
-import { Children, Fragment, type PropsWithChildren } from 'react';
-import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from 'react';
+import { Text, TextInput, useWindowDimensions, View, type TextInputProps } from 'react-native';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { useFormField } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
 import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
 import { useTransferStyles } from './transferStyles';
 
+const ROW_PADDING = wp(4);
+const ICON = hp(2.3);
+const ICON_GAP = wp(3);
+const TEXT_START = ROW_PADDING + ICON + ICON_GAP;
+const CAPTION_TOP = 7;
+const CAPTION_LINE = hp(1.9);
+
+/** Whether a row begins with its text; such a component says so by `isBare`. */
+const isBare = (row: ReactNode) =>
+  isValidElement(row) && typeof row.type === 'function' && 'isBare' in row.type;
+
 /** A card of rows, with a line between each two. */
 export const Group = ({ children }: PropsWithChildren) => {
-  const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const rows = Children.toArray(children).filter((child) => child !== '');
   return (
     <View style={shared.card}>
       {rows.map((row, index) => (
         <Fragment key={index}>
-          {index > 0 ? <View style={[shared.divider, styles.indented]} /> : null}
+          {index > 0 ? (
+            <View style={[shared.divider, { marginLeft: isBare(row) ? ROW_PADDING : TEXT_START }]} />
+          ) : null}
           {row}
         </Fragment>
       ))}
@@ -25,7 +38,23 @@ export const Group = ({ children }: PropsWithChildren) => {
   );
 };
 
-interface FieldRowProps extends TextInputProps {
+/** What a row tells of a mistake in it. */
+export interface RowProblem {
+  error?: string;
+  /** Each new value but none brings the row into sight, and puts the focus there. */
+  focusFor?: object;
+}
+
+export const RowError = ({ message }: { message?: string }) => {
+  const styles = useStyles(createStyles);
+  return message ? (
+    <Text role="alert" style={styles.error}>
+      {message}
+    </Text>
+  ) : null;
+};
+
+interface FieldRowProps extends TextInputProps, RowProblem {
   icon: IconName;
   /** What the field takes: its keyboard, and what it keeps of a typed text. */
   kind?: InputKind;
@@ -33,24 +62,37 @@ interface FieldRowProps extends TextInputProps {
   prefix?: string;
 }
 
-/** One line to type in. */
-export const FieldRow = ({ icon, kind, prefix, onChangeText, ...field }: FieldRowProps) => {
+/** One line to type in. Its name stands in it while it is empty, and small above the text afterwards. */
+export const FieldRow = ({ icon, kind, prefix, error, focusFor, onChangeText, ...field }: FieldRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const line = useFormField({ editable: field.editable });
+  const { fontScale } = useWindowDimensions();
+  const { whole, input } = useFocusFor(focusFor);
+  const line = useFormField({ ref: input, editable: field.editable });
+  const underCaption = field.value ? { paddingTop: CAPTION_TOP + CAPTION_LINE * fontScale } : null;
   return (
-    <View style={styles.row}>
-      <Ionicons name={icon} size={hp(2.3)} color={colors.textMuted} />
-      {prefix ? <Text style={styles.prefix}>{prefix}</Text> : null}
-      <TextInput
-        aria-label={field.placeholder}
-        placeholderTextColor={colors.lightGray}
-        style={styles.field}
-        {...line}
-        {...(kind && INPUT_PROPS[kind])}
-        {...field}
-        onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}
-      />
+    <View ref={whole}>
+      <View style={styles.row}>
+        <Ionicons name={icon} size={ICON} color={colors.textMuted} />
+        <View style={styles.entry}>
+          {prefix ? <Text style={[styles.prefix, underCaption]}>{prefix}</Text> : null}
+          <TextInput
+            aria-label={field.placeholder}
+            placeholderTextColor={colors.lightGray}
+            style={[styles.field, underCaption]}
+            {...line}
+            {...(kind && INPUT_PROPS[kind])}
+            {...field}
+            onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}
+          />
+          {field.value ? (
+            <Text aria-hidden numberOfLines={1} style={styles.caption}>
+              {field.placeholder}
+            </Text>
+          ) : null}
+        </View>
+      </View>
+      <RowError message={error} />
     </View>
   );
 };
@@ -62,15 +104,37 @@ export const SectionLabel = ({ children }: PropsWithChildren) => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  indented: { marginLeft: '15%', height: StyleSheet.hairlineWidth },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: ROW_PADDING },
+  entry: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: ICON_GAP },
+  field: {
+    flex: 1,
+    // A browser gives every field a width of its own.
+    minWidth: 0,
     minHeight: 56,
-    paddingHorizontal: wp(4),
+    padding: 0,
+    color: colors.text,
+    fontSize: hp(1.8),
   },
-  field: { flex: 1, height: 56, marginLeft: wp(3), color: colors.text, fontSize: hp(1.8) },
-  prefix: { marginLeft: wp(3), marginRight: -wp(1.5), color: colors.textMuted, fontSize: hp(1.8) },
+  prefix: { marginRight: wp(1.5), color: colors.textMuted, fontSize: hp(1.8) },
+  // Over the field, so that a tap on it reaches the field.
+  caption: {
+    position: 'absolute',
+    top: CAPTION_TOP,
+    left: 0,
+    right: 0,
+    color: colors.textMuted,
+    fontSize: legible(hp(1.4)),
+    lineHeight: CAPTION_LINE,
+    pointerEvents: 'none',
+  },
+  error: {
+    marginLeft: TEXT_START,
+    marginRight: ROW_PADDING,
+    marginBottom: hp(1.1),
+    color: colors.error,
+    fontSize: hp(1.55),
+    lineHeight: hp(2.1),
+  },
   label: {
     marginTop: hp(1.5),
     marginBottom: hp(0.4),

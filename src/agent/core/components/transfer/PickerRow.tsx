@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 import { Pressable } from '@/platform/Pressable';
+import { useFocusFor } from '@/ui/FormScrollView';
 import type { IconName } from '@/ui/QSTextButton';
-import { FieldRow } from './Group';
+import { FieldRow, RowError, type RowProblem } from './Group';
 
-interface PickerRowProps {
+interface PickerRowProps extends RowProblem {
   icon: IconName;
   /** What is chosen here; it stands in the row while nothing is. */
   label: string;
@@ -12,10 +13,16 @@ interface PickerRowProps {
 }
 
 /** A line of a group whose value is picked, not typed. */
-export const PickerRow = ({ icon, label, value, onPress }: PickerRowProps) => (
-  <Pressable role="button" aria-label={value ? `${label}: ${value}` : label} onPress={onPress}>
-    <View aria-hidden pointerEvents="none">
-      <FieldRow icon={icon} placeholder={label} value={value} editable={false} tabIndex={-1} />
+export const PickerRow = ({ icon, label, value, onPress, error, focusFor }: PickerRowProps) => {
+  const { whole } = useFocusFor(focusFor);
+  return (
+    <View ref={whole}>
+      <Pressable role="button" aria-label={value ? `${label}: ${value}` : label} onPress={onPress}>
+        <View aria-hidden pointerEvents="none">
+          <FieldRow icon={icon} placeholder={label} value={value} editable={false} tabIndex={-1} />
+        </View>
+      </Pressable>
+      <RowError message={error} />
     </View>
-  </Pressable>
-);
+  );
+};

@@ -1,10 +1,11 @@
 import { useState, type ReactNode } from 'react';
-import { FlatList, Text, TextInput, View } from 'react-native';
+import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, legible, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ChoiceList } from '@/ui/ChoiceList';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
 import { searchPicker, type PickerText } from './searchPicker';
 import { useTransferStyles } from './transferStyles';
@@ -51,11 +52,7 @@ export const PickerSheet = ({
       isOpen={visible}
       title={title}
       onClose={close}
-      style={[
-        styles.sheet,
-        searchPlaceholder ? styles.searchable : null,
-        { paddingBottom: Math.max(insets.bottom, hp(2)) },
-      ]}
+      style={[styles.sheet, searchPlaceholder ? styles.searchable : null]}
     >
       <View style={styles.grab} />
       <Text role="heading" style={styles.title}>
@@ -75,8 +72,10 @@ export const PickerSheet = ({
           />
         </View>
       ) : null}
-      <FlatList
+      <ChoiceList
+        chosen={options.findIndex(({ key }) => key === selectedKey)}
         data={searchPicker(options, search)}
+        contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(2)) }}
         keyExtractor={({ key }) => key}
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={<Text style={[shared.lead, styles.empty]}>No match.</Text>}

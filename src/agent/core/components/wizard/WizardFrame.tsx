@@ -47,6 +47,9 @@ interface WizardFrameProps {
 /** From the top of the screen to where the end of a step is still seen above the buttons. */
 const SEEN = panelHeight(72);
 
+/** Title and pill share one line on the smallest phone. */
+const LARGEST_HEADER = 1.4;
+
 const nothingToRefresh = () => Promise.resolve();
 
 /** The frame of a flow that goes step by step: where the user stands, what was chosen, and the way on. */
@@ -97,9 +100,9 @@ export const WizardFrame = ({
     if (!added) return;
     // Both move as the page is scrolled; what lies between them does not.
     pageTop.current?.measureInWindow((_left, top) =>
-      stepEnd.current?.measureInWindow((_endLeft, end) =>
-        scrollRef.current?.scrollTo({ y: Math.max(0, end - top - SEEN), animated: true }),
-      ),
+      stepEnd.current?.measureInWindow((_endLeft, end) => {
+        if (end > SEEN) scrollRef.current?.scrollTo({ y: Math.max(0, end - top - SEEN), animated: true });
+      }),
     );
   }, [added, scrollRef]);
   return (
@@ -127,10 +130,19 @@ export const WizardFrame = ({
                 <Ionicons name="arrow-back" size={24} color={colors.text} />
               </Pressable>
             ) : null}
-            <Text role="heading" numberOfLines={2} style={styles.title}>
+            <Text
+              role="heading"
+              numberOfLines={2}
+              maxFontSizeMultiplier={LARGEST_HEADER}
+              style={styles.title}
+            >
               {title}
             </Text>
-            {pill ? <Text style={styles.pill}>{pill}</Text> : null}
+            {pill ? (
+              <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST_HEADER} style={styles.pill}>
+                {pill}
+              </Text>
+            ) : null}
           </View>
           <View style={styles.card}>
             <View style={styles.tabs}>

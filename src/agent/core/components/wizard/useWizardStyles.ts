@@ -8,7 +8,7 @@ import { raised } from '../cardTokens';
 export const useWizardStyles = () => useStyles(createStyles);
 
 const createStyles = themed(({ colors, borderRadius }) => ({
-  page: { flex: 1, backgroundColor: colors.background },
+  page: { flex: 1, backgroundColor: colors.hoverBg },
   scrolled: { paddingBottom: hp(3) },
   header: {
     flexDirection: 'row',

@@ -43,7 +43,11 @@ const DepositAddress = ({ address }: { address: string }) => {
       </Pressable>
       {LINES.map((line, index) => (
         <View key={line} style={styles.line}>
-          <Text style={styles.number}>{index + 1}</Text>
+          <View style={styles.number}>
+            <Text maxFontSizeMultiplier={1.3} style={styles.numberText}>
+              {index + 1}
+            </Text>
+          </View>
           <Text style={styles.lineText}>{line}</Text>
         </View>
       ))}
@@ -125,15 +129,13 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   addressText: { flex: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(3), marginBottom: hp(1.2) },
   number: {
-    overflow: 'hidden',
-    minWidth: 24,
-    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 26,
+    height: 26,
+    borderRadius: 13,
     backgroundColor: colors.primaryLight,
-    color: colors.primary,
-    fontSize: hp(1.5),
-    fontWeight: '700',
-    lineHeight: 24,
-    textAlign: 'center',
   },
+  numberText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
   lineText: { flex: 1, color: colors.text, fontSize: hp(1.6), lineHeight: hp(2.3) },
 }));

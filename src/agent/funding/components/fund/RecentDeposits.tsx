@@ -1,4 +1,4 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { placeOnCard, useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import type { useAgentFund } from '@/agent/core/data/hooks';
@@ -13,6 +13,9 @@ import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/re
 import { stellarTxUrl } from '../../rules/usdcDepositRules';
 import { Spinner } from '../Spinner';
 
+/** With larger texts than this a sum would break within its digits, so the state stands below it. */
+const LARGEST_BESIDE = 1.2;
+
 interface Reopening {
   reopeningId?: string;
   onContinue: (order: PaymentOrder) => void;
@@ -26,11 +29,12 @@ const DepositRow = ({
 }: Reopening & PlaceOnCard & { order: PaymentOrder }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const isStacked = useWindowDimensions().fontScale > LARGEST_BESIDE;
   const { title, detail, hashes } = describeDeposit(order);
   const statusColor = { settled: colors.success, failed: colors.error, pending: colors.warning };
   return (
-    <View style={[useCardStyle(place), styles.row]}>
-      <View style={styles.texts}>
+    <View style={[useCardStyle(place), styles.row, isStacked && styles.stacked]}>
+      <View style={isStacked ? null : styles.texts}>
         <Text style={styles.title}>{title}</Text>
         <Text style={styles.detail}>{detail}</Text>
         {hashes.map((hash, index) => (
@@ -47,7 +51,7 @@ const DepositRow = ({
           </TouchableOpacity>
         ))}
       </View>
-      <View style={styles.state}>
+      <View style={[styles.state, isStacked && styles.stateBelow]}>
         <Text style={[styles.status, { color: statusColor[orderOutcome(order.status)] }]}>
           {depositStatusLabel(order.status)}
         </Text>
@@ -124,12 +128,14 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.4),
   },
+  stacked: { flexDirection: 'column', alignItems: 'stretch', gap: hp(0.6) },
   texts: { flex: 1 },
   title: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
   detail: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
   link: { alignSelf: 'flex-start', minHeight: 32, justifyContent: 'center' },
   linkText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
   state: { alignItems: 'flex-end', gap: hp(0.8) },
+  stateBelow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   status: { fontSize: hp(1.5), fontWeight: '700' },
   button: {
     alignItems: 'center',

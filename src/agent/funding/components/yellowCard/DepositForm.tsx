@@ -53,6 +53,9 @@ const QuoteSummary = ({ quote, currency }: { quote: OnrampQuoteOption; currency:
   return rows.length > 0 ? <Summary rows={rows} /> : null;
 };
 
+const isWithinLimits = (amount: number, { min, max }: DepositChannel) =>
+  !(min && amount < min) && !(max && amount > max);
+
 type Picker = 'channel' | 'provider' | 'idType';
 
 const Pickers = ({ deposit, open, onClose }: { deposit: Deposit; open?: Picker; onClose: () => void }) => {
@@ -128,6 +131,7 @@ export const DepositForm = ({ deposit, channel, country, payee }: DepositFormPro
           onChange={deposit.setAmountText}
           symbol={channel.currency}
           available={channelLimits(channel)}
+          invalid={deposit.amountText !== '' && !isWithinLimits(deposit.amount, channel)}
         />
       ) : (
         <FixedSum deposit={deposit} payee={payee} />

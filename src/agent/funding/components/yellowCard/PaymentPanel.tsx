@@ -64,6 +64,8 @@ const Detail = ({ row, isLatest, onCopy }: DetailProps) => {
   );
 };
 
+Detail.isBare = true;
+
 const Countdown = ({ end }: { end: number }) => {
   const shared = useTransferStyles();
   const seconds = useSecondsUntil(end);

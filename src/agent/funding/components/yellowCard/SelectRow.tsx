@@ -23,6 +23,8 @@ export const SelectRow = ({ label, value, onPress }: SelectRowProps) => {
   );
 };
 
+SelectRow.isBare = true;
+
 const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',

@@ -5,6 +5,7 @@ import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
+import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { countryName, dialCode } from '@/agent/core/rules/countries';
 import { Spinner } from '@/agent/funding/components/Spinner';
 import { hp, wp } from '@/core/theme/size';
@@ -30,6 +31,8 @@ interface BankDetailsFieldsProps {
   loading: boolean;
   details: BankDetails;
   errors: DetailErrors;
+  /** Another one for each try to go on. */
+  attempt?: object;
   onChange: (field: BankField, text: string) => void;
   onExtra: (key: string, text: string) => void;
   save: boolean;
@@ -75,26 +78,13 @@ const PAYOUT_FIELDS: PayoutField[] = [
   },
   { key: 'swift_code', field: 'swiftCode', icon: 'globe-outline', label: 'SWIFT/BIC', input: CAPITALS },
 ];
-const PAYOUT_ERRORS = PAYOUT_FIELDS.map(({ field }) => field);
-const HOLDER_ERRORS: BankField[] = ['firstName', 'dob', 'idDocNumber', 'phone'];
-const ADDRESS_ERRORS: BankField[] = ['street', 'city', 'stateProvince', 'postalCode'];
-
 /** What is chosen from a list: the state, or a field of the corridor. */
 type PickerTarget = 'state' | ExtraField;
 
-const orOptional = (label: string, isRequired: boolean) => (isRequired ? label : `${label} (optional)`);
+const HOLDER_FIELDS: BankField[] = ['firstName', 'dob', 'idDocNumber', 'phone'];
+const ADDRESS_FIELDS: BankField[] = ['street', 'city', 'stateProvince', 'postalCode'];
 
-/** What is wrong in the group above. */
-const ErrorLines = ({ names, errors }: { names: string[]; errors: DetailErrors }) => {
-  const styles = useStyles(createStyles);
-  return names.map((name) =>
-    errors[name] ? (
-      <Text key={name} role="alert" style={styles.error}>
-        {errors[name]}
-      </Text>
-    ) : null,
-  );
-};
+const orOptional = (label: string, isRequired: boolean) => (isRequired ? label : `${label} (optional)`);
 
 /** The details of a new recipient: what the corridor asks for, and nothing else. */
 export const BankDetailsFields = ({ loading, ...form }: BankDetailsFieldsProps) =>
@@ -104,6 +94,7 @@ const Fields = ({
   corridor,
   details,
   errors,
+  attempt,
   onChange,
   onExtra,
   save,
@@ -118,18 +109,29 @@ const Fields = ({
   const styles = useStyles(createStyles);
   const { payoutAllowed, payoutRequired, benRequired, stateOptions } = corridor;
 
+  const extrasOf = (group: FieldGroup) =>
+    corridor.extras.filter((extra) => extra.group === group && extra.key !== LINKED_CARD);
+  const keysOf = (group: FieldGroup) => extrasOf(group).map(({ key }) => key);
+  const focusFor = useFirstProblem(attempt, errors, [
+    ...PAYOUT_FIELDS.map(({ field }) => field),
+    ...keysOf('payout'),
+    ...HOLDER_FIELDS,
+    ...keysOf('beneficiary'),
+    ...ADDRESS_FIELDS,
+  ]);
+  const problemOf = (name: string) => ({ error: errors[name], focusFor: focusFor(name) });
   const typed = (field: BankField) => ({
+    ...problemOf(field),
     value: details[field],
     onChangeText: (text: string) => onChange(field, text),
   });
   const isShown = (key: string) => allowed(corridor.benAllowed, key);
   const ofBeneficiary = (label: string, key: string) => orOptional(label, benRequired.has(key));
-  const extrasOf = (group: FieldGroup) =>
-    corridor.extras.filter((extra) => extra.group === group && extra.key !== LINKED_CARD);
   const extraRows = (group: FieldGroup) =>
     extrasOf(group).map((extra) => (
       <ExtraRow
         key={extra.key}
+        {...problemOf(extra.key)}
         extra={extra}
         label={orOptional(extra.label, extra.required)}
         value={details.extras[extra.key] ?? ''}
@@ -137,7 +139,6 @@ const Fields = ({
         onPick={() => pick(extra)}
       />
     ));
-  const keysOf = (group: FieldGroup) => extrasOf(group).map(({ key }) => key);
   const pick = (target: PickerTarget) => {
     setTarget(target);
     setPicking(true);
@@ -170,7 +171,6 @@ const Fields = ({
             onSelect={(id) => onExtra(LINKED_CARD, id)}
             onAdd={onAddCard}
           />
-          <ErrorLines names={[LINKED_CARD]} errors={errors} />
         </>
       ) : (
         <>
@@ -189,7 +189,6 @@ const Fields = ({
             )}
             {extraRows('payout')}
           </Group>
-          <ErrorLines names={[...PAYOUT_ERRORS, ...keysOf('payout')]} errors={errors} />
         </>
       )}
 
@@ -214,6 +213,7 @@ const Fields = ({
             icon="calendar-outline"
             label={ofBeneficiary('Date of birth', 'beneficiary_dob')}
             value={birthDate.shown}
+            {...problemOf('dob')}
             onPress={birthDate.open}
           />
         ) : null}
@@ -238,7 +238,6 @@ const Fields = ({
         {extraRows('beneficiary')}
       </Group>
       {birthDate.dialog}
-      <ErrorLines names={[...HOLDER_ERRORS, ...keysOf('beneficiary')]} errors={errors} />
 
       {isShown('beneficiary_address') ? (
         <>
@@ -256,6 +255,7 @@ const Fields = ({
                 icon="map-outline"
                 label="State / province"
                 value={details.stateProvince}
+                {...problemOf('stateProvince')}
                 onPress={() => pick('state')}
               />
             ) : (
@@ -273,7 +273,6 @@ const Fields = ({
               {...typed('postalCode')}
             />
           </Group>
-          <ErrorLines names={ADDRESS_ERRORS} errors={errors} />
         </>
       ) : null}
 
@@ -296,13 +295,6 @@ const Fields = ({
 };
 
 const createStyles = themed(({ colors }) => ({
-  error: {
-    marginTop: hp(0.4),
-    marginLeft: wp(1),
-    color: colors.error,
-    fontSize: hp(1.6),
-    lineHeight: hp(2.3),
-  },
   hint: {
     marginHorizontal: wp(1),
     marginTop: hp(0.4),

@@ -1,10 +1,10 @@
-import { FieldRow } from '@/agent/core/components/transfer/Group';
+import { FieldRow, type RowProblem } from '@/agent/core/components/transfer/Group';
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { humanizeField, type ExtraField } from '../../rules/corridorFields';
 
 const NUMERIC = ['number', 'integer'];
 
-interface ExtraRowProps {
+interface ExtraRowProps extends RowProblem {
   extra: ExtraField;
   label: string;
   value: string;
@@ -13,9 +13,17 @@ interface ExtraRowProps {
 }
 
 /** A field that only this corridor has: chosen where it names its values, typed otherwise. */
-export const ExtraRow = ({ extra, label, value, onChange, onPick }: ExtraRowProps) => {
+export const ExtraRow = ({ extra, label, value, onChange, onPick, ...problem }: ExtraRowProps) => {
   if (extra.enum?.length) {
-    return <PickerRow icon="list-outline" label={label} value={humanizeField(value)} onPress={onPick} />;
+    return (
+      <PickerRow
+        icon="list-outline"
+        label={label}
+        value={humanizeField(value)}
+        onPress={onPick}
+        {...problem}
+      />
+    );
   }
   const isNumeric = NUMERIC.includes(extra.type);
   return (
@@ -26,6 +34,7 @@ export const ExtraRow = ({ extra, label, value, onChange, onPick }: ExtraRowProp
       autoCorrect={false}
       keyboardType={isNumeric ? 'decimal-pad' : 'default'}
       value={value}
+      {...problem}
       onChangeText={(text) => onChange(isNumeric ? text.replace(/[^0-9.]/g, '') : text)}
     />
   );

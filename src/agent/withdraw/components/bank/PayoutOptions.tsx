@@ -1,8 +1,8 @@
 import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
-import { formatMoney } from '@/agent/core/rules/money';
 import { settlementLabel } from '../../rules/offramp';
 import { OptionRow } from './OptionRow';
+import { payoutText } from './PayoutSummary';
 
 interface PayoutOptionsProps {
   /** The best one first. */
@@ -25,7 +25,7 @@ export const PayoutOptions = ({ options, selected, currency, onSelect }: PayoutO
             checked={option === selected}
             title={`${option.paymentMethodLabel ?? option.paymentMethod}${place === 0 ? '  ·  Best' : ''}`}
             text={settlementLabel(option)}
-            value={`${formatMoney(option.netPayout)} ${currency}`}
+            value={payoutText(option.netPayout, currency)}
             onPress={() => onSelect(option.paymentMethod)}
           />
         ))}

@@ -4,7 +4,7 @@ import { parseAmount } from '@/agent/core/rules/numbers';
 import type { useWithdrawBank } from '../../hooks/useBankOfframp';
 
 /** What somebody is paid, to the cent. */
-export const payoutText = (netPayout: number, currency: string) =>
+export const payoutText = (netPayout: unknown, currency: string) =>
   `${formatMoney(netPayout, { decimals: 2, minDecimals: 2 })} ${currency}`;
 
 interface PayoutSummaryProps {

@@ -1,4 +1,6 @@
+import { useRef, useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
+import { useLateFocus } from '@/agent/core/components/useLateFocus';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -16,7 +18,10 @@ interface AmountFieldProps {
 export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const line = useFormField({});
+  const [wasEmpty] = useState(value === '');
+  const field = useRef<TextInput>(null);
+  const line = useFormField({ ref: field });
+  useLateFocus(field, wasEmpty);
   return (
     <View style={[styles.box, { borderColor: invalid ? colors.error : colors.primary }]}>
       <TextInput

@@ -218,7 +218,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
-  payTexts: { flexShrink: 1, gap: 3 },
+  payTexts: { flexShrink: 1, alignItems: 'flex-start', gap: 3 },
   balance: { flex: 1, color: colors.textMuted, fontSize: hp(1.55), textAlign: 'right' },
   limits: { marginTop: hp(0.9) },
   chips: { flexDirection: 'row', gap: wp(1.8), marginTop: hp(1.2), marginBottom: hp(0.6) },
