@@ -150,7 +150,9 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   await hashField(page).fill(` ${hash} `);
   await press(page, CONFIRM);
   // Not deep enough in the chain yet: the same hash again.
-  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(page.getByRole('alert')).toHaveText(
+    'Not confirmed yet. Wait a minute and confirm again with the same hash.',
+  );
   await expect(button(page, CONFIRM)).toBeEnabled();
   await expect(hashField(page)).toHaveValue(hash);
   await button(page, CONFIRM).dblclick();
@@ -163,6 +165,10 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
 test('a deposit that was paid while the app was closed can still be confirmed', async ({ page, journey }) => {
   const person = await startDeposit(page, journey, 'Stellar');
   const hash = await payDeposit(page, journey);
+  await hashField(page).fill(hash);
+  // By now the person has an address, which must not hide the deposit.
+  const address = { address: 'GA5Z', memo: '7' };
+  await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: address } });
   await page.goto('about:blank');
   await page.goto('/');
   await journey.arriveAt('AgentTabs');
@@ -170,7 +176,7 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
   await press(page, 'Start a new deposit');
   await press(page, 'Cancel');
-  await hashField(page).fill(hash);
+  await expect(hashField(page)).toHaveValue(hash);
   await press(page, CONFIRM);
   await expect(received(page)).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
@@ -206,6 +212,7 @@ test('while a confirmation runs neither its fields nor the back button lead off'
   await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
   await expect(hashField(page)).not.toBeEditable();
   await page.keyboard.press('Escape');
+  await button(page, 'Back').click();
   await expect(received(page)).toBeVisible();
 });
 
@@ -216,6 +223,7 @@ test('an expired deposit cannot be confirmed, and makes way for a new one', asyn
   await hashField(page).fill('0xabc');
   await expect(page.getByText(/^Expired \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
   await expect(button(page, CONFIRM)).toBeDisabled();
+  for (const name of ['Copy amount', 'Copy address']) await expect(button(page, name)).toBeHidden();
   await press(page, 'Start a new deposit');
   await expect(amount(page)).toHaveValue('1,250');
 });

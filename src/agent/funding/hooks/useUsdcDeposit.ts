@@ -5,7 +5,7 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openUsdcDeposit } from '../data/openUsdcDeposit';
-import { isUsdcAmount } from '../rules/usdcDepositRules';
+import { confirmationNote, isUsdcAmount } from '../rules/usdcDepositRules';
 
 const isRefusal = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
@@ -25,7 +25,10 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const runOnce = useOneAtATime();
 
   useEffect(() => {
-    void openUsdcDeposit.read(userId, chain).then(setDeposit);
+    void openUsdcDeposit.read(userId, chain).then(([latest]) => {
+      setDeposit(latest ?? null);
+      setHash(latest?.hash ?? '');
+    });
   }, [userId, chain]);
 
   const run = (action: () => Promise<void>, fallback: string) =>
@@ -50,6 +53,11 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
     }, "Couldn't start the deposit. Please try again.");
   };
 
+  const typeHash = (text: string) => {
+    setHash(text);
+    if (deposit) openUsdcDeposit.noteHash(userId, chain, deposit.id, text);
+  };
+
   const confirm = async () => {
     const transaction = hash.trim();
     if (!deposit || !transaction) return;
@@ -57,9 +65,11 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
       noteConfirmation();
       try {
         const answer = await agentsRepository.confirmUsdcDeposit(userId, deposit.id, transaction);
-        setDeposit(answer);
-        if (answer.status !== 'settled') return;
-        openUsdcDeposit.forget(userId, chain);
+        const { status, usdcAmount = deposit.usdcAmount, expiresAt = deposit.expiresAt } = answer;
+        setDeposit({ ...deposit, status, usdcAmount, expiresAt });
+        setError(confirmationNote(status));
+        if (status !== 'settled') return;
+        openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {
         // The answer may be lost where the credit is not.
@@ -70,11 +80,11 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   };
 
   const startAnew = () => {
-    openUsdcDeposit.forget(userId, chain);
+    if (deposit) openUsdcDeposit.forget(userId, chain, deposit.id);
     setDeposit(null);
     setHash('');
     setError(undefined);
   };
 
-  return { amountText, setAmountText, deposit, hash, setHash, busy, error, start, confirm, startAnew };
+  return { amountText, setAmountText, deposit, hash, typeHash, busy, error, start, confirm, startAnew };
 };

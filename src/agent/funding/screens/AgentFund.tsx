@@ -44,6 +44,7 @@ export const AgentFund = () => {
   const navigation = useTabNavigation();
   const [choices, setChoices] = useState<FundChoices>(NOTHING_CHOSEN);
   const [isPickingPartner, setPickingPartner] = useState(false);
+  const [isMoving, setMoving] = useState(false);
   const steps = fundSteps(choices);
   const wizard = useWizard(steps.length);
   const step = steps[wizard.index]!.key;
@@ -99,7 +100,7 @@ export const AgentFund = () => {
         onChoose={(chosen) => wizard.choose(() => change({ network: chosen }), 3)}
       />
     ),
-    deposit: <DepositStep network={network} fund={fund} />,
+    deposit: <DepositStep network={network} fund={fund} onMoving={setMoving} />,
     amount: <AmountStep choices={choices} onChange={(text) => change({ amount: text })} onSubmit={goOn} />,
     review: <ReviewStep choices={choices} fee={fund.depositFee} />,
   };
@@ -121,6 +122,7 @@ export const AgentFund = () => {
         chips={fundChips(choices, wizard.index)}
         showFooter={row !== undefined || wizard.index > 0}
         primary={step === 'deposit' ? undefined : { ...primary, loading: false }}
+        isMoving={isMoving}
         onRefresh={fund.refetch}
         below={
           <RecentDeposits fund={fund} reopeningId={reopeningId} onContinue={(order) => void reopen(order)} />

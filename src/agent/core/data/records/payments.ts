@@ -265,6 +265,19 @@ export const readUsdcDeposit = read.record<UsdcDeposit>({
   token: usdcToken,
 });
 
+/** What a confirmation changes of its deposit; all but the status may be left out. */
+export interface UsdcConfirmation {
+  status: string;
+  usdcAmount?: Amount;
+  expiresAt?: string;
+}
+
+export const readUsdcConfirmation = read.record<UsdcConfirmation>({
+  status: read.requiredText,
+  usdcAmount: read.amount,
+  expiresAt: read.time,
+});
+
 /** A provider of mobile money, or a bank. */
 interface ChannelNetwork {
   networkId: string;

@@ -16,6 +16,7 @@ import {
   readOrder,
   readRecipient,
   readUsdcAddress,
+  readUsdcConfirmation,
   readUsdcDeposit,
   readWithdrawalPlan,
   type DepositAccountStatus,
@@ -41,15 +42,13 @@ import {
   type RecipientFilter,
   type SupportedCurrency,
   type UsdcChain,
+  type UsdcConfirmation,
   type UsdcDeposit,
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
 import { challengeIn, forOrder, forUser, listIn, path, possessionsIn, recordsIn, resultIn } from './frame';
 import { TransferOperations } from './transfers';
-
-const depositIn = (answer: unknown): UsdcDeposit =>
-  answered(answer, readUsdcDeposit, 'id', 'usdcAmount', 'depositAddress');
 
 const channelsOf = ({ channels }: Row) => (Array.isArray(channels) ? channels : undefined);
 
@@ -159,18 +158,26 @@ export class PaymentOperations extends TransferOperations {
 
   createUsdcDeposit(userId: string, chain: UsdcChain, amount: string): Promise<UsdcDeposit> {
     return this.guarded('Failed to start USDC deposit', async () =>
-      depositIn(await this.client.post('/payments/onramp/usdc', { chain, amount }, forUser(userId))),
+      answered(
+        await this.client.post('/payments/onramp/usdc', { chain, amount }, forUser(userId)),
+        readUsdcDeposit,
+        'id',
+        'usdcAmount',
+        'depositAddress',
+      ),
     );
   }
 
-  confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcDeposit> {
+  confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcConfirmation> {
     return this.guarded('Failed to confirm USDC deposit', async () =>
-      depositIn(
+      answered(
         await this.client.post(
           path`/payments/onramp/usdc/${depositId}/confirm`,
           { transactionHash },
           forUser(userId),
         ),
+        readUsdcConfirmation,
+        'status',
       ),
     );
   }

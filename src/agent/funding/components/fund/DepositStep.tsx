@@ -7,6 +7,8 @@ import { HederaDeposit } from './HederaDeposit';
 interface DepositStepProps {
   network: FundNetwork;
   fund: ReturnType<typeof useAgentFund>;
+  /** Told whether a confirmation is on its way. */
+  onMoving: (isMoving: boolean) => void;
 }
 
 const HINTS: Partial<Record<FundNetwork, string>> = {
@@ -15,14 +17,20 @@ const HINTS: Partial<Record<FundNetwork, string>> = {
 };
 
 /** Where USDC from an outside wallet goes. */
-export const DepositStep = ({ network, fund }: DepositStepProps) => {
+export const DepositStep = ({ network, fund, onMoving }: DepositStepProps) => {
   const { userId, usdcDepositFee } = fund;
   return (
     <>
       <StepHeading title={`Send USDC on ${networkLabel(network)}`} hint={HINTS[network]} />
       {network === 'hedera' ? <HederaDeposit fund={fund} /> : null}
       {network !== 'hedera' && userId ? (
-        <UsdcOwnAddressDeposit key={network} userId={userId} chain={network} fee={usdcDepositFee} />
+        <UsdcOwnAddressDeposit
+          key={`${userId} ${network}`}
+          userId={userId}
+          chain={network}
+          fee={usdcDepositFee}
+          onMoving={onMoving}
+        />
       ) : null}
     </>
   );

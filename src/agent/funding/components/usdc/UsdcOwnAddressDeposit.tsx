@@ -1,6 +1,8 @@
+import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDepositAddress } from '@/agent/core/data/records/payments';
 import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { formatToken } from '@/agent/core/rules/money';
@@ -11,10 +13,11 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { QrCode } from '@/ui/QrCode';
 import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
+import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
 import { Spinner } from '../Spinner';
 import { CopyField } from './CopyField';
-import { UsdcNetworkDeposit, type UsdcDepositProps } from './UsdcNetworkDeposit';
+import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
 const MARK_MS = 1500;
@@ -102,7 +105,8 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
   const styles = useUsdcStyles();
   const own = useStyles(createStyles);
   const { copiedField, copy } = useCopyMark(MARK_MS);
-  const { address, memo, minAmount = 0, fee, token } = details;
+  const { address, memo, minAmount, fee, token } = details;
+  const minLine = addressMinLine(minAmount, fee);
   return (
     <>
       {memo && chain === 'stellar' ? (
@@ -127,7 +131,7 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
           onCopy={() => void copy(memo, 'memo')}
         />
       ) : null}
-      <Text style={styles.text}>{addressMinLine(minAmount, fee)}</Text>
+      {minLine ? <Text style={styles.text}>{minLine}</Text> : null}
       {chain === 'stellar' ? (
         <Text role="alert" style={own.memoAlert}>
           {"Include this memo or we can't match your deposit."}
@@ -139,16 +143,37 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
   );
 };
 
+interface UsdcDepositProps {
+  /** The agents user id. */
+  userId: string;
+  chain: UsdcChain;
+  /** What the fee schedule says of deposits in USDC; undefined while nobody knows. */
+  fee: FeeConfig | null | undefined;
+  /** Told whether a confirmation is on its way. */
+  onMoving: (isMoving: boolean) => void;
+}
+
 /** USDC from any wallet or exchange, sent to an address that is the user's for good. */
-export const UsdcOwnAddressDeposit = (props: UsdcDepositProps) => {
-  const { userId, chain } = props;
+export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
   const styles = useUsdcStyles();
   const shared = useTransferStyles();
   const { status, address, reload } = useOwnUsdcAddress(userId, chain);
-  const arrival = useDepositArrival(userId, status === 'ready');
+  const flow = useUsdcDeposit(userId, chain);
+  const { deposit, busy } = flow;
+  const arrival = useDepositArrival(userId, status === 'ready' && deposit === null);
 
-  if (status === 'legacy') return <UsdcNetworkDeposit {...props} />;
-  if (status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
+  const isMoving = busy && Boolean(deposit);
+  const tellMoving = useEffectEvent(onMoving);
+  useEffect(() => {
+    tellMoving(isMoving);
+    return () => tellMoving(false);
+  }, [isMoving]);
+
+  // One that was begun before the user had an address may have been paid.
+  if (deposit || (deposit === null && status === 'legacy')) {
+    return <UsdcNetworkDeposit flow={flow} chain={chain} fee={fee} />;
+  }
+  if (deposit === undefined || status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
   if (!address) {
     return (
       <View>
