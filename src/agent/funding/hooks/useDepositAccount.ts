@@ -8,17 +8,20 @@ import type {
 } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
 import { depositReview } from '../data/depositReview';
 import {
   activeDetails,
+  agreementOf,
   afterVerification,
   createFailure,
   initialRoute,
   nextOnboardingStep,
   validateProfile,
+  verificationRefusal,
   type Handoff,
 } from '../rules/depositAccountRules';
 
@@ -47,6 +50,24 @@ const STILL_SET_UP =
   'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_READS_MS));
+
+/** For whom something goes on, and whether that person is still signed in: answers may take minutes. */
+interface Turn {
+  owner: string;
+  isSignedIn: () => Promise<boolean>;
+}
+
+const beginTurn = async (owner: string): Promise<Turn> => ({ owner, isSignedIn: await rememberSession() });
+
+const waitForAccount = async ({ owner, isSignedIn }: Turn) => {
+  for (let read = 0; read < READS && (await isSignedIn()); read += 1) {
+    const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
+    const details = account && activeDetails(account);
+    if (details) return details;
+    await pause();
+  }
+  return undefined;
+};
 
 interface WhereItStands {
   account: DepositAccountStatus;
@@ -124,27 +145,20 @@ export const useDepositAccount = () => {
     setPhase('handoff');
   };
 
-  const waitForAccount = async (owner: string) => {
-    for (let read = 0; read < READS; read += 1) {
-      const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
-      const details = account && activeDetails(account);
-      if (details) return details;
-      await pause();
-    }
-    return undefined;
-  };
-
-  const create = async (owner: string) => {
+  const create = async (turn: Turn) => {
+    if (!(await turn.isSignedIn())) return;
+    const { owner } = turn;
     setError('');
     setPhase('creating');
     try {
       const account = await agentsRepository.createDepositAccount(owner, latestProfile.current);
       const isOpen = activeDetails(account) !== undefined;
-      if (!isOpen && account.agreementLink) {
-        handOver({ step: 'agreement', url: account.agreementLink });
+      const agreement = agreementOf({ agreementLink: account.agreementLink });
+      if (!isOpen && agreement) {
+        handOver(agreement);
         return;
       }
-      const details = activeDetails(account) ?? (await waitForAccount(owner));
+      const details = activeDetails(account) ?? (await waitForAccount(turn));
       if (details) {
         showAccount(owner, details);
         return;
@@ -158,44 +172,50 @@ export const useDepositAccount = () => {
     }
   };
 
-  const verify = async (owner: string) => {
+  const verify = async (turn: Turn) => {
+    if (!(await turn.isSignedIn())) return;
+    const { owner } = turn;
     setError('');
     setPhase('verifying');
     try {
       const onboarding = await agentsRepository.startDepositOnboarding(owner, latestProfile.current);
       const next = afterVerification(onboarding);
       if (next === 'create') {
-        await create(owner);
+        await create(turn);
       } else if (next === 'under_review') {
         depositReview.begin(owner);
         setPhase('under_review');
       } else {
         handOver(next);
       }
-    } catch {
-      setPhase('under_review');
+    } catch (failure) {
+      const refusal = verificationRefusal(failure);
+      setError(refusal ?? '');
+      setPhase(refusal ? 'form' : 'under_review');
     }
   };
 
-  const onboard = async (owner: string) => {
+  const onboard = async (turn: Turn) => {
+    if (!(await turn.isSignedIn())) return;
     setError('');
     try {
-      const onboarding = await agentsRepository.startDepositOnboarding(owner, latestProfile.current);
+      const onboarding = await agentsRepository.startDepositOnboarding(turn.owner, latestProfile.current);
       const next = nextOnboardingStep(onboarding);
-      if (next === 'create') await create(owner);
-      else if (next === 'verify') await verify(owner);
+      if (next === 'create') await create(turn);
+      else if (next === 'verify') await verify(turn);
       else handOver(next);
     } catch (failure) {
       setError((failure as Error).message || "Couldn't continue onboarding. Please try again.");
     }
   };
 
-  const follow = async (owner: string, { account, kyc, isUnderReview }: WhereItStands) => {
+  const follow = async (turn: Turn, { account, kyc, isUnderReview }: WhereItStands) => {
+    const { owner } = turn;
     const route = initialRoute(account, kyc, isUnderReview);
     if (route === 'active') {
       showAccount(owner, account.bankDetails!);
     } else if (route === 'create') {
-      await guarded(() => verify(owner));
+      await guarded(() => verify(turn));
     } else {
       if (route === 'under_review') depositReview.begin(owner);
       setPhase(route);
@@ -205,8 +225,9 @@ export const useDepositAccount = () => {
   const load = async (owner: string | undefined) => {
     if (!owner) return;
     const isLatest = loads.start();
+    const turn = await beginTurn(owner);
     await readWhereItStands(owner).then(
-      (found) => (isLatest() ? follow(owner, found) : undefined),
+      (found) => (isLatest() ? follow(turn, found) : undefined),
       (failure: Error) => {
         if (!isLatest()) return;
         setError(failure.message || 'Could not load deposit account status.');
@@ -221,7 +242,7 @@ export const useDepositAccount = () => {
   const start = async () => {
     const problem = validateProfile(latestProfile.current);
     if (problem) setError(problem);
-    else if (userId) await guarded(() => onboard(userId));
+    else if (userId) await guarded(async () => onboard(await beginTurn(userId)));
   };
 
   const openHandoff = async () => {
@@ -229,13 +250,14 @@ export const useDepositAccount = () => {
     await guarded(async () => {
       setHandoff(undefined);
       setPhase('agreement');
+      const turn = await beginTurn(userId);
       try {
         await openInAppBrowser(handoff.url);
       } catch {
         setError("Couldn't open the partner's page. Please try again.");
         return;
       }
-      await (handoff.step === 'kyc' ? verify(userId) : onboard(userId));
+      await (handoff.step === 'kyc' ? verify(turn) : onboard(turn));
     });
   };
 
@@ -250,10 +272,10 @@ export const useDepositAccount = () => {
     start,
     openHandoff,
     continueOnboarding: async () => {
-      if (userId) await guarded(() => onboard(userId));
+      if (userId) await guarded(async () => onboard(await beginTurn(userId)));
     },
     checkReview: async () => {
-      if (userId) await guarded(() => verify(userId));
+      if (userId) await guarded(async () => verify(await beginTurn(userId)));
     },
     checkStatus: async () => {
       setPhase('loading');
