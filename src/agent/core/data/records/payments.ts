@@ -237,9 +237,15 @@ export interface UsdcDepositAddress {
   token?: UsdcToken;
 }
 
+/** Only what a wallet can send along as it stands: under any other memo the money belongs to nobody. */
+const memo = (value: unknown): string | undefined => {
+  if (Number.isSafeInteger(value)) return String(value);
+  return typeof value === 'string' ? value.trim() || undefined : undefined;
+};
+
 export const readUsdcAddress = read.record<UsdcDepositAddress>({
   address: read.requiredText,
-  memo: read.text,
+  memo,
   minAmount: read.amount,
   fee,
   token: usdcToken,

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -160,7 +161,9 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
   const { status, address, reload } = useOwnUsdcAddress(userId, chain);
   const flow = useUsdcDeposit(userId, chain);
   const { deposit, busy } = flow;
-  const arrival = useDepositArrival(userId, status === 'ready' && deposit === null);
+  // A tab stays mounted behind the others.
+  const isSeen = useIsFocused();
+  const arrival = useDepositArrival(userId, isSeen && status === 'ready' && deposit === null);
 
   const isMoving = busy && Boolean(deposit);
   const tellMoving = useEffectEvent(onMoving);
