@@ -212,7 +212,7 @@ test('while a confirmation runs neither its fields nor the back button lead off'
   await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
   await expect(hashField(page)).not.toBeEditable();
   await page.keyboard.press('Escape');
-  await button(page, 'Back').click();
+  await button(page, 'Back').click({ force: true });
   await expect(received(page)).toBeVisible();
 });
 
