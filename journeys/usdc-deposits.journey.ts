@@ -91,6 +91,15 @@ test('a Stellar address comes with its memo, or not at all', async ({ page, jour
   await openDeposit(page, 'Stellar');
   await expect(page.getByText("Couldn't load your Stellar deposit details. Please try again.")).toBeVisible();
   await expect(page.getByText('GA5Z')).toBeHidden();
+  // A memo that is none, and one that no wallet could send.
+  for (const memo of ['  ', false]) {
+    const details = { address: 'GA5Z', memo };
+    await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: details } });
+    await press(page, 'Try again');
+    await expect(
+      page.getByText("Couldn't load your Stellar deposit details. Please try again."),
+    ).toBeVisible();
+  }
   await press(page, 'Try again');
   await expect(page.getByText("Include this memo or we can't match your deposit.")).toBeVisible();
   const address = await copy(page, 'Copy address');
@@ -160,6 +169,23 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   await expect(page.getByText('1,243.75 USDq has been added to your balance.')).toBeVisible();
   expect(await journey.calls('/confirm', 'POST')).toHaveLength(3);
   expect(await journey.movements(person)).toHaveLength(1);
+});
+
+test('without a fee schedule neither a fee nor a credited sum is named', async ({ page, journey }) => {
+  await journey.detour({ path: '/payments/fees', status: 403, times: 9 });
+  await journey.openSignedIn(await journey.person({ own_usdc_address: false }));
+  await openDeposit(page, 'Stellar');
+  await amount(page).fill('20');
+  await expect(page.getByText('You send')).toBeVisible();
+  for (const text of ['Fee', 'Free', "You'll receive"]) {
+    await expect(page.getByText(text, { exact: true })).toBeHidden();
+  }
+  await press(page, 'Get Stellar deposit address');
+  await hashField(page).fill('abc');
+  const body = { data: { status: 'settled' } };
+  await journey.detour({ path: '/confirm', method: 'POST', status: 200, body });
+  await press(page, CONFIRM);
+  await expect(page.getByText('Your USDq has been added to your balance.')).toBeVisible();
 });
 
 test('a deposit that was paid while the app was closed can still be confirmed', async ({ page, journey }) => {
