@@ -100,14 +100,16 @@ test('what is missing or refused is said on the form, and nothing typed is lost'
   for (const [fault, told] of [
     [{ status: 422, body: { message: 'We need another document' } }, 'We need another document'],
     [{ status: 200, body: '<html>' }, "Couldn't continue onboarding. Please try again."],
-    [{ status: 200, body: { data: { agreementLink: 'javascript:alert(1)' } } }, undefined],
+    // What is no web page counts as no link.
+    [
+      { status: 200, body: { data: { agreementLink: 'javascript:alert(1)' } } },
+      /^Verification with our payment partner is still being completed/,
+    ],
   ] as const) {
     await journey.detour({ path: ONBOARDING, ...fault });
     await press(page, START);
-    if (told) await expect(problem(page)).toHaveText(told);
+    await expect(problem(page)).toHaveText(told);
   }
-  await press(page, 'Continue');
-  await expect(problem(page)).toHaveText("Couldn't open the partner's page. Please try again.");
   await press(page, "I've completed it, continue");
   await expect(button(page, 'Continue')).toBeVisible();
 });

@@ -91,6 +91,15 @@ test('a Stellar address comes with its memo, or not at all', async ({ page, jour
   await openDeposit(page, 'Stellar');
   await expect(page.getByText("Couldn't load your Stellar deposit details. Please try again.")).toBeVisible();
   await expect(page.getByText('GA5Z')).toBeHidden();
+  // A memo that is none, and one that no wallet could send.
+  for (const memo of ['  ', false]) {
+    const details = { address: 'GA5Z', memo };
+    await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: details } });
+    await press(page, 'Try again');
+    await expect(
+      page.getByText("Couldn't load your Stellar deposit details. Please try again."),
+    ).toBeVisible();
+  }
   await press(page, 'Try again');
   await expect(page.getByText("Include this memo or we can't match your deposit.")).toBeVisible();
   const address = await copy(page, 'Copy address');
@@ -150,7 +159,9 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   await hashField(page).fill(` ${hash} `);
   await press(page, CONFIRM);
   // Not deep enough in the chain yet: the same hash again.
-  await expect(page.getByRole('alert')).toHaveText(/^Not confirmed yet/);
+  await expect(page.getByRole('alert')).toHaveText(
+    'Not confirmed yet. Wait a minute and confirm again with the same hash.',
+  );
   await expect(button(page, CONFIRM)).toBeEnabled();
   await expect(hashField(page)).toHaveValue(hash);
   await button(page, CONFIRM).dblclick();
@@ -160,9 +171,30 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   expect(await journey.movements(person)).toHaveLength(1);
 });
 
+test('without a fee schedule neither a fee nor a credited sum is named', async ({ page, journey }) => {
+  await journey.detour({ path: '/payments/fees', status: 403, times: 9 });
+  await journey.openSignedIn(await journey.person({ own_usdc_address: false }));
+  await openDeposit(page, 'Stellar');
+  await amount(page).fill('20');
+  await expect(page.getByText('You send')).toBeVisible();
+  for (const text of ['Fee', 'Free', "You'll receive"]) {
+    await expect(page.getByText(text, { exact: true })).toBeHidden();
+  }
+  await press(page, 'Get Stellar deposit address');
+  await hashField(page).fill('abc');
+  const body = { data: { status: 'settled' } };
+  await journey.detour({ path: '/confirm', method: 'POST', status: 200, body });
+  await press(page, CONFIRM);
+  await expect(page.getByText('Your USDq has been added to your balance.')).toBeVisible();
+});
+
 test('a deposit that was paid while the app was closed can still be confirmed', async ({ page, journey }) => {
   const person = await startDeposit(page, journey, 'Stellar');
   const hash = await payDeposit(page, journey);
+  await hashField(page).fill(hash);
+  // By now the person has an address, which must not hide the deposit.
+  const address = { address: 'GA5Z', memo: '7' };
+  await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: address } });
   await page.goto('about:blank');
   await page.goto('/');
   await journey.arriveAt('AgentTabs');
@@ -170,7 +202,7 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   await expect(page.getByText('1,250.000100 USDC')).toBeVisible();
   await press(page, 'Start a new deposit');
   await press(page, 'Cancel');
-  await hashField(page).fill(hash);
+  await expect(hashField(page)).toHaveValue(hash);
   await press(page, CONFIRM);
   await expect(received(page)).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
@@ -206,6 +238,7 @@ test('while a confirmation runs neither its fields nor the back button lead off'
   await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
   await expect(hashField(page)).not.toBeEditable();
   await page.keyboard.press('Escape');
+  await button(page, 'Back').click({ force: true });
   await expect(received(page)).toBeVisible();
 });
 
@@ -216,6 +249,7 @@ test('an expired deposit cannot be confirmed, and makes way for a new one', asyn
   await hashField(page).fill('0xabc');
   await expect(page.getByText(/^Expired \w{3} \d+, \d\d:\d\d$/)).toBeVisible();
   await expect(button(page, CONFIRM)).toBeDisabled();
+  for (const name of ['Copy amount', 'Copy address']) await expect(button(page, name)).toBeHidden();
   await press(page, 'Start a new deposit');
   await expect(amount(page)).toHaveValue('1,250');
 });

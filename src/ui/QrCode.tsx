@@ -13,9 +13,19 @@ interface QrCodeProps {
   label: string;
 }
 
-/** A text for the camera of another device. */
+const squaresOf = (value: string) => {
+  try {
+    return encode(value, { ecc: 'M', border: QUIET_ZONE });
+  } catch {
+    return undefined;
+  }
+};
+
+/** A text for the camera of another device; nothing where it is too long for a code. */
 export const QrCode = ({ value, size, label }: QrCodeProps) => {
-  const { data, size: squares } = encode(value, { ecc: 'M', border: QUIET_ZONE });
+  const code = squaresOf(value);
+  if (!code) return null;
+  const { data, size: squares } = code;
   const dark = data.flatMap((row, y) => row.flatMap((isDark, x) => (isDark ? [`M${x} ${y}h1v1h-1z`] : [])));
   return (
     <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: Colors.white }}>

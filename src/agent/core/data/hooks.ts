@@ -69,6 +69,7 @@ export const useAgentFund = ({
     retry: 1,
   });
   const fees = useQuery(agentQueries.fees());
+  const schedule = fees.data?.fees;
   const deposits = useQuery({
     ...agentQueries.deposits(userId),
     // A tab stays mounted behind the others.
@@ -83,8 +84,9 @@ export const useAgentFund = ({
     usdcPreparing: usdc.isFetching,
     usdcError: failureOf(usdc) ?? undefined,
     retryUsdc: () => usdc.refetch(),
-    depositFee: fees.data?.fees?.deposit_fee,
-    usdcDepositFee: fees.data?.fees?.usdc_deposit_fee,
+    depositFee: schedule?.deposit_fee,
+    /** Null where the schedule names none, undefined without a schedule. */
+    usdcDepositFee: schedule && (schedule.usdc_deposit_fee ?? null),
     deposits: deposits.data ?? [],
     depositsLoading: deposits.isLoading,
     depositsError: failureOf(deposits) ?? undefined,

@@ -1,31 +1,49 @@
 import { readUsdcDeposit, type UsdcChain, type UsdcDeposit } from '@/agent/core/data/records/payments';
-import { isRow } from '@/core/data/read';
+import { rowsOf, text } from '@/core/data/read';
 import { logger } from '@/core/logging/logger';
 import { plainStore } from '@/platform/plainStore';
 
+/** A deposit and the transaction hash that was typed for it. */
+export interface OpenUsdcDeposit extends UsdcDeposit {
+  hash?: string;
+}
+
 const nameFor = (userId: string, chain: UsdcChain) => `agents.usdcDeposit.v1:${userId}:${chain}`;
 
-const noteFailure = (failure: unknown) => logger.warn('An open deposit cannot be kept', { failure });
+const readAll = async (name: string): Promise<OpenUsdcDeposit[]> => {
+  const stored: unknown = JSON.parse((await plainStore.get(name)) ?? '[]');
+  return rowsOf(Array.isArray(stored) ? stored : [stored])
+    .map((row) => ({ ...readUsdcDeposit(row), hash: text(row.hash) }))
+    .filter(({ id }) => id !== '');
+};
+
+// Each change builds on the one before it.
+let changes: Promise<unknown> = Promise.resolve();
+
+const change = (name: string, edit: (deposits: OpenUsdcDeposit[]) => OpenUsdcDeposit[]) => {
+  changes = changes
+    .then(async () => {
+      const deposits = edit(await readAll(name).catch(() => []));
+      await (deposits.length > 0 ? plainStore.set(name, JSON.stringify(deposits)) : plainStore.remove(name));
+    })
+    .catch((failure: unknown) => logger.warn('An open deposit cannot be kept', { failure }));
+};
 
 /**
- * The deposit that waits for its transfer. While it is sent another app is in front, and this one may be closed;
- * without its deposit a transfer can no longer be confirmed.
+ * The deposits that wait for their transfers, the latest first. While one is sent another app is in front, and
+ * this one may be closed; without its deposit a transfer can no longer be confirmed.
  */
 export const openUsdcDeposit = {
-  read: async (userId: string, chain: UsdcChain): Promise<UsdcDeposit | null> => {
-    try {
-      const stored: unknown = JSON.parse((await plainStore.get(nameFor(userId, chain))) ?? 'null');
-      const deposit = isRow(stored) ? readUsdcDeposit(stored) : null;
-      return deposit?.id ? deposit : null;
-    } catch {
-      return null;
-    }
+  read: async (userId: string, chain: UsdcChain): Promise<OpenUsdcDeposit[]> => {
+    await changes;
+    return readAll(nameFor(userId, chain)).catch(() => []);
   },
   keep: (userId: string, chain: UsdcChain, deposit: UsdcDeposit) =>
-    void plainStore.set(nameFor(userId, chain), JSON.stringify(deposit)).catch(noteFailure),
-  /** Another one may have been opened since. */
-  forget: async (userId: string, chain: UsdcChain, id: string) => {
-    if ((await openUsdcDeposit.read(userId, chain))?.id !== id) return;
-    await plainStore.remove(nameFor(userId, chain)).catch(noteFailure);
-  },
+    change(nameFor(userId, chain), (deposits) => [deposit, ...deposits]),
+  noteHash: (userId: string, chain: UsdcChain, id: string, hash: string) =>
+    change(nameFor(userId, chain), (deposits) =>
+      deposits.map((deposit) => (deposit.id === id ? { ...deposit, hash } : deposit)),
+    ),
+  forget: (userId: string, chain: UsdcChain, id: string) =>
+    change(nameFor(userId, chain), (deposits) => deposits.filter((deposit) => deposit.id !== id)),
 };

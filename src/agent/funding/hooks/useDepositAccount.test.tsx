@@ -3,6 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { apiClientV2 } from '@/core/http/apiClientV2';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { plainStore } from '@/platform/plainStore';
 import { useDepositAccount } from './useDepositAccount';
@@ -14,7 +15,13 @@ const Wrapper = ({ children }: PropsWithChildren) => (
 const FLAG = 'qs-deposit-under-review:7';
 const bankDetails = { accountNumber: '42' };
 
+let token = 'ada';
+
 beforeEach(() => {
+  token = 'ada';
+  jest.replaceProperty(apiClientV2, 'authProvider', {
+    getTokens: () => Promise.resolve({ accessToken: token }),
+  } as never);
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest
@@ -56,6 +63,31 @@ test('a verified person gets an account at once; it is looked for twelve times, 
   await pass(3000);
   expect([reads(), result.current.phase]).toEqual([13, 'agreement']);
   expect(result.current.error).toMatch(/^Your deposit account is still being set up/);
+});
+
+test('a person verified elsewhere whose details are refused gets the form, not an endless review', async () => {
+  let answer: Answer = { status: 422, body: { message: 'City is missing' } };
+  const { result } = await open({
+    '/kyc-status': data({ state: 'verified' }),
+    '/onboarding': () => answer,
+  });
+  expect(result.current).toMatchObject({ phase: 'form', error: 'City is missing', busy: false });
+  answer = { status: 502 };
+  await act(() => result.current.checkReview());
+  expect(result.current).toMatchObject({ phase: 'under_review', error: '' });
+});
+
+test('what one person began does not go on under the session of the next', async () => {
+  const { sent } = await open({
+    '/kyc-status': data({ state: 'verified' }),
+    '/onboarding': () => {
+      token = 'bob';
+      return { body: { data: { status: 'verified' } } };
+    },
+  });
+  expect(sent.filter(({ method }) => method === 'POST').map(({ path }) => path.split('/').pop())).toEqual([
+    'onboarding',
+  ]);
 });
 
 test('a review is remembered until the account is seen open', async () => {

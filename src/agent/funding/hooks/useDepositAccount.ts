@@ -8,18 +8,20 @@ import type {
 } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
-import { userStorage } from '@/core/auth/userStorage';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
 import { depositReview } from '../data/depositReview';
 import {
   activeDetails,
+  agreementOf,
   afterVerification,
   createFailure,
   initialRoute,
   nextOnboardingStep,
   validateProfile,
+  verificationRefusal,
   type Handoff,
 } from '../rules/depositAccountRules';
 
@@ -49,7 +51,23 @@ const STILL_SET_UP =
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_READS_MS));
 
-const isSignedIn = async (owner: string) => String((await userStorage.getUser())?.id) === owner;
+/** For whom something goes on, and whether that person is still signed in: answers may take minutes. */
+interface Turn {
+  owner: string;
+  isSignedIn: () => Promise<boolean>;
+}
+
+const beginTurn = async (owner: string): Promise<Turn> => ({ owner, isSignedIn: await rememberSession() });
+
+const waitForAccount = async ({ owner, isSignedIn }: Turn) => {
+  for (let read = 0; read < READS && (await isSignedIn()); read += 1) {
+    const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
+    const details = account && activeDetails(account);
+    if (details) return details;
+    await pause();
+  }
+  return undefined;
+};
 
 interface WhereItStands {
   account: DepositAccountStatus;
@@ -127,29 +145,20 @@ export const useDepositAccount = () => {
     setPhase('handoff');
   };
 
-  const waitForAccount = async (owner: string) => {
-    for (let read = 0; read < READS; read += 1) {
-      const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
-      const details = account && activeDetails(account);
-      if (details) return details;
-      await pause();
-    }
-    return undefined;
-  };
-
-  const create = async (owner: string) => {
-    // The steps before may have outlasted the session: nobody's data goes out under another one.
-    if (!(await isSignedIn(owner))) return;
+  const create = async (turn: Turn) => {
+    if (!(await turn.isSignedIn())) return;
+    const { owner } = turn;
     setError('');
     setPhase('creating');
     try {
       const account = await agentsRepository.createDepositAccount(owner, latestProfile.current);
       const isOpen = activeDetails(account) !== undefined;
-      if (!isOpen && account.agreementLink) {
-        handOver({ step: 'agreement', url: account.agreementLink });
+      const agreement = agreementOf({ agreementLink: account.agreementLink });
+      if (!isOpen && agreement) {
+        handOver(agreement);
         return;
       }
-      const details = activeDetails(account) ?? (await waitForAccount(owner));
+      const details = activeDetails(account) ?? (await waitForAccount(turn));
       if (details) {
         showAccount(owner, details);
         return;
@@ -163,15 +172,16 @@ export const useDepositAccount = () => {
     }
   };
 
-  const verify = async (owner: string) => {
-    if (!(await isSignedIn(owner))) return;
+  const verify = async (turn: Turn) => {
+    if (!(await turn.isSignedIn())) return;
+    const { owner } = turn;
     setError('');
     setPhase('verifying');
     try {
       const onboarding = await agentsRepository.startDepositOnboarding(owner, latestProfile.current);
       const next = afterVerification(onboarding);
       if (next === 'create') {
-        await create(owner);
+        await create(turn);
       } else if (next === 'under_review') {
         depositReview.begin(owner);
         setPhase('under_review');
@@ -179,33 +189,33 @@ export const useDepositAccount = () => {
         handOver(next);
       }
     } catch (failure) {
-      const { status = 0, message } = failure as { status?: number; message: string };
-      // Refused for what it said of the person: the form is where that is set right.
-      const isRefused = status === 400 || status === 422;
-      if (isRefused) setError(message);
-      setPhase(isRefused ? 'form' : 'under_review');
+      const refusal = verificationRefusal(failure);
+      setError(refusal ?? '');
+      setPhase(refusal ? 'form' : 'under_review');
     }
   };
 
-  const onboard = async (owner: string) => {
+  const onboard = async (turn: Turn) => {
+    if (!(await turn.isSignedIn())) return;
     setError('');
     try {
-      const onboarding = await agentsRepository.startDepositOnboarding(owner, latestProfile.current);
+      const onboarding = await agentsRepository.startDepositOnboarding(turn.owner, latestProfile.current);
       const next = nextOnboardingStep(onboarding);
-      if (next === 'create') await create(owner);
-      else if (next === 'verify') await verify(owner);
+      if (next === 'create') await create(turn);
+      else if (next === 'verify') await verify(turn);
       else handOver(next);
     } catch (failure) {
       setError((failure as Error).message || "Couldn't continue onboarding. Please try again.");
     }
   };
 
-  const follow = async (owner: string, { account, kyc, isUnderReview }: WhereItStands) => {
+  const follow = async (turn: Turn, { account, kyc, isUnderReview }: WhereItStands) => {
+    const { owner } = turn;
     const route = initialRoute(account, kyc, isUnderReview);
     if (route === 'active') {
       showAccount(owner, account.bankDetails!);
     } else if (route === 'create') {
-      await guarded(() => verify(owner));
+      await guarded(() => verify(turn));
     } else {
       if (route === 'under_review') depositReview.begin(owner);
       setPhase(route);
@@ -215,8 +225,9 @@ export const useDepositAccount = () => {
   const load = async (owner: string | undefined) => {
     if (!owner) return;
     const isLatest = loads.start();
+    const turn = await beginTurn(owner);
     await readWhereItStands(owner).then(
-      (found) => (isLatest() ? follow(owner, found) : undefined),
+      (found) => (isLatest() ? follow(turn, found) : undefined),
       (failure: Error) => {
         if (!isLatest()) return;
         setError(failure.message || 'Could not load deposit account status.');
@@ -231,7 +242,7 @@ export const useDepositAccount = () => {
   const start = async () => {
     const problem = validateProfile(latestProfile.current);
     if (problem) setError(problem);
-    else if (userId) await guarded(() => onboard(userId));
+    else if (userId) await guarded(async () => onboard(await beginTurn(userId)));
   };
 
   const openHandoff = async () => {
@@ -239,13 +250,14 @@ export const useDepositAccount = () => {
     await guarded(async () => {
       setHandoff(undefined);
       setPhase('agreement');
+      const turn = await beginTurn(userId);
       try {
         await openInAppBrowser(handoff.url);
       } catch {
         setError("Couldn't open the partner's page. Please try again.");
         return;
       }
-      await (handoff.step === 'kyc' ? verify(userId) : onboard(userId));
+      await (handoff.step === 'kyc' ? verify(turn) : onboard(turn));
     });
   };
 
@@ -260,10 +272,10 @@ export const useDepositAccount = () => {
     start,
     openHandoff,
     continueOnboarding: async () => {
-      if (userId) await guarded(() => onboard(userId));
+      if (userId) await guarded(async () => onboard(await beginTurn(userId)));
     },
     checkReview: async () => {
-      if (userId) await guarded(() => verify(userId));
+      if (userId) await guarded(async () => verify(await beginTurn(userId)));
     },
     checkStatus: async () => {
       setPhase('loading');

@@ -24,7 +24,10 @@ test('the first answer is no arrival; a later increase is, the largest one, unti
         : Object.entries(held).map(([tokenId, balance]) => ({ tokenId, balance })),
     },
   }));
-  const { result, unmount } = renderHook(() => useDepositArrival('7', true), { wrapper: Wrapper });
+  const { result, rerender, unmount } = renderHook(
+    ({ isSeen }: { isSeen: boolean }) => useDepositArrival('7', isSeen),
+    { wrapper: Wrapper, initialProps: { isSeen: true } },
+  );
   const look = () => act(() => jest.advanceTimersByTimeAsync(15_100));
   await look();
   expect(result.current).toBeNull();
@@ -36,5 +39,15 @@ test('the first answer is no arrival; a later increase is, the largest one, unti
   held = { a: '4', b: '2.5' };
   await look();
   expect(result.current).toEqual({ amount: 0.5, symbol: 'b' });
+  // What comes in while another screen is in front is none of this one's.
+  rerender({ isSeen: false });
+  held = { a: '50', b: '2.5' };
+  await look();
+  rerender({ isSeen: true });
+  await look();
+  expect(result.current).toEqual({ amount: 0.5, symbol: 'b' });
+  held = { a: '51', b: '2.5' };
+  await look();
+  expect(result.current).toEqual({ amount: 1, symbol: 'USDq' });
   unmount();
 });

@@ -11,28 +11,41 @@ const LOOKS_EVERY_MS = 15_000;
 
 interface Seen {
   userId: string;
+  visit: number;
   assets: AgentAsset[];
   /** The latest increase, and the largest of its kind. */
   arrived?: { tokenId: string; amount: number };
 }
 
-/** Watches what the user holds, and tells of what has come in since. */
+/** Counts how often something was switched on or off. */
+const useVisit = (isEnabled: boolean) => {
+  const [visit, setVisit] = useState({ isEnabled, count: 0 });
+  if (visit.isEnabled !== isEnabled) setVisit({ isEnabled, count: visit.count + 1 });
+  return visit.count;
+};
+
+/**
+ * Watches what the user holds while that is enabled, and tells of what has come in since. What came in between
+ * may have been anything, so each visit begins with a look of its own.
+ */
 export const useDepositArrival = (userId: string | undefined, isEnabled: boolean) => {
   const symbolFor = useTokenSymbol();
+  const visit = useVisit(isEnabled);
   const [seen, setSeen] = useState<Seen>();
   const { data: assets } = useQuery({
-    queryKey: [...agentsKeys.all, 'deposit-arrival', userId],
+    queryKey: [...agentsKeys.all, 'deposit-arrival', userId, visit],
     queryFn: () => agentsRepository.getAssets(userId!),
     enabled: isEnabled && Boolean(userId),
     refetchInterval: LOOKS_EVERY_MS,
     gcTime: 0,
   });
 
-  if (userId && assets && (assets !== seen?.assets || userId !== seen.userId)) {
-    // The first answer is only what later ones are compared with.
+  if (userId && assets && (assets !== seen?.assets || userId !== seen.userId || visit !== seen.visit)) {
     const before = seen?.userId === userId ? seen : undefined;
-    const [largest] = before ? depositsSince(balanceSnapshot(before.assets), balanceSnapshot(assets)) : [];
-    setSeen({ userId, assets, arrived: largest ?? before?.arrived });
+    // The first answer is only what later ones are compared with.
+    const [largest] =
+      before?.visit === visit ? depositsSince(balanceSnapshot(before.assets), balanceSnapshot(assets)) : [];
+    setSeen({ userId, visit, assets, arrived: largest ?? before?.arrived });
   }
 
   const arrived = seen?.userId === userId ? seen?.arrived : undefined;

@@ -12,7 +12,7 @@ const readAddress = (userId: string, chain: UsdcChain) =>
 
 /** What is sent to the shared Stellar address without a memo belongs to nobody. */
 const isWhole = ({ address, memo }: UsdcDepositAddress, chain: UsdcChain) =>
-  Boolean(address) && (chain !== 'stellar' || Boolean(memo));
+  address.trim() !== '' && (chain !== 'stellar' || Boolean(memo));
 
 /** The user's lasting deposit address on a network; "legacy" where the back end has none to give. */
 export const useOwnUsdcAddress = (userId: string, chain: UsdcChain) => {

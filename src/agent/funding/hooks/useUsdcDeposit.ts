@@ -3,18 +3,14 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { mayHaveMoved } from '@/agent/core/rules/transfer';
-import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openUsdcDeposit } from '../data/openUsdcDeposit';
-import { isUsdcAmount } from '../rules/usdcDepositRules';
+import { confirmationNote, isUsdcAmount } from '../rules/usdcDepositRules';
 
 const isRefusal = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
   return status >= 400 && !mayHaveMoved(failure);
 };
-
-const NOT_YET = 'Not confirmed yet. Wait a minute and confirm again with the same hash.';
-const REFUSED = "This transfer couldn't be matched to your deposit. Check the hash and try again.";
 
 const messageOf = (failure: unknown, fallback: string) => (failure as Error).message || fallback;
 
@@ -27,10 +23,12 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string>();
   const runOnce = useOneAtATime();
-  const latest = useLatestOnly();
 
   useEffect(() => {
-    void openUsdcDeposit.read(userId, chain).then(setDeposit);
+    void openUsdcDeposit.read(userId, chain).then(([latest]) => {
+      setDeposit(latest ?? null);
+      setHash(latest?.hash ?? '');
+    });
   }, [userId, chain]);
 
   const run = (action: () => Promise<void>, fallback: string) =>
@@ -49,13 +47,15 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const start = async () => {
     if (!isUsdcAmount(amountText)) return;
     await run(async () => {
-      const isWanted = latest.start();
       const opened = await agentsRepository.createUsdcDeposit(userId, chain, String(Number(amountText)));
-      // Nobody has seen where to send it, so nobody will.
-      if (!isWanted()) return;
       openUsdcDeposit.keep(userId, chain, opened);
       setDeposit(opened);
     }, "Couldn't start the deposit. Please try again.");
+  };
+
+  const typeHash = (text: string) => {
+    setHash(text);
+    if (deposit) openUsdcDeposit.noteHash(userId, chain, deposit.id, text);
   };
 
   const confirm = async () => {
@@ -65,9 +65,11 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
       noteConfirmation();
       try {
         const answer = await agentsRepository.confirmUsdcDeposit(userId, deposit.id, transaction);
-        setDeposit({ ...deposit, status: answer.status });
-        if (answer.status !== 'settled') throw new Error(answer.status === 'failed' ? REFUSED : NOT_YET);
-        void openUsdcDeposit.forget(userId, chain, deposit.id);
+        const { status, usdcAmount = deposit.usdcAmount, expiresAt = deposit.expiresAt } = answer;
+        setDeposit({ ...deposit, status, usdcAmount, expiresAt });
+        setError(confirmationNote(status));
+        if (status !== 'settled') return;
+        openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {
         // The answer may be lost where the credit is not.
@@ -78,11 +80,11 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   };
 
   const startAnew = () => {
-    if (deposit) void openUsdcDeposit.forget(userId, chain, deposit.id);
+    if (deposit) openUsdcDeposit.forget(userId, chain, deposit.id);
     setDeposit(null);
     setHash('');
     setError(undefined);
   };
 
-  return { amountText, setAmountText, deposit, hash, setHash, busy, error, start, confirm, startAnew };
+  return { amountText, setAmountText, deposit, hash, typeHash, busy, error, start, confirm, startAnew };
 };

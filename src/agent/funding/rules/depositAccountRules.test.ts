@@ -36,10 +36,10 @@ test('an account that is being set up is open only by the very word and with its
   ]);
 });
 
-const agreementLink = 'a';
-const kycLink = 'k';
-const agreement = { step: 'agreement', url: 'a' };
-const kyc = { step: 'kyc', url: 'k' };
+const agreementLink = 'https://a';
+const kycLink = 'https://k';
+const agreement = { step: 'agreement', url: 'https://a' };
+const kyc = { step: 'kyc', url: 'https://k' };
 
 test.each<[Partial<DepositOnboarding>, unknown, unknown]>([
   [{ agreementLink, kycLink }, agreement, agreement],

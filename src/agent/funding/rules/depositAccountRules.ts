@@ -8,6 +8,7 @@ import type {
 import { dobError } from '@/agent/core/rules/birthDate';
 import { isName } from '@/agent/core/rules/textInput';
 import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
+import { webAddress } from '@/platform/webAddress';
 
 const APPROVED = ['verified', 'approved', 'active', 'passed', 'completed', 'kyc_passed', 'success'];
 
@@ -66,20 +67,28 @@ export interface Handoff {
 type OnboardingStep = Handoff | 'create' | 'verify';
 type VerificationStep = Handoff | 'create' | 'under_review';
 
-const agreementOf = ({ hasSignedAgreement, agreementLink }: DepositOnboarding): Handoff | undefined =>
-  !hasSignedAgreement && agreementLink ? { step: 'agreement', url: agreementLink } : undefined;
+const handoffTo = (step: Handoff['step'], link: string | undefined): Handoff | undefined => {
+  const url = webAddress(link);
+  return url ? { step, url } : undefined;
+};
+
+export const agreementOf = ({
+  hasSignedAgreement = false,
+  agreementLink,
+}: Partial<DepositOnboarding>): Handoff | undefined =>
+  hasSignedAgreement ? undefined : handoffTo('agreement', agreementLink);
 
 export const nextOnboardingStep = (onboarding: DepositOnboarding): OnboardingStep => {
   const { hasSignedAgreement, kycLink, status } = onboarding;
   if (isApprovedStatus(status)) return 'create';
   if (!hasSignedAgreement) return agreementOf(onboarding) ?? 'create';
-  return kycLink ? { step: 'kyc', url: kycLink } : 'verify';
+  return handoffTo('kyc', kycLink) ?? 'verify';
 };
 
 export const afterVerification = (onboarding: DepositOnboarding): VerificationStep => {
   const { kycLink, status } = onboarding;
   if (isApprovedStatus(status)) return 'create';
-  return agreementOf(onboarding) ?? (kycLink ? { step: 'kyc', url: kycLink } : 'under_review');
+  return agreementOf(onboarding) ?? handoffTo('kyc', kycLink) ?? 'under_review';
 };
 
 interface CreateFailure {
@@ -106,6 +115,15 @@ export const createFailure = (failure: unknown): CreateFailure => {
     return { kind: 'verification_pending', message: UNVERIFIED };
   }
   return { kind: 'form', message: text || 'Failed to create deposit account.' };
+};
+
+const NOT_ABOUT_THE_PROFILE = [401, 408, 429];
+
+/** Why a profile was turned down; nothing where the failure says nothing about it. */
+export const verificationRefusal = (failure: unknown): string | undefined => {
+  const { status = 0, message } = getErrorPipeline().normalize(failure);
+  const isRefused = status >= 400 && status < 500 && !NOT_ABOUT_THE_PROFILE.includes(status);
+  return isRefused ? message || "Your details couldn't be verified. Check them and try again." : undefined;
 };
 
 /** In the order in which they are asked for. */

@@ -44,6 +44,7 @@ test('fees are named by their unit', () => {
     'Minimum 5 USDC. Fee $1, taken from what arrives.',
   );
   expect(addressMinLine('1.50', { unit: 'percent', value: 0 })).toBe('Minimum 1.50 USDC.');
+  expect(addressMinLine(undefined, null)).toBe('');
 });
 
 test('an increase counts from more than a millionth, the largest first', () => {

@@ -3,6 +3,7 @@ import type { AgentAsset, Amount, FeeConfig } from '@/agent/core/data/records/le
 import type { PaymentOrder, UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { exact, floorTo } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION, STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
+import { orderOutcome } from './depositOrders';
 
 type Fee = FeeConfig | null | undefined;
 
@@ -40,10 +41,14 @@ export const addressFeeLabel = (fee: Fee): string | null => {
   return unit === 'flat' ? `$${value}` : String(value);
 };
 
-export const addressMinLine = (minimum: Amount, fee: Fee): string => {
+export const addressMinLine = (minimum: Amount | undefined, fee: Fee): string => {
   const label = addressFeeLabel(fee);
-  const line = `Minimum ${minimum} USDC.`;
-  return label ? `${line} Fee ${label}, taken from what arrives.` : line;
+  return [
+    Number(minimum) > 0 ? `Minimum ${minimum} USDC.` : '',
+    label ? `Fee ${label}, taken from what arrives.` : '',
+  ]
+    .filter(Boolean)
+    .join(' ');
 };
 
 /** By what a wallet can tell the real token from its namesakes. */
@@ -119,6 +124,14 @@ export const depositsSince = (before: BalanceSnapshot, after: BalanceSnapshot): 
 
 export const isDepositExpired = ({ expiresAt }: UsdcDeposit, now = Date.now()): boolean =>
   Date.parse(expiresAt ?? '') <= now;
+
+/** Why a deposit is still open after its transaction was named. */
+export const confirmationNote = (status: string): string | undefined => {
+  if (status === 'settled') return undefined;
+  return orderOutcome(status) === 'failed'
+    ? "This deposit failed. Check the hash, or contact support if you've sent the transfer."
+    : 'Not confirmed yet. Wait a minute and confirm again with the same hash.';
+};
 
 /** What else, beside the address, a deposit has to be sent by. */
 export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = Date.now()): string[] => {

@@ -237,9 +237,15 @@ export interface UsdcDepositAddress {
   token?: UsdcToken;
 }
 
+/** Only what a wallet can send along as it stands: under any other memo the money belongs to nobody. */
+const memo = (value: unknown): string | undefined => {
+  if (Number.isSafeInteger(value)) return String(value);
+  return typeof value === 'string' ? value.trim() || undefined : undefined;
+};
+
 export const readUsdcAddress = read.record<UsdcDepositAddress>({
   address: read.requiredText,
-  memo: read.text,
+  memo,
   minAmount: read.amount,
   fee,
   token: usdcToken,
@@ -263,6 +269,19 @@ export const readUsdcDeposit = read.record<UsdcDeposit>({
   expiresAt: read.time,
   status: read.text,
   token: usdcToken,
+});
+
+/** What a confirmation changes of its deposit; all but the status may be left out. */
+export interface UsdcConfirmation {
+  status: string;
+  usdcAmount?: Amount;
+  expiresAt?: string;
+}
+
+export const readUsdcConfirmation = read.record<UsdcConfirmation>({
+  status: read.requiredText,
+  usdcAmount: read.amount,
+  expiresAt: read.time,
 });
 
 /** A provider of mobile money, or a bank. */

@@ -16,6 +16,7 @@ import {
   readOrder,
   readRecipient,
   readUsdcAddress,
+  readUsdcConfirmation,
   readUsdcDeposit,
   readWithdrawalPlan,
   type DepositAccountStatus,
@@ -41,6 +42,7 @@ import {
   type RecipientFilter,
   type SupportedCurrency,
   type UsdcChain,
+  type UsdcConfirmation,
   type UsdcDeposit,
   type UsdcDepositAddress,
   type WithdrawalPlan,
@@ -57,9 +59,6 @@ import {
   usable,
 } from './frame';
 import { TransferOperations } from './transfers';
-
-const depositIn = (answer: unknown): UsdcDeposit =>
-  answered(answer, readUsdcDeposit, 'id', 'usdcAmount', 'depositAddress');
 
 const ordersIn = (answer: unknown): PaymentOrder[] =>
   usable(possessionsIn(answer).map(readOrder), ({ id }) => id !== '');
@@ -172,11 +171,17 @@ export class PaymentOperations extends TransferOperations {
 
   createUsdcDeposit(userId: string, chain: UsdcChain, amount: string): Promise<UsdcDeposit> {
     return this.guarded('Failed to start USDC deposit', async () =>
-      depositIn(await this.client.post('/payments/onramp/usdc', { chain, amount }, forUser(userId))),
+      answered(
+        await this.client.post('/payments/onramp/usdc', { chain, amount }, forUser(userId)),
+        readUsdcDeposit,
+        'id',
+        'usdcAmount',
+        'depositAddress',
+      ),
     );
   }
 
-  confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcDeposit> {
+  confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcConfirmation> {
     return this.guarded('Failed to confirm USDC deposit', async () =>
       answered(
         await this.client.post(
@@ -184,7 +189,7 @@ export class PaymentOperations extends TransferOperations {
           { transactionHash },
           forUser(userId),
         ),
-        readUsdcDeposit,
+        readUsdcConfirmation,
         'status',
       ),
     );

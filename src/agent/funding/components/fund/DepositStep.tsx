@@ -7,6 +7,7 @@ import { HederaDeposit } from './HederaDeposit';
 interface DepositStepProps {
   network: FundNetwork;
   fund: ReturnType<typeof useAgentFund>;
+  /** Told whether a confirmation is on its way. */
   onMoving: (isMoving: boolean) => void;
 }
 
@@ -24,7 +25,7 @@ export const DepositStep = ({ network, fund, onMoving }: DepositStepProps) => {
       {network === 'hedera' ? <HederaDeposit fund={fund} /> : null}
       {network !== 'hedera' && userId ? (
         <UsdcOwnAddressDeposit
-          key={network}
+          key={`${userId} ${network}`}
           userId={userId}
           chain={network}
           fee={usdcDepositFee}

@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { Text, View } from 'react-native';
+import { useEffect, useReducer } from 'react';
+import { AppState, Text, View } from 'react-native';
 import { LargeSum } from '@/agent/core/components/LargeSum';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
@@ -9,7 +9,6 @@ import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
-import { useSecondsUntil } from '@/core/flow/countdown';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
@@ -18,7 +17,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
-import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
+import type { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import {
   depositWarnings,
   hasUsdcDepositFee,
@@ -31,22 +30,18 @@ import {
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
 import { LabeledInput, useFieldStyles } from '../LabeledInput';
-import { Spinner } from '../Spinner';
 import { StageMark } from '../StageMark';
 import { CopyField } from './CopyField';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
-export interface UsdcDepositProps {
-  /** The agents user id. */
-  userId: string;
+interface NetworkDepositProps {
+  flow: ReturnType<typeof useUsdcDeposit>;
   chain: UsdcChain;
-  /** What the fee schedule says of deposits in USDC. */
+  /** What the fee schedule says of deposits in USDC; undefined while nobody knows. */
   fee: FeeConfig | null | undefined;
-  /** Told when a confirmation sets out, and when its answer is there. */
-  onMoving?: (isMoving: boolean) => void;
 }
 
-type Flow = ReturnType<typeof useUsdcDeposit>;
+type Flow = NetworkDepositProps['flow'];
 
 const MARK_MS = 1500;
 
@@ -58,7 +53,7 @@ const CONFIRMATION_NOTES: Record<UsdcChain, string> = {
   stellar: 'Confirmation usually takes a few seconds.',
 };
 
-const Breakdown = ({ amount, fee }: { amount: number; fee: UsdcDepositProps['fee'] }) => {
+const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['fee'] }) => {
   const wizard = useWizardStyles();
   const { colors } = useTheme();
   const received = usdcReceiveFor(amount, fee);
@@ -66,17 +61,21 @@ const Breakdown = ({ amount, fee }: { amount: number; fee: UsdcDepositProps['fee
   return (
     <View>
       <ReviewRow label="You send">{`${inCents(amount)} USDC`}</ReviewRow>
-      <ReviewRow label={isCharged ? `Fee (${usdcDepositFeeLabel(fee)})` : 'Fee'}>
-        {isCharged ? `−${inCents(amount - received)} USDC` : 'Free'}
-      </ReviewRow>
-      <ReviewRow strong label="You'll receive">
-        <Text style={[wizard.reviewText, { color: colors.success }]}>{`${inCents(received)} USDq`}</Text>
-      </ReviewRow>
+      {fee === undefined ? null : (
+        <>
+          <ReviewRow label={isCharged ? `Fee (${usdcDepositFeeLabel(fee)})` : 'Fee'}>
+            {isCharged ? `−${inCents(amount - received)} USDC` : 'Free'}
+          </ReviewRow>
+          <ReviewRow strong label="You'll receive">
+            <Text style={[wizard.reviewText, { color: colors.success }]}>{`${inCents(received)} USDq`}</Text>
+          </ReviewRow>
+        </>
+      )}
     </View>
   );
 };
 
-const AmountStep = ({ flow, chain, fee }: Omit<UsdcDepositProps, 'userId'> & { flow: Flow }) => {
+const AmountStep = ({ flow, chain, fee }: NetworkDepositProps) => {
   const styles = useUsdcStyles();
   const { amountText, setAmountText, busy, error, start } = flow;
   const isReady = isUsdcAmount(amountText);
@@ -105,7 +104,25 @@ const AmountStep = ({ flow, chain, fee }: Omit<UsdcDepositProps, 'userId'> & { f
   );
 };
 
-const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boolean; onCopy: () => void }) => {
+/** Draws again when the app comes back to the front. */
+const useRedrawOnReturn = () => {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') redraw();
+    });
+    return () => subscription.remove();
+  }, []);
+};
+
+interface ExactAmountProps {
+  text: string;
+  isCopied: boolean;
+  /** Not given for a sum that must no longer be sent. */
+  onCopy?: () => void;
+}
+
+const ExactAmount = ({ text, isCopied, onCopy }: ExactAmountProps) => {
   const styles = useUsdcStyles();
   const field = useFieldStyles();
   const own = useStyles(createStyles);
@@ -113,10 +130,12 @@ const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boole
   return (
     <View>
       <View style={own.exactHead}>
-        <Text style={field.label}>Send exactly</Text>
-        <TouchableOpacity role="button" aria-label="Copy amount" style={shared.linkArea} onPress={onCopy}>
-          <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
-        </TouchableOpacity>
+        <Text style={field.label}>{onCopy ? 'Send exactly' : 'Amount'}</Text>
+        {onCopy ? (
+          <TouchableOpacity role="button" aria-label="Copy amount" style={shared.linkArea} onPress={onCopy}>
+            <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
+          </TouchableOpacity>
+        ) : null}
       </View>
       <LargeSum
         text={`${groupAmountInput(text)} USDC`}
@@ -124,11 +143,13 @@ const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boole
         width={wp(80)}
         style={{ userSelect: 'text' }}
       />
-      <Text style={[styles.warningText, own.exactNote]}>
-        {
-          "Send this exact amount, including every decimal. A different amount can't be matched to your deposit."
-        }
-      </Text>
+      {onCopy ? (
+        <Text style={[styles.warningText, own.exactNote]}>
+          {
+            "Send this exact amount, including every decimal. A different amount can't be matched to your deposit."
+          }
+        </Text>
+      ) : null}
     </View>
   );
 };
@@ -136,15 +157,14 @@ const ExactAmount = ({ text, isCopied, onCopy }: { text: string; isCopied: boole
 const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposit; chain: UsdcChain }) => {
   // The clock is read whenever this is drawn, whatever has changed.
   'use no memo';
+  useRedrawOnReturn();
   const styles = useUsdcStyles();
   const own = useStyles(createStyles);
   const shared = useTransferStyles();
   const { copiedField, copy } = useCopyMark(MARK_MS);
-  const { hash, setHash, busy, error, confirm } = flow;
+  const { hash, typeHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
   const amount = String(deposit.usdcAmount);
-  // It also ends while another app is in front.
-  useSecondsUntil(deposit.expiresAt ? Date.parse(deposit.expiresAt) || null : null);
   const isExpired = isDepositExpired(deposit);
   const canConfirm = hash.trim() !== '' && !isExpired;
   const startAnew = () => {
@@ -166,7 +186,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
       <ExactAmount
         text={amount}
         isCopied={copiedField === 'amount'}
-        onCopy={() => void copy(amount, 'amount')}
+        onCopy={isExpired ? undefined : () => void copy(amount, 'amount')}
       />
       {isExpired ? null : (
         <>
@@ -196,7 +216,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
         editable={!busy}
         style={own.hash}
         value={hash}
-        onChangeText={setHash}
+        onChangeText={typeHash}
       />
       <ErrorText message={error} />
       <PrimaryButton
@@ -215,18 +235,11 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
 };
 
 /** USDC of a stated amount, sent to an address that was made for it, and confirmed by its transaction. */
-export const UsdcNetworkDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
+export const UsdcNetworkDeposit = ({ flow, chain, fee }: NetworkDepositProps) => {
   const styles = useUsdcStyles();
-  const flow = useUsdcDeposit(userId, chain);
   const { deposit, busy } = flow;
-  const isMoving = busy && Boolean(deposit);
-  useEffect(() => {
-    onMoving?.(isMoving);
-    return () => onMoving?.(false);
-  }, [isMoving, onMoving]);
-  if (deposit === undefined) return <Spinner />;
   if (deposit?.status === 'settled') {
-    const credit = inCents(usdcReceiveFor(Number(deposit.usdcAmount), fee));
+    const credit = fee === undefined ? 'Your' : inCents(usdcReceiveFor(Number(deposit.usdcAmount), fee));
     return (
       <StageMark
         icon="checkmark"
@@ -237,7 +250,7 @@ export const UsdcNetworkDeposit = ({ userId, chain, fee, onMoving }: UsdcDeposit
     );
   }
   return (
-    <FlowGuard step={deposit?.id ?? 'amount'} isBusy={busy} isMoving={isMoving}>
+    <FlowGuard step={deposit?.id ?? 'amount'} isBusy={busy}>
       <View style={styles.block}>
         {deposit ? (
           <OpenDeposit flow={flow} deposit={deposit} chain={chain} />

@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDepositAddress } from '@/agent/core/data/records/payments';
 import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { formatToken } from '@/agent/core/rules/money';
@@ -10,13 +12,13 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { QrCode } from '@/ui/QrCode';
-import { openUsdcDeposit } from '../../data/openUsdcDeposit';
 import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
-import { addressMinLine, isDepositExpired, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
+import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
+import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
 import { Spinner } from '../Spinner';
 import { CopyField } from './CopyField';
-import { UsdcNetworkDeposit, type UsdcDepositProps } from './UsdcNetworkDeposit';
+import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
 const MARK_MS = 1500;
@@ -104,7 +106,8 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
   const styles = useUsdcStyles();
   const own = useStyles(createStyles);
   const { copiedField, copy } = useCopyMark(MARK_MS);
-  const { address, memo, minAmount = 0, fee, token } = details;
+  const { address, memo, minAmount, fee, token } = details;
+  const minLine = addressMinLine(minAmount, fee);
   return (
     <>
       {memo && chain === 'stellar' ? (
@@ -129,7 +132,7 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
           onCopy={() => void copy(memo, 'memo')}
         />
       ) : null}
-      <Text style={styles.text}>{addressMinLine(minAmount, fee)}</Text>
+      {minLine ? <Text style={styles.text}>{minLine}</Text> : null}
       {chain === 'stellar' ? (
         <Text role="alert" style={own.memoAlert}>
           {"Include this memo or we can't match your deposit."}
@@ -141,24 +144,39 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
   );
 };
 
+interface UsdcDepositProps {
+  /** The agents user id. */
+  userId: string;
+  chain: UsdcChain;
+  /** What the fee schedule says of deposits in USDC; undefined while nobody knows. */
+  fee: FeeConfig | null | undefined;
+  /** Told whether a confirmation is on its way. */
+  onMoving: (isMoving: boolean) => void;
+}
+
 /** USDC from any wallet or exchange, sent to an address that is the user's for good. */
-export const UsdcOwnAddressDeposit = (props: UsdcDepositProps) => {
-  const { userId, chain } = props;
+export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
   const styles = useUsdcStyles();
   const shared = useTransferStyles();
   const { status, address, reload } = useOwnUsdcAddress(userId, chain);
-  const arrival = useDepositArrival(userId, status === 'ready');
-  const [hasOpenDeposit, setHasOpenDeposit] = useState<boolean>();
-  useEffect(() => {
-    void openUsdcDeposit
-      .read(userId, chain)
-      .then((deposit) => setHasOpenDeposit(deposit !== null && !isDepositExpired(deposit)));
-  }, [userId, chain]);
+  const flow = useUsdcDeposit(userId, chain);
+  const { deposit, busy } = flow;
+  // A tab stays mounted behind the others.
+  const isSeen = useIsFocused();
+  const arrival = useDepositArrival(userId, isSeen && status === 'ready' && deposit === null);
 
-  if (hasOpenDeposit === undefined) return <Spinner text={TEXTS[chain].loading} />;
-  // One that may have been paid already is confirmed first, whatever the back end has to offer by now.
-  if (hasOpenDeposit || status === 'legacy') return <UsdcNetworkDeposit {...props} />;
-  if (status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
+  const isMoving = busy && Boolean(deposit);
+  const tellMoving = useEffectEvent(onMoving);
+  useEffect(() => {
+    tellMoving(isMoving);
+    return () => tellMoving(false);
+  }, [isMoving]);
+
+  // One that was begun before the user had an address may have been paid.
+  if (deposit || (deposit === null && status === 'legacy')) {
+    return <UsdcNetworkDeposit flow={flow} chain={chain} fee={fee} />;
+  }
+  if (deposit === undefined || status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
   if (!address) {
     return (
       <View>
