@@ -44,8 +44,9 @@ interface WizardFrameProps {
   added?: string;
 }
 
-/** From the top of the screen to where the end of a step is still seen above the buttons. */
-const SEEN = panelHeight(72);
+/** Where on the screen the end of a step is seen with what stands above it, and still above the buttons. */
+const SEEN_FROM = panelHeight(30);
+const SEEN_TO = panelHeight(72);
 
 /** Title and pill share one line on the smallest phone. */
 const LARGEST_HEADER = 1.4;
@@ -101,7 +102,8 @@ export const WizardFrame = ({
     // Both move as the page is scrolled; what lies between them does not.
     pageTop.current?.measureInWindow((_left, top) =>
       stepEnd.current?.measureInWindow((_endLeft, end) => {
-        if (end > SEEN) scrollRef.current?.scrollTo({ y: Math.max(0, end - top - SEEN), animated: true });
+        if (end < SEEN_FROM || end > SEEN_TO)
+          scrollRef.current?.scrollTo({ y: Math.max(0, end - top - SEEN_TO), animated: true });
       }),
     );
   }, [added, scrollRef]);
