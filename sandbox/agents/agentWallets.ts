@@ -3,15 +3,12 @@ import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import type { Signed } from '../session';
 import { ledgerOf, type LedgerWallet } from '../state/ledger';
 
-const agentOf = ({ walletId, address, agentName }: LedgerWallet): GenesisWallet => ({
+const agentOf = ({ walletId, address, agentName, agent }: LedgerWallet): GenesisWallet => ({
   id: walletId,
   vanityName: agentName!,
-  status: 'claimed',
   hederaAccountId: address,
   address,
-  type: 'custom',
-  isPremium: false,
-  bountyAmountUsdc: 5,
+  ...agent,
 });
 
 /** The agents that a person owns. */
@@ -23,6 +20,3 @@ agentWallets.get('/hedera/genesis/wallets', (c) => {
 });
 
 agentWallets.get('/hedera/genesis/claimable-transfers', (c) => c.json({ data: [] }));
-agentWallets.get('/genesis/spin/credits', (c) =>
-  c.json({ data: { credits: 0, premiumSpinCredits: 0, standardSpinCredits: 0 } }),
-);

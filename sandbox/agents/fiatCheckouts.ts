@@ -1,17 +1,10 @@
 import { Hono } from 'hono';
 import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import type { Signed } from '../session';
-import { fiatCheckoutsOf, fiatRefusal, startFiatCheckout } from '../state/fiatCheckouts';
+import { fiatRefusal, startFiatCheckout } from '../state/fiatCheckouts';
 
 /** Agents that are bought with local currency; other ways to pay are for the routes behind this one. */
 export const fiatCheckouts = new Hono<Signed>();
-
-fiatCheckouts.get('/genesis/checkouts', (c) => {
-  const rows = fiatCheckoutsOf(c.get('person'));
-  return c.json({
-    data: rows.map(({ checkoutId, vanityName }) => ({ checkoutId, vanityName, status: 'pending' })),
-  });
-});
 
 fiatCheckouts.post('/genesis/checkout', async (c, next) => {
   const request = await c.req.json<FiatCheckoutRequest>();

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import type { Signed } from '../session';
+import { agentPurchases } from './agentPurchases';
 import { agentWallets } from './agentWallets';
 import { fiatCheckouts } from './fiatCheckouts';
 import { depositAccount } from './depositAccount';
@@ -8,6 +9,7 @@ import { offramp } from './offramp';
 import { payments } from './payments';
 import { payouts } from './payouts';
 import { publicReads } from './publicReads';
+import { spins } from './spins';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
@@ -30,6 +32,8 @@ for (const subject of [
   offramp,
   payouts,
   agentWallets,
+  agentPurchases,
+  spins,
   identityChecks,
   yellowCardChannels,
   fiatCheckouts,

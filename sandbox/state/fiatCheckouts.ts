@@ -1,28 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import type { OnrampOrderRequest } from '@/agent/core/data/records/payments';
-import { ledgerOf } from './ledger';
 import { placeOrder } from './orders';
 import { partners } from './partners';
-import { allPeople } from './people';
-import { shareOfPerson, type Person } from './person';
+import type { Person } from './person';
+import { beginPurchase, isNameTaken } from './purchases';
 import { verificationRecordOf } from './verification';
-
-interface FiatCheckout {
-  checkoutId: string;
-  vanityName: string;
-  orderId: string;
-}
-
-/** The agents that a person has begun to buy with local currency. */
-export const fiatCheckoutsOf = shareOfPerson<FiatCheckout[]>(() => []);
-
-const isTaken = (name: string) =>
-  allPeople().some(
-    (person) =>
-      fiatCheckoutsOf(person).some(({ vanityName }) => vanityName === name) ||
-      ledgerOf(person).wallets.some(({ agentName }) => agentName === name),
-  );
 
 interface Refusal {
   status: 409 | 422 | 428;
@@ -41,12 +24,12 @@ const orderFor = (person: Person, request: FiatCheckoutRequest): OnrampOrderRequ
   partnerMetadata: request.partnerMetadata,
 });
 
-/** Why a checkout cannot begin, if it cannot. A name is held from the first checkout on. */
+/** Why a checkout cannot begin, if it cannot. */
 export const fiatRefusal = (person: Person, request: FiatCheckoutRequest): Refusal | undefined => {
   if (verificationRecordOf(person).status === 'rejected') {
     return { status: 428, body: { code: 'KYC_REQUIRED' } };
   }
-  if (isTaken(request.vanityName)) return { status: 409, body: {} };
+  if (isNameTaken(request.vanityName)) return { status: 409, body: {} };
   const partner = partners[request.partnerKey];
   const message = partner ? partner.refusal?.(orderFor(person, request)) : 'Unknown partner';
   return message ? { status: 422, body: { message } } : undefined;
@@ -61,11 +44,11 @@ export const startFiatCheckout = (
   const order = placeOrder(person, asked, (placed) =>
     partners[request.partnerKey]!.accept(asked, placed, pageOf(placed.id)),
   );
-  const checkout = { checkoutId: randomUUID(), vanityName: request.vanityName, orderId: order.id };
-  fiatCheckoutsOf(person).unshift(checkout);
+  const { vanityName } = request;
+  const { checkoutId } = beginPurchase(person, { vanityName, orderId: order.id });
   return {
-    checkoutId: checkout.checkoutId,
-    vanityName: checkout.vanityName,
+    checkoutId,
+    vanityName,
     status: 'awaiting_payment',
     amountLocal: request.fiatAmount,
     order: { redirectUrl: order.redirectUrl, paymentInstructions: order.paymentInstructions },

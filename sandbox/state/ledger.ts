@@ -1,14 +1,19 @@
 import { randomUUID } from 'node:crypto';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import type { AgentTransaction } from '@/agent/core/data/records/history';
 import type { HederaWallet } from '@/agent/core/data/records/ledger';
 import { allPeople } from './people';
 import { shareOfPerson, type Given, type Person } from './person';
 import { CHAIN_ID, tokenBySymbol, TRANSFER_RATE } from './tokens';
 
+type AgentFacts = Omit<GenesisWallet, 'id' | 'vanityName'>;
+
 export interface LedgerWallet extends HederaWallet {
   owner: Person;
-  /** The agent that it belongs to, if any. */
+  /** The agent that it belongs to, if any, … */
   agentName?: string;
+  /** … and what is known of it beside its wallet. */
+  agent?: AgentFacts;
   balances: Map<string, number>;
 }
 
@@ -39,7 +44,7 @@ const balancesOf = (holdings: Record<string, number>) =>
 
 export const openWallet = (
   owner: Person,
-  fields: Partial<Pick<LedgerWallet, 'walletType' | 'agentName' | 'balances'>> = {},
+  fields: Partial<Pick<LedgerWallet, 'walletType' | 'agentName' | 'agent' | 'balances'>> = {},
 ): LedgerWallet => ({
   owner,
   walletId: randomUUID(),
@@ -97,12 +102,22 @@ const pastMovements = (wallet: LedgerWallet, count: number): AgentTransaction[] 
     };
   });
 
+/** An agent that a person is made with: its name, or more of it. */
+type GivenAgent = string | (AgentFacts & { name: string; holdings?: Record<string, number> });
+
+const openAgent = (person: Person, given: GivenAgent) => {
+  const { name, holdings = { USDq: 20 }, ...facts } = typeof given === 'string' ? { name: given } : given;
+  return openWallet(person, {
+    agentName: `Agent-${name}`,
+    agent: { status: 'claimed', type: 'custom', bountyAmountUsdc: 5, ...facts },
+    balances: balancesOf(holdings),
+  });
+};
+
 const openLedger = (person: Person, given: Given): Ledger => {
   const holdings = (given.holdings as Record<string, number> | undefined) ?? START_HOLDINGS;
   const main = openWallet(person, { balances: balancesOf(holdings) });
-  const agents = ((given.agents as string[] | undefined) ?? []).map((name) =>
-    openWallet(person, { agentName: `Agent-${name}`, balances: balancesOf({ USDq: 20 }) }),
-  );
+  const agents = ((given.agents as GivenAgent[] | undefined) ?? []).map((agent) => openAgent(person, agent));
   return {
     wallets: given.wallet === false ? [] : [main, ...agents],
     movements: pastMovements(main, Number(given.movements ?? 8)),
@@ -112,8 +127,8 @@ const openLedger = (person: Person, given: Given): Ledger => {
 };
 
 /**
- * A person's place on the ledger. `holdings` (by symbol), `movements` (how many), `agents` (their names),
- * `locked` and `hbar` may set its start.
+ * A person's place on the ledger. `holdings` (by symbol), `movements` (how many), `agents` (their names, or
+ * more of them), `locked` and `hbar` may set its start.
  */
 export const ledgerOf = shareOfPerson<Ledger>(openLedger);
 

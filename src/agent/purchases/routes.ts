@@ -1,3 +1,4 @@
+import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 
@@ -5,8 +6,9 @@ export type PurchaseRouteParams = {
   AgentMyAgents: undefined;
   AgentWalletDetail: { name: string };
   AgentPurchaseHistory: undefined;
-  AgentCheckout: { name?: string; checkoutId?: string; resume?: unknown } | undefined;
-  AgentBonusSpin: undefined;
+  /** With a checkout in local currency, by its id or its record, its payment is taken up again. */
+  AgentCheckout: { name?: string; checkoutId?: string; resume?: PendingCheckout } | undefined;
+  AgentBonusSpin: { name?: string; tier?: string } | undefined;
   AgentReferEarn: undefined;
 };
 

@@ -28,6 +28,9 @@ export const WEB_SITE_URL = text('WEB_SITE_URL', 'https://www.quimbelsarnix.exam
 // Outside services. An empty address means that the picture or link it serves is left out.
 export const MASTER_WALLET_ID = text('MASTER_WALLET_ID');
 export const AGENTS_WEB_URL = text('AGENTS_WEB_URL');
+const ORIGIN = /^https?:\/\/[^/]+/i;
+/** Scheme and host of the agents web site; it may lie beside its back end. */
+export const AGENTS_WEB_ORIGIN = ORIGIN.exec(AGENTS_WEB_URL || AGENTS_API_URL)?.[0] ?? '';
 export const HEDERA_EXPLORER_URL = text('HEDERA_EXPLORER_URL');
 export const STELLAR_EXPLORER_URL = text('STELLAR_EXPLORER_URL');
 export const FLAG_IMAGE_URL = text('FLAG_IMAGE_URL');

@@ -137,6 +137,7 @@ interface UsdcOption {
 }
 
 export interface AgentQuote {
+  vanityName?: string;
   priceUsd?: Amount;
   priceLocal?: Amount;
   currency?: string;
@@ -148,6 +149,7 @@ export interface AgentQuote {
 }
 
 export const readAgentQuote = read.record<AgentQuote>({
+  vanityName: read.text,
   priceUsd: read.amount,
   priceLocal: read.amount,
   currency: read.text,

@@ -1,0 +1,59 @@
+import { randomUUID } from 'node:crypto';
+import type { AgentPurchase } from '@/agent/core/data/records/agents';
+import { priceOfName, typeOfName } from './agentNames';
+import { ledgerOf, openWallet } from './ledger';
+import { allPeople } from './people';
+import { shareOfPerson, type Person } from './person';
+import { addSpin } from './spins';
+
+export interface Purchase extends AgentPurchase {
+  vanityName: string;
+  status: string;
+  /** The order that pays for it, where a payment partner brings the money. */
+  orderId?: string;
+}
+
+const purchaseOf = (fields: Partial<Purchase> & Pick<Purchase, 'vanityName'>): Purchase => ({
+  checkoutId: randomUUID(),
+  type: typeOfName(fields.vanityName),
+  priceUsd: priceOfName(fields.vanityName),
+  createdAt: new Date().toISOString(),
+  status: 'pending',
+  ...fields,
+});
+
+/** The agents that a person has bought or begun to buy, newest first. `purchases` may set their start. */
+export const purchasesOf = shareOfPerson<Purchase[]>((_person, given) =>
+  ((given.purchases as Purchase[] | undefined) ?? []).map(purchaseOf),
+);
+
+/** A name is held from the first checkout on, until it has failed; not for `buyer`, if one is given. */
+export const isNameTaken = (name: string, buyer?: Person) =>
+  allPeople().some(
+    (person) =>
+      (person !== buyer &&
+        purchasesOf(person).some(({ vanityName, status }) => vanityName === name && status !== 'failed')) ||
+      ledgerOf(person).wallets.some(({ agentName }) => agentName === name),
+  );
+
+export const beginPurchase = (person: Person, fields: Pick<Purchase, 'vanityName' | 'orderId'>): Purchase => {
+  const purchase = purchaseOf(fields);
+  purchasesOf(person).unshift(purchase);
+  return purchase;
+};
+
+/** It is paid: the agent is there, with its wallet and a free spin. Once, however often it is asked. */
+export const completePurchase = (person: Person, purchase: Purchase) => {
+  const { vanityName, type = 'custom' } = purchase;
+  const { wallets } = ledgerOf(person);
+  const owned = wallets.find(({ agentName }) => agentName === vanityName);
+  if (purchase.status === 'completed' && owned) return owned;
+  purchase.status = 'completed';
+  const wallet = openWallet(person, {
+    agentName: vanityName,
+    agent: { status: 'claimed', type, isPremium: type === 'premium', claimedAt: new Date().toISOString() },
+  });
+  wallets.push(wallet);
+  addSpin(person, { name: vanityName, tier: type === 'premium' ? 'premium' : 'custom' });
+  return wallet;
+};

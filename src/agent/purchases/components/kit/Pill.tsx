@@ -1,0 +1,28 @@
+import { StyleSheet, Text } from 'react-native';
+import { hp, legible, wp } from '@/core/theme/size';
+import { CK } from './colors';
+
+interface PillProps {
+  label: string;
+  /** Glass lies on a card in the brand's colour. */
+  tone?: 'accent' | 'glass';
+}
+
+export const Pill = ({ label, tone = 'accent' }: PillProps) => (
+  <Text numberOfLines={1} style={[styles.pill, styles[tone]]}>
+    {label}
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  pill: {
+    overflow: 'hidden',
+    paddingHorizontal: wp(2.6),
+    paddingVertical: 3,
+    borderRadius: 999,
+    fontSize: legible(hp(1.4)),
+    fontWeight: '700',
+  },
+  accent: { backgroundColor: CK.accent, color: CK.onAccent },
+  glass: { backgroundColor: 'rgba(255,255,255,0.16)', color: '#FFFFFF' },
+});

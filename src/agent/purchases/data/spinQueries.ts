@@ -1,0 +1,16 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import type { SpinCredits } from '@/agent/core/data/records/agents';
+import { agentsRepository } from '@/agent/core/data/repository';
+
+const NO_CREDITS: SpinCredits = { credits: 0, premiumSpinCredits: 0, standardSpinCredits: 0 };
+
+/** The free spins that the user has; where that cannot be read, none is offered. */
+export const useSpinCredits = () => {
+  const { data: userId } = useAgentUserId();
+  return useQuery({
+    queryKey: ['agents', 'spin-credits', userId ?? '__anon__'],
+    queryFn: userId ? () => agentsRepository.getSpinCredits(userId).catch(() => NO_CREDITS) : skipToken,
+    staleTime: 30_000,
+  });
+};

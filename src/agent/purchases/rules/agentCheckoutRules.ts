@@ -1,0 +1,119 @@
+import { Big } from 'big.js';
+import type {
+  AgentBalancePlan,
+  AgentNameCheck,
+  AgentQuote,
+  SwapSelection,
+} from '@/agent/core/data/records/agents';
+import { exact, parseAmount } from '@/agent/core/rules/numbers';
+import { failureBody, messageText } from '@/core/errors/errorPipeline';
+
+export type AgentTier = 'custom' | 'premium';
+
+/** Every payable name begins with it; only the rest is typed. */
+export const AGENT_PREFIX = 'Agent-';
+export const AGENT_NAME_MAX = 40;
+export const NAME_RULES = '1-40 characters: letters, numbers and dashes, no spaces.';
+/** What a name costs at least, in dollars. */
+export const PRICE_FROM: Record<AgentTier, number> = { custom: 9.95, premium: 49.95 };
+
+/** Room for the endings that suggestions add. */
+const SUGGESTION_BASE = 36;
+const LEAST_FEE = 0.005;
+
+export const sanitizeAgentName = (text: string): string =>
+  text
+    .replace(/^agent-/i, '')
+    .replace(/\s/g, '-')
+    .replace(/[^A-Za-z0-9-]/g, '')
+    .slice(0, AGENT_NAME_MAX);
+
+export const isValidAgentName = (text: string): boolean => /^[A-Za-z0-9-]{1,40}$/.test(text);
+
+/** Why a name cannot be bought; null when it can. */
+export const nameCheckProblem = ({ available, heldForCheckout, reason }: AgentNameCheck): string | null => {
+  if (available) return null;
+  if (heldForCheckout) return 'Someone is buying this name right now. Try again in a few minutes.';
+  return reason || 'That name is already taken.';
+};
+
+export interface PriceBreakdown {
+  price: number;
+  fee: number;
+  total: number;
+}
+
+export const balancePrice = ({ priceUsd, balanceOption }: AgentQuote): PriceBreakdown => {
+  const price = parseAmount(priceUsd);
+  const total = parseAmount(balanceOption?.totalUsd) || price;
+  return { price, total, fee: Math.max(0, exact(total).minus(price).toNumber()) };
+};
+
+export const usdcPrice = ({ priceUsd, usdcOption }: AgentQuote): PriceBreakdown => {
+  const price = parseAmount(priceUsd);
+  return {
+    price,
+    total: parseAmount(usdcOption?.totalUsd) || price,
+    fee: parseAmount(usdcOption?.feeUsd),
+  };
+};
+
+export const hasFee = ({ fee }: PriceBreakdown): boolean => fee >= LEAST_FEE;
+
+/** Whether other tokens have to help out. */
+export const usdqShort = ({ balanceOption }: AgentQuote): boolean =>
+  balanceOption !== undefined && balanceOption.sufficient !== true;
+
+/** A payment from outside is known by its amount, to the last decimal. */
+export const exactUsdc = (amount: unknown): string => exact(amount).toFixed(6);
+
+export const planSelections = ({ legs = [] }: AgentBalancePlan): SwapSelection[] =>
+  legs.map(({ fromTokenId, toUsdq }) => ({
+    tokenId: fromTokenId,
+    usdqAmount: exact(toUsdq).toFixed(2, Big.roundHalfUp),
+  }));
+
+const statusOf = (failure: unknown) => {
+  const { status, response } = (failure ?? {}) as { status?: number; response?: { status?: number } };
+  return status ?? response?.status;
+};
+
+const bodyOf = (failure: unknown) => {
+  const { message, error } = failureBody(failure) ?? {};
+  return { message: messageText(message), error: messageText(error) };
+};
+
+const serverMessage = (failure: unknown): string | undefined => {
+  const { message, error } = bodyOf(failure);
+  return message ?? error ?? ((failure as Error | undefined)?.message || undefined);
+};
+
+export const quoteError = (failure: unknown): string => {
+  const { message, error } = bodyOf(failure);
+  if (statusOf(failure) === 409 || error === 'name_unavailable') {
+    return message ?? 'This name is reserved or taken. Pick another.';
+  }
+  return serverMessage(failure) ?? "Couldn't price this name. Please try again.";
+};
+
+export const startError = (failure: unknown): string =>
+  statusOf(failure) === 409
+    ? 'This name already has a pending order or was just taken. Pick another, or check My agents for a pending order.'
+    : (serverMessage(failure) ?? "Couldn't start the checkout. Please try again.");
+
+export const confirmBalanceError = (failure: unknown): string => {
+  if (statusOf(failure) === 429) return 'Too many attempts. Wait a moment, then request a new code.';
+  const { message, error } = bodyOf(failure);
+  return error ?? message ?? "That code didn't match. Check it and try again, or request a new code.";
+};
+
+export const confirmUsdcError = (failure: unknown): string =>
+  serverMessage(failure) ?? "Couldn't verify that transaction. Check the hash and try again.";
+
+export const polygonUnavailable = (depositAddress?: string, contractAddress?: string): boolean =>
+  !/^0x[0-9a-f]{40}$/i.test(depositAddress ?? '') || !contractAddress;
+
+export const nameSuggestions = (text: string): string[] => {
+  const base = sanitizeAgentName(text).replace(/-+$/, '').slice(0, SUGGESTION_BASE);
+  return base ? [`${base}-ai`, `${base}-bot`, `${base}-01`] : ['shop-bot', 'trader-01', 'studio-ai'];
+};
