@@ -131,7 +131,7 @@ test('a refused price blocks the swap until the amount changes; without a price 
   await inform(page, '356,000.00 UGXq').toBeVisible();
 });
 
-test('while the app looks for a lost swap the person may leave, and is led to the activity later', async ({
+test('while the app looks for a lost swap the person may leave or close it, and is led to the activity later', async ({
   page,
   journey,
 }) => {
@@ -141,6 +141,8 @@ test('while the app looks for a lost swap the person may leave, and is led to th
   await press(page, SWAP_BUTTON);
   await inform(page, 'Processing your swap. This can take up to 90 seconds.').toBeVisible();
   await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await journey.arriveAt('AgentTabs');
+  await page.reload();
   await journey.arriveAt('AgentTabs');
 
   await fillSwap({ page, journey });

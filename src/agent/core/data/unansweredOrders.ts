@@ -3,7 +3,7 @@ import { plainStore } from '@/platform/plainStore';
 
 const NAME = 'unanswered-orders';
 /** By then Activity tells whether an order went through, and the same one again is another one. */
-const KNOWN_WITHIN_MS = 10 * 60_000;
+export const KNOWN_WITHIN_MS = 10 * 60_000;
 
 export interface UnansweredOrder {
   userId: string;

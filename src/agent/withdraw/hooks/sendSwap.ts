@@ -8,8 +8,8 @@ import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
+import { noteSwap } from '../data/swapsInDoubt';
 import { heldOf } from '../rules/swapPair';
-import { noteSwapInDoubt } from './useSwapsInDoubt';
 
 const LOOK_EVERY_MS = 2500;
 const LOOKS = 18;
@@ -89,13 +89,14 @@ const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
 export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<SwapEnd> => {
   const { userId, from, to } = order;
   const pair = { fromSymbol: from.symbol, toSymbol: to.symbol };
+  const noted = await noteSwap({ userId, ...pair, amount: order.amount });
   const search = async () => {
     onSearch();
     followMoney();
-    const forget = noteSwapInDoubt({ userId, ...pair, amount: order.amount });
+    noted.doubt();
     const isFound = await hasArrived(order);
     if (isFound) {
-      forget();
+      void noted.forget();
       void refreshAgents();
     }
     return isFound;
@@ -116,8 +117,12 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
     });
     const { status, receiveTransactionId: transactionId } = answer;
     const outcome = outcomeOf({ status, transactionId });
-    if (outcome === 'failed') return { error: swapErrorMessage(undefined) };
+    if (outcome === 'failed') {
+      void noted.forget();
+      return { error: swapErrorMessage(undefined) };
+    }
     if (status || transactionId) {
+      void noted.forget();
       followMoney();
       const told = outcome === 'done' ? 'success' : 'pending';
       return { result: { status: told, ...pair, ...amountsIn(answer, order) } };
@@ -125,7 +130,10 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
   } catch (failure) {
     // A server that failed by itself may still carry out what has reached it.
     const isUnknown = isPendingFailure(failure) || (hasSetOut && mayHaveMoved(failure));
-    if (!isUnknown) return { error: swapErrorMessage(failure) };
+    if (!isUnknown) {
+      void noted.forget();
+      return { error: swapErrorMessage(failure) };
+    }
   }
   return { result: { status: (await search()) ? 'success' : 'pending', ...pair } };
 };

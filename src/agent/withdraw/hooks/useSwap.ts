@@ -16,6 +16,7 @@ import {
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { withdrawKeys } from '../data/keys';
+import { useSwapsInDoubt } from '../data/swapsInDoubt';
 import {
   heldOf,
   payWith,
@@ -27,7 +28,6 @@ import {
 } from '../rules/swapPair';
 import { sendSwap, type SwapOutcome } from './sendSwap';
 import { useSwapQuote } from './useSwapQuote';
-import { useSwapsInDoubt } from './useSwapsInDoubt';
 
 const PRICES_POLL_MS = 20_000;
 
