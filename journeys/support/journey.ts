@@ -1,5 +1,6 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import type { SupportAction } from '../../sandbox/state/support';
 import type { Detour } from '../../sandbox/steering/detours';
 
 export interface Person {
@@ -90,6 +91,12 @@ export class Journey {
   /** Sends USDC from an outside wallet, and gives the hash. */
   async sendUsdc(transfer: { address: string; amount: string; memo?: string }): Promise<string> {
     return (await (await this.page.request.post('/steering/usdc', { data: transfer })).json()).hash;
+  }
+
+  /** Acts as support in a person's latest conversation: joins, types, answers, hands over or closes. */
+  async support(person: Person, action: SupportAction) {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/support`;
+    await this.page.request.post(path, { data: action });
   }
 
   /** Puts the app into the background for a while; `page.clock` must be installed. */
