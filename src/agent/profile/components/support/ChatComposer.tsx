@@ -110,6 +110,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.hoverBg,
     color: colors.text,
     fontSize: hp(1.8),
+    textAlignVertical: 'center',
   },
   error: { marginBottom: hp(0.8), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
 }));

@@ -11,6 +11,9 @@ import { MessageRow } from './MessageRow';
 import { TypingDots } from './TypingDots';
 import { useBubbleStyles } from './useBubbleStyles';
 
+/** Whoever has scrolled up less than this still reads the end. */
+const NEAR_END = 40;
+
 const GREETING =
   "Tell us what's going on. Include anything we'd need to look it up, like a store name or a payment id.";
 
@@ -77,8 +80,8 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
       offset={behindKeyboard}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.content}
-      onEndVisible={(isVisible) => {
-        isAtEnd.current = isVisible;
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+        isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
       }}
       onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
       // The composer grows with what is typed, and would cover the last words.

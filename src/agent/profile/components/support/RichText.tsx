@@ -68,7 +68,7 @@ const createStyles = themed(() => ({
   item: { flexDirection: 'row' },
   bullet: { flexShrink: 0, width: wp(4) },
   // It takes what is left of a bubble that is only as wide as its text.
-  itemText: { flexShrink: 1, flexGrow: 1 },
+  itemText: { flexShrink: 1, flexGrow: 1, minWidth: 0 },
   bold: { fontWeight: '700' },
   link: { textDecorationLine: 'underline' },
 }));

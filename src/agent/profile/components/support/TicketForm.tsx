@@ -17,7 +17,7 @@ import { MAX_EMAIL, messageCounter, UNAVAILABLE_NOTES, type TicketProblems } fro
 import { AttachmentTray } from './AttachmentTray';
 import { offerAttachment } from './offerAttachment';
 
-const FIELDS = ['email', 'message'];
+const PLACES = ['email', 'message', 'form'];
 
 const AttachControl = ({ attachments }: { attachments: Attachments }) => {
   const styles = useStyles(createStyles);
@@ -66,9 +66,10 @@ export const TicketForm = ({
   const shared = useTransferStyles();
   const { colors } = useTheme();
   const [focused, setFocused] = useState<string>();
-  const focusFor = useFirstProblem(attempt, { ...problems }, FIELDS);
+  const focusFor = useFirstProblem(attempt, { ...problems }, PLACES);
   const { whole: emailPart, input: emailInput } = useFocusFor(focusFor('email'));
   const { whole: messagePart, input: messageInput } = useFocusFor(focusFor('message'));
+  const { whole: endPart } = useFocusFor(focusFor('form'));
   const note = reason && UNAVAILABLE_NOTES[reason];
   const focus = (name: string) => ({
     focused: focused === name,
@@ -128,7 +129,9 @@ export const TicketForm = ({
       ) : null}
       <AttachControl attachments={attachments} />
       <Text style={styles.hint}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
-      <ErrorText message={problems.form} />
+      <View ref={endPart}>
+        <ErrorText message={problems.form} />
+      </View>
     </>
   );
 };
