@@ -49,6 +49,20 @@ export class Journey {
     await this.page.request.post('/steering/detours', { data: { journey: this.id, ...detour } });
   }
 
+  /** Keeps what is posted to a path on its way, until it is let go. */
+  async hold(path: string): Promise<() => void> {
+    let letGo = () => undefined as void;
+    const held = new Promise<void>((resolve) => (letGo = resolve));
+    await this.page.route(
+      ({ pathname }) => pathname === path,
+      async (route) => {
+        if (route.request().method() === 'POST') await held;
+        await route.fallback();
+      },
+    );
+    return letGo;
+  }
+
   /** What the app sent, oldest first; `path` is any part of the call's path. */
   async calls(path = '', method?: string): Promise<Call[]> {
     const answer = await this.page.request.get(`/steering/calls?journey=${this.id}`);
