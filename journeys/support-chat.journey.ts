@@ -31,8 +31,8 @@ const write = async (page: Page, text: string) => {
   await button(page, 'Send').click();
 };
 
-test('a question goes from the assistant to a person, and on by e-mail', async ({ page, journey }) => {
-  const person = await openChat(journey);
+test('the assistant answers, and passes on to a person what it cannot', async ({ page, journey }) => {
+  await openChat(journey);
   await composer(page).fill('Where is my payment?');
   await button(page, 'Send').dblclick();
   await expect(page.getByRole('listitem').first()).toHaveText('•Open Activity and tap the payment.');
@@ -57,7 +57,13 @@ test('a question goes from the assistant to a person, and on by e-mail', async (
     expect(upload.headers).not.toHaveProperty('access-token');
     expect(upload.headers).not.toHaveProperty('x-user-id');
   }
+});
 
+test('a person of support answers, and hands the rest over to e-mail', async ({ page, journey }) => {
+  const person = await openChat(journey, {
+    support_conversations: [{ handler: 'AGENT', said: [['CUSTOMER', 'I want a person']] }],
+  });
+  await expect(page.getByText('Connecting you to our team…')).toBeVisible();
   await journey.support(person, { agentName: 'Maya', agentTyping: true });
   await expect(page.getByText('Maya is typing')).toBeVisible();
   await expect(page.getByText('Maya joined the chat')).toBeVisible();
@@ -84,11 +90,13 @@ test('a question goes from the assistant to a person, and on by e-mail', async (
 test('a message that does not get through comes back with its files', async ({ page, journey }) => {
   await openChat(journey);
   await attach(page, 'Document', PDF);
-  await journey.detour({ path: CHAT, method: 'POST', delayMs: 1500, status: 500 });
+  const refuse = await journey.hold(CHAT);
+  await journey.detour({ path: CHAT, method: 'POST', status: 500 });
   await write(page, 'Hello');
   await expect(page.getByText('1 attachment')).toBeVisible();
   await expect(page.getByText('Sending…')).toBeVisible();
   await composer(page).fill('Are you there?');
+  refuse();
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(
     "That didn't send. Please try again.",
   );
@@ -96,9 +104,11 @@ test('a message that does not get through comes back with its files', async ({ p
   await expect(page.getByText('Sending…')).toBeHidden();
 
   // Only the files that went along leave the tray.
-  await journey.detour({ path: CHAT, method: 'POST', delayMs: 3000 });
+  const pass = await journey.hold(CHAT);
   await button(page, 'Send').click();
   await attach(page, 'Document', { ...PDF, name: 'second.pdf' });
+  await expect(button(page, 'Remove second.pdf')).toBeVisible();
+  pass();
   await expect(button(page, 'Open PDF')).toBeVisible();
   await expect(button(page, 'Remove receipt.pdf')).toBeHidden();
   await expect(button(page, 'Remove second.pdf')).toBeVisible();

@@ -1,12 +1,9 @@
+import { truncate, writeFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 
 const TICKET = '/api/support/ticket';
-const pdf = (name: string, size = 8) => ({
-  name,
-  mimeType: 'application/pdf',
-  buffer: Buffer.alloc(size, 'x'),
-});
+const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const email = (page: Page) => page.getByRole('textbox', { name: 'Your email' });
@@ -22,7 +19,7 @@ const open = async (journey: Journey) => {
   return person;
 };
 
-const attach = async (page: Page, control: string, ...files: object[]) => {
+const attach = async (page: Page, control: string, ...files: (object | string)[]) => {
   await button(page, control).click();
   const opening = page.waitForEvent('filechooser');
   await button(page, 'Document').click();
@@ -31,12 +28,17 @@ const attach = async (page: Page, control: string, ...files: object[]) => {
 
 test('a ticket takes the files that are fit to go, and is confirmed by mail', async ({ page, journey }) => {
   const person = await open(journey);
-  await attach(page, 'Attach file', pdf('large.pdf', 11_000_000));
+  const large = test.info().outputPath('large.pdf');
+  await writeFile(large, '');
+  await truncate(large, 11_000_000);
+  await attach(page, 'Attach file', large);
   await expect(problem(page)).toHaveText('large.pdf: File is too large. Max 10 MB.');
 
-  await journey.detour({ path: '/uploads', method: 'POST', delayMs: 2000, status: 400 });
+  const refuse = await journey.hold('/uploads');
+  await journey.detour({ path: '/uploads', method: 'POST', status: 400 });
   await attach(page, 'File 1/3', pdf('refused.pdf'));
   await expect(button(page, 'Send')).toBeDisabled();
+  refuse();
   await expect(problem(page)).toHaveText([/^large\.pdf/, 'refused.pdf: File is too large. Max 10 MB.']);
   await attach(page, 'File 2/3', pdf('good.pdf'), pdf('fourth.pdf'));
   await expect(problem(page).last()).toHaveText('Up to 3 files.');
