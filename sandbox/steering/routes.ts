@@ -5,6 +5,7 @@ import { mailsTo } from '../state/mails';
 import { changeOrder, findOrder, ordersOf } from '../state/orders';
 import { addPerson, personByEmail } from '../state/people';
 import { closeSessionsOf } from '../state/sessions';
+import { actAsSupport, type SupportAction } from '../state/support';
 import { sendUsdc } from '../state/usdcDeposits';
 import { findCalls } from './calls';
 import { addDetour, type Detour } from './detours';
@@ -55,6 +56,13 @@ steering.get('/people/:email/orders', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(ordersOf(person).list);
+});
+
+/** Does what a person of support would do in the latest conversation. */
+steering.post('/people/:email/support', async (c) => {
+  const person = personByEmail(c.req.param('email'));
+  const conversation = person && actAsSupport(person, await c.req.json<SupportAction>());
+  return conversation ? c.json(conversation) : c.json({ error: 'No conversation' }, 404);
 });
 
 /** USDC sent from an outside wallet; answers the hash. */

@@ -1,5 +1,9 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { ChatUnavailableReason } from './rules/supportChat';
+import { AgentSupport } from './screens/AgentSupport';
+import { AgentSupportChat } from './screens/AgentSupportChat';
+import { AgentSupportEmail } from './screens/AgentSupportEmail';
 
 export type AgentProfileRouteParams = {
   AgentApprovals: undefined;
@@ -8,7 +12,7 @@ export type AgentProfileRouteParams = {
   AgentVerificationDetails: undefined;
   AgentSupport: undefined;
   AgentSupportChat: undefined;
-  AgentSupportEmail: { reason?: string } | undefined;
+  AgentSupportEmail: { reason?: ChatUnavailableReason } | undefined;
 };
 
 export const agentProfileScreens: RouteTable<AgentProfileRouteParams> = {
@@ -16,7 +20,7 @@ export const agentProfileScreens: RouteTable<AgentProfileRouteParams> = {
   AgentApprovalDetail: () => UnbuiltScreen,
   AgentVerification: () => UnbuiltScreen,
   AgentVerificationDetails: () => UnbuiltScreen,
-  AgentSupport: () => UnbuiltScreen,
-  AgentSupportChat: () => UnbuiltScreen,
-  AgentSupportEmail: () => UnbuiltScreen,
+  AgentSupport: () => AgentSupport,
+  AgentSupportChat: () => AgentSupportChat,
+  AgentSupportEmail: () => AgentSupportEmail,
 };
