@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { approvals } from './agents/approvals';
 import { fx } from './agents/fx';
 import { agentsBackEnd } from './agents/routes';
 import { support, uploads } from './agents/support';
@@ -38,6 +39,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/uploads', uploads);
   app.route('/api', mainBackEnd);
   app.route('/agents/api/upstream', agentsBackEnd);
+  app.route('/agents/api/mcp', approvals);
   app.route('/agents/api/fx', fx);
   app.route('/steering', steering);
   app.route('/pictures', pictures);

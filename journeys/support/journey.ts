@@ -1,5 +1,6 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import type { ApprovalRequest } from '@/agent/profile/data/approvals';
 import type { SupportAction } from '../../sandbox/state/support';
 import type { Detour } from '../../sandbox/steering/detours';
 
@@ -100,6 +101,18 @@ export class Journey {
   /** Moves an order on, as its partner would. */
   async changeOrder(id: string, fields: Partial<PaymentOrder>) {
     await this.page.request.patch(`/steering/orders/${id}`, { data: fields });
+  }
+
+  /** The payments that a person's agents asked for. */
+  async approvals(person: Person): Promise<ApprovalRequest[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/approvals`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** Changes such a request behind the back of its owner. */
+  async changeApproval(person: Person, id: string, fields: Partial<ApprovalRequest>) {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/approvals/${id}`;
+    await this.page.request.patch(path, { data: fields });
   }
 
   /** Sends USDC from an outside wallet, and gives the hash. */

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { currentApprovals, findApproval } from '../state/approvals';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
 import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
@@ -63,6 +64,20 @@ steering.post('/people/:email/support', async (c) => {
   const person = personByEmail(c.req.param('email'));
   const conversation = person && actAsSupport(person, await c.req.json<SupportAction>());
   return conversation ? c.json(conversation) : c.json({ error: 'No conversation' }, 404);
+});
+
+steering.get('/people/:email/approvals', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(currentApprovals(person));
+});
+
+/** Changes a payment request behind the back of its owner. */
+steering.patch('/people/:email/approvals/:id', async (c) => {
+  const person = personByEmail(c.req.param('email'));
+  const request = person && findApproval(person, c.req.param('id'));
+  if (!request) return c.json({ error: 'No such request' }, 404);
+  return c.json(Object.assign(request, await c.req.json()));
 });
 
 /** USDC sent from an outside wallet; answers the hash. */
