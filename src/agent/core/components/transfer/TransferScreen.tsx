@@ -27,6 +27,8 @@ interface TransferPageProps {
   footer?: ReactNode;
   /** With it the page can be pulled down. */
   onRefresh?: () => Promise<unknown>;
+  /** What it holds scrolls by itself: a long list. */
+  hasList?: boolean;
 }
 
 const TransferPage = ({
@@ -37,6 +39,7 @@ const TransferPage = ({
   onBack,
   footer,
   onRefresh,
+  hasList = false,
   children,
 }: PropsWithChildren<TransferPageProps>) => {
   const styles = useStyles(createStyles);
@@ -58,18 +61,22 @@ const TransferPage = ({
         </Text>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
       </View>
-      <ScrollOverFooter
-        page={step}
-        footer={footer}
-        contentContainerStyle={styles.body}
-        refreshControl={
-          onRefresh ? (
-            <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
-          ) : undefined
-        }
-      >
-        <StepBody forward={forward}>{children}</StepBody>
-      </ScrollOverFooter>
+      {hasList ? (
+        children
+      ) : (
+        <ScrollOverFooter
+          page={step}
+          footer={footer}
+          contentContainerStyle={styles.body}
+          refreshControl={
+            onRefresh ? (
+              <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
+            ) : undefined
+          }
+        >
+          <StepBody forward={forward}>{children}</StepBody>
+        </ScrollOverFooter>
+      )}
     </SafeAreaView>
   );
 };
