@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
@@ -58,6 +59,7 @@ export const AgentApprovals = () => {
   const navigation = useAppNavigation();
   const shared = useTransferStyles();
   const styles = useStyles(createStyles);
+  const { bottom } = useSafeAreaInsets();
   const uid = useAgentUserId().data;
   const {
     data: requests = [],
@@ -68,7 +70,9 @@ export const AgentApprovals = () => {
   } = useQuery(approvalQueries.list(uid));
   useFreshWhenSeen(SHOWN, 0);
 
-  const body = () => {
+  const shown = uid && !isLoading && !isError ? sortApprovals(requests) : [];
+
+  const inPlaceOfRows = () => {
     if (!uid || isLoading) return <Spinner />;
     if (isError) {
       return (
@@ -79,35 +83,45 @@ export const AgentApprovals = () => {
         />
       );
     }
-    if (requests.length === 0) {
-      return (
-        <EmptyState
-          icon="shield-checkmark-outline"
-          title="No requests yet"
-          subtitle="When an agent needs your OK to pay, the request shows up here and we email you a link."
-        />
-      );
-    }
-    return sortApprovals(requests).map((request) => (
-      <ApprovalRow
-        key={request.id}
-        request={request}
-        onPress={() => navigation.navigate('AgentApprovalDetail', { id: request.id })}
+    return (
+      <EmptyState
+        icon="shield-checkmark-outline"
+        title="No requests yet"
+        subtitle="When an agent needs your OK to pay, the request shows up here and we email you a link."
       />
-    ));
+    );
   };
 
   return (
-    <TransferScreen title="Agent approvals" isReading={isRefetching} onBack={() => navigation.goBack()}>
-      {requests.length > 0 ? (
-        <Text style={[shared.lead, styles.lead]}>{leadLine(countWaiting(requests))}</Text>
-      ) : null}
-      {body()}
+    <TransferScreen
+      hasList
+      title="Agent approvals"
+      isReading={isRefetching}
+      onBack={() => navigation.goBack()}
+    >
+      <FlatList
+        data={shown}
+        keyExtractor={({ id }) => id}
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        ListHeaderComponent={
+          requests.length > 0 ? (
+            <Text style={[shared.lead, styles.lead]}>{leadLine(countWaiting(requests))}</Text>
+          ) : null
+        }
+        ListEmptyComponent={inPlaceOfRows()}
+        renderItem={({ item }) => (
+          <ApprovalRow
+            request={item}
+            onPress={() => navigation.navigate('AgentApprovalDetail', { id: item.id })}
+          />
+        )}
+      />
     </TransferScreen>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
+  content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
   lead: { marginBottom: hp(1.2) },
   card: {
     flexDirection: 'row',
