@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { StatusBadge, useToneColors } from '@/agent/core/components/StatusBadge';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
@@ -93,6 +93,7 @@ const ContactLink = () => {
 export const AgentVerification = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const done = useToneColors()('success');
   const { stage, loading, loadError, refresh, startDocuments, launching, error, notice } =
     useAgentVerification();
   useFreshWhenSeen(SHOWN, 0);
@@ -123,7 +124,7 @@ export const AgentVerification = () => {
         {stage === 'details' || stage === 'documents' ? <Needs /> : null}
         {stage === 'rejected' ? <ContactLink /> : null}
         {notice ? (
-          <Text role="status" style={styles.notice}>
+          <Text role="status" style={[styles.notice, { backgroundColor: done.bg, color: done.fg }]}>
             {notice}
           </Text>
         ) : null}
@@ -192,8 +193,6 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.4),
     borderRadius: 14,
-    backgroundColor: colors.successLight,
-    color: colors.text,
     fontSize: hp(1.65),
     lineHeight: hp(2.3),
   },
