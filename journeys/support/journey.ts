@@ -50,14 +50,14 @@ export class Journey {
     await this.page.request.post('/steering/detours', { data: { journey: this.id, ...detour } });
   }
 
-  /** Keeps what is posted to a path on its way, until it is let go. */
-  async hold(path: string): Promise<() => void> {
+  /** Keeps the calls to a path on their way, until they are let go. */
+  async hold(path: string, method = 'POST'): Promise<() => void> {
     let letGo = () => undefined as void;
     const held = new Promise<void>((resolve) => (letGo = resolve));
     await this.page.route(
       ({ pathname }) => pathname === path,
       async (route) => {
-        if (route.request().method() === 'POST') await held;
+        if (route.request().method() === method) await held;
         await route.fallback();
       },
     );
