@@ -11,10 +11,12 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { fmtAmount } from '@/agent/core/rules/money';
 import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { Form } from '@/ui/Form';
 import { ReadAgain } from '../components/bank/ReadAgain';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
+
+const NOTE = { marginHorizontal: wp(1), marginTop: hp(0.6), marginBottom: hp(1.4), fontSize: hp(1.5) };
 
 interface DetailsProps {
   withdrawal: ReturnType<typeof useWalletWithdrawal>;
