@@ -3,8 +3,9 @@ import type { AgentQuote, AgentQuoteRequest } from '@/agent/core/data/records/ag
 import type { Signed } from '../session';
 import { priceOfName } from '../state/agentNames';
 import { localOffer } from '../state/agentRails';
+import { followedPurchases } from '../state/fiatCheckouts';
 import { mainWalletOf, spendable } from '../state/ledger';
-import { isNameTaken, purchasesOf } from '../state/purchases';
+import { isNameTaken } from '../state/purchases';
 import { tokenBySymbol } from '../state/tokens';
 
 const USDC_FEE = 0.1;
@@ -12,7 +13,7 @@ const USDC_FEE = 0.1;
 /** Agents that are bought. */
 export const agentPurchases = new Hono<Signed>();
 
-agentPurchases.get('/genesis/checkouts', (c) => c.json({ data: purchasesOf(c.get('person')) }));
+agentPurchases.get('/genesis/checkouts', (c) => c.json({ data: followedPurchases(c.get('person')) }));
 
 agentPurchases.post('/genesis/quote', async (c) => {
   const { vanityName, fiatCurrency, country } = await c.req.json<AgentQuoteRequest>();
