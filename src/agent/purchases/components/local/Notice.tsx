@@ -26,7 +26,11 @@ export const Notice = ({ icon, tone, text, isBold, children }: PropsWithChildren
   return (
     <View
       role={tone === 'error' ? 'alert' : undefined}
-      style={[styles.notice, { borderColor: colors.border, backgroundColor: colors.ground }]}
+      style={[
+        styles.notice,
+        { borderColor: colors.border, backgroundColor: colors.ground },
+        children ? styles.withRows : null,
+      ]}
     >
       <Ionicons name={icon} size={20} color={colors.icon} />
       <View style={styles.body}>
@@ -36,6 +40,9 @@ export const Notice = ({ icon, tone, text, isBold, children }: PropsWithChildren
     </View>
   );
 };
+
+/** Several links beside each other. */
+export const NoticeLinks = ({ children }: PropsWithChildren) => <View style={styles.links}>{children}</View>;
 
 interface NoticeLinkProps {
   title: string;
@@ -58,9 +65,12 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 14,
   },
+  // Its links and rows have room of their own.
+  withRows: { paddingBottom: hp(0.4) },
   body: { flex: 1 },
   text: { fontSize: hp(1.65), lineHeight: hp(2.3) },
   bold: { fontWeight: '700' },
+  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(6) },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
   linkText: { fontSize: hp(1.7), fontWeight: '700' },
 });

@@ -3,7 +3,7 @@ import { hp } from '@/core/theme/size';
 import { CK } from '../kit/colors';
 import type { LocalPartProps } from './FiatFailureNote';
 import { InstrumentBox } from './InstrumentBox';
-import { Notice, NoticeLink } from './Notice';
+import { Notice, NoticeLink, NoticeLinks } from './Notice';
 
 /** What the chosen way to pay still asks for, or what comes next. */
 export const RailNeeds = ({ fiat, brand, onVerify }: LocalPartProps) => {
@@ -27,8 +27,10 @@ export const RailNeeds = ({ fiat, brand, onVerify }: LocalPartProps) => {
         tone="accent"
         text="Verify your identity once to pay by card or bank. You'll accept an agreement and complete an ID check."
       >
-        <NoticeLink title="Start verification" color={brand} onPress={onVerify} />
-        {checkAgain}
+        <NoticeLinks>
+          <NoticeLink title="Start verification" color={brand} onPress={onVerify} />
+          {checkAgain}
+        </NoticeLinks>
       </Notice>
     );
   }
