@@ -4,6 +4,7 @@ import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaul
 
 const START = '/genesis/checkout';
 const QUOTE = '/genesis/quote';
+const KYC = '/kyc-status';
 /** The payment partner knows who they are. */
 const VERIFIED = { movements: 0, deposit_account: 'open' };
 
@@ -145,15 +146,20 @@ test('who is not known to the partner yet is led to its check, and back', async 
   await begin(journey, {});
   await inform(page, /^Verify your identity once/).toBeVisible();
   await expect(button(page, 'Continue · $10.30')).toBeDisabled();
-  await press(page, 'Start verification');
-  await journey.arriveAt('AgentDepositAccount');
-  await press(page, 'Back');
-  await journey.detour({ path: '/kyc-status', status: 200, body: { data: { state: 'verifying' } } });
+  await journey.detour({ path: KYC, status: 200, body: { data: { state: 'verifying' } } });
   await press(page, 'Check again');
   await inform(page, /^Your identity check is under review/).toBeVisible();
-  await journey.detour({ path: '/kyc-status', status: 200, body: { data: { state: 'verified' } } });
   await press(page, 'Check again');
-  await expect(button(page, 'Add a debit card')).toBeVisible();
+  await press(page, 'Start verification');
+  await journey.arriveAt('AgentDepositAccount');
+  await journey.detour({ path: KYC, status: 200, body: { data: { state: 'verified' } }, times: 99 });
+  await press(page, 'Back');
+  const checkAgain = button(page, 'Check again');
+  // What was read only just now is not read again by itself.
+  await expect(async () => {
+    if (await checkAgain.isVisible()) await checkAgain.click({ timeout: 1000 });
+    await expect(button(page, 'Add a debit card')).toBeVisible({ timeout: 1000 });
+  }).toPass();
 });
 
 test('the terms of the partner are accepted on its page, and the payment goes on', async ({

@@ -65,13 +65,15 @@ test('nothing is read until local currency is chosen', async () => {
   expect(sent).toHaveLength(0);
 });
 
-test('another country has its own way to pay first, and forgets what went wrong', async () => {
-  const { result, pass } = await open();
+test('a price that is too old is read again; another choice forgets what went wrong', async () => {
+  const { result, pass, count } = await open();
   expect(result.current).toMatchObject({ row: { key: 'US-USD' }, rail: { paymentMethod: 'ACH_PUSH' } });
   answers['/genesis/checkout'] = { status: 422, body: { message: 'Quote expired' } };
   act(() => result.current.selectRail('ACH_PUSH'));
   await act(async () => void (await result.current.start()));
   expect(result.current.failure?.message).toBe('Quote expired');
+  // The next try goes out with a new price.
+  expect(count('/genesis/quote')).toBe(2);
   act(() => result.current.selectRail('ACH_PULL'));
   expect(result.current).toMatchObject({ failure: undefined, kind: 'bank_pull', ready: false });
   act(() => result.current.setRowKey('MX-MXN'));

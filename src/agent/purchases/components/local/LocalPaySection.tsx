@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -11,6 +12,8 @@ import { FiatFailureNote, type LocalPartProps } from './FiatFailureNote';
 import { ERROR, NoticeLink } from './Notice';
 import { RailNeeds } from './RailNeeds';
 import { RailRow } from './RailRow';
+
+const VERIFICATION = [['agents', 'onramp-kyc']] as const;
 
 const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
   const [isOpen, setIsOpen] = useState(false);
@@ -94,12 +97,16 @@ const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
 };
 
 /** Paying in local currency: where from, how, and what is still needed for it. */
-export const LocalPaySection = (props: LocalPartProps) => (
-  <View style={styles.section}>
-    <CurrencySelect fiat={props.fiat} />
-    <Offer {...props} />
-  </View>
-);
+export const LocalPaySection = (props: LocalPartProps) => {
+  // Who comes back from the verification need not ask for its end.
+  useFreshWhenSeen(VERIFICATION);
+  return (
+    <View style={styles.section}>
+      <CurrencySelect fiat={props.fiat} />
+      <Offer {...props} />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   section: { gap: hp(1.4) },
