@@ -150,7 +150,8 @@ test('Nigeria wants two numbers of eleven digits', async ({ page, journey }) => 
   await inform(page, 'Enter your 11-digit NIN as the ID number.').toBeVisible();
   await field(page, 'NIN (11 digits)').fill('12345678901');
   await press(page, 'Continue');
-  await inform(page, 'Enter your 11-digit BVN.').toBeVisible();
+  await inform(page, 'Enter your 11-digit BVN.').toBeInViewport();
+  await expect(field(page, 'BVN')).toBeFocused();
   await field(page, 'BVN').fill('22345678901');
   await press(page, 'Continue');
   await inform(page, 'Send exactly').toBeVisible();

@@ -193,7 +193,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       journey,
     }) => {
       const way = await startAt(page, journey, last);
-      await detour(way, last, { delayMs: 1500 });
+      await detour(way, last, { delayMs: 3000 });
       await press(page, last.button);
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');

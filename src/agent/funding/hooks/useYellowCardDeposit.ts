@@ -26,6 +26,7 @@ import {
   yellowCardStart,
   type YellowCardCheckoutParams,
   type YellowCardForm,
+  type YellowCardProblem,
 } from '../rules/yellowCardForm';
 import { useDepositPrefill } from './useDepositPrefill';
 import { useLiveQuote } from './useLiveQuote';
@@ -85,7 +86,8 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const [channel, setChannel] = useState<DepositChannel>();
   const [networkId, setNetworkId] = useState<string>();
   const [phase, setPhase] = useState<YellowCardDepositPhase>('form');
-  const [message, setMessage] = useState<string>();
+  const [problem, setProblem] = useState<YellowCardProblem>();
+  const setMessage = (message: string | undefined) => setProblem(message ? { message } : undefined);
   const [placed, setPlaced] = useState<PaymentOrder>();
   // Chosen once: a list that is read again changes nothing under the person's hands.
   if (!channel && offer.channels[0]) setChannel(offer.channels[0]);
@@ -181,8 +183,8 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
 
   const submit = () =>
     runOnce(async () => {
-      const problem = yellowCardProblem(form, country, channel, networkId, amount);
-      if (problem) return setMessage(problem);
+      const found = yellowCardProblem(form, country, channel, networkId, amount);
+      if (found) return setProblem(found);
       if (!userId || !channel || !walletAddress) {
         refetchWallet();
         return setMessage("Your wallet isn't ready yet. Please try again in a moment.");
@@ -199,7 +201,9 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
 
   return {
     phase: hasEnded ? end : phase,
-    message: hasEnded ? 'Deposit failed. Nothing was charged.' : message,
+    message: hasEnded ? 'Deposit failed. Nothing was charged.' : problem?.message,
+    /** The typed field that has to be mended; each attempt names it anew. */
+    wrongField: problem?.field && { ...problem, focusFor: problem },
     isLoading: offer.isLoading || walletLoading,
     channelsError: offer.error,
     refetchChannels: offer.refetch,

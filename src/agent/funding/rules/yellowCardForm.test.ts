@@ -84,10 +84,14 @@ test.each<
 test('who pays by phone is asked for that number alone', () => {
   const form = { ...FORM, phone: '+233' };
   expect(yellowCardProblem(form, 'GH', PHONE, 'mtn', 20)).toBeUndefined();
-  expect(yellowCardProblem({ ...form, accountNumber: '12' }, 'GH', PHONE, 'mtn', 20)).toBe(
-    'Enter a valid mobile money number.',
-  );
-  expect(yellowCardProblem(form, 'GH', BANK, undefined, 2000)).toBe('Enter a valid phone number.');
+  expect(yellowCardProblem({ ...form, accountNumber: '12' }, 'GH', PHONE, 'mtn', 20)).toEqual({
+    field: 'accountNumber',
+    message: 'Enter a valid mobile money number.',
+  });
+  expect(yellowCardProblem(form, 'GH', BANK, undefined, 2000)).toEqual({
+    field: 'phone',
+    message: 'Enter a valid phone number.',
+  });
 });
 
 test.each([

@@ -131,53 +131,69 @@ const NO_MOBILE_MONEY = 'Enter a valid mobile money number.';
 
 const hasElevenDigits = (text: string) => /^\d{11}$/.test(text.trim());
 
-/** The first thing that has to be mended before the order can be sent. */
-export const validateYellowCard = (
-  form: YellowCardForm,
-  country: string,
-  channel: DepositChannel | undefined,
-  networkId: string | undefined,
-  amount: number,
-): string | undefined => {
+/** What has to be mended, and in which field where it is one that is typed. */
+export interface YellowCardProblem {
+  message: string;
+  field?: keyof YellowCardForm;
+}
+
+type Order = [channel: DepositChannel | undefined, networkId: string | undefined, amount: number];
+
+const orderProblem = (...[channel, networkId, amount]: Order): string | undefined => {
   if (!channel) return "Choose how you'll pay.";
   if (channel.requiresNetwork && !networkId) return 'Choose your provider.';
   if (!(amount > 0)) return 'Enter an amount.';
   const limit = (value: number) => `${value.toLocaleString('en-US')} ${channel.currency}.`;
   if (channel.min && amount < channel.min) return `Minimum is ${limit(channel.min)}`;
   if (channel.max && amount > channel.max) return `Maximum is ${limit(channel.max)}`;
-  const byPhone = isMobileMoney(channel);
+  return undefined;
+};
+
+const fieldProblem = (
+  form: YellowCardForm,
+  country: string,
+  byPhone: boolean,
+): [keyof YellowCardForm, string] | undefined => {
   if (!form.accountNumber.trim()) {
-    return byPhone ? 'Enter your mobile money number.' : 'Enter your account number.';
+    return ['accountNumber', byPhone ? 'Enter your mobile money number.' : 'Enter your account number.'];
   }
   const missing = REQUIRED.find(([field]) => !form[field].trim());
-  if (missing) return `${missing[1]} is required.`;
-  if (!isName(form.firstName) || !isName(form.lastName)) return 'Enter your name as it appears on your ID.';
-  if (!isEmail(form.email)) return 'Enter a valid email.';
+  if (missing) return [missing[0], `${missing[1]} is required.`];
+  const notAName = (['firstName', 'lastName'] as const).find((field) => !isName(form[field]));
+  if (notAName) return [notAName, 'Enter your name as it appears on your ID.'];
+  if (!isEmail(form.email)) return ['email', 'Enter a valid email.'];
   const ageProblem = dobError(form.dob);
-  if (ageProblem) return ageProblem;
-  if (!isPhone(toInternationalPhone(form.phone, country))) return NO_PHONE;
+  if (ageProblem) return ['dob', ageProblem];
+  if (!isPhone(toInternationalPhone(form.phone, country))) return ['phone', NO_PHONE];
   if (byPhone && !isPhone(toInternationalPhone(form.accountNumber, country))) {
-    return NO_MOBILE_MONEY;
+    return ['accountNumber', NO_MOBILE_MONEY];
   }
   if (country !== 'NG') return undefined;
-  if (!hasElevenDigits(form.idNumber)) return 'Enter your 11-digit NIN as the ID number.';
-  return hasElevenDigits(form.bvn) ? undefined : 'Enter your 11-digit BVN.';
+  if (!hasElevenDigits(form.idNumber)) return ['idNumber', 'Enter your 11-digit NIN as the ID number.'];
+  return hasElevenDigits(form.bvn) ? undefined : ['bvn', 'Enter your 11-digit BVN.'];
 };
+
+const firstProblem = (form: YellowCardForm, country: string, ...order: Order) => {
+  const message = orderProblem(...order);
+  if (message) return { message };
+  const found = fieldProblem(form, country, isMobileMoney(order[0]!));
+  return found && { field: found[0], message: found[1] };
+};
+
+/** The first thing that has to be mended before the order can be sent. */
+export const validateYellowCard = (form: YellowCardForm, country: string, ...order: Order) =>
+  firstProblem(form, country, ...order)?.message;
 
 /** The same for the form as it is shown: who pays by phone gives the number of that phone alone. */
 export const yellowCardProblem = (
   form: YellowCardForm,
   country: string,
-  channel: DepositChannel | undefined,
-  networkId: string | undefined,
-  amount: number,
-): string | undefined => {
-  if (!channel || !isMobileMoney(channel)) {
-    return validateYellowCard(form, country, channel, networkId, amount);
-  }
-  const paying = { ...form, phone: form.accountNumber };
-  const problem = validateYellowCard(paying, country, channel, networkId, amount);
-  return problem === NO_PHONE ? NO_MOBILE_MONEY : problem;
+  ...order: Order
+): YellowCardProblem | undefined => {
+  const [channel] = order;
+  if (!channel || !isMobileMoney(channel)) return firstProblem(form, country, ...order);
+  const problem = firstProblem({ ...form, phone: form.accountNumber }, country, ...order);
+  return problem?.field === 'phone' ? { field: 'accountNumber', message: NO_MOBILE_MONEY } : problem;
 };
 
 /** From YYYY-MM-DD to MM/DD/YYYY. */

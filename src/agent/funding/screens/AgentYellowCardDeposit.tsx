@@ -109,7 +109,7 @@ export const AgentYellowCardDeposit = () => {
   const footers = {
     form: (
       <>
-        <ErrorText message={deposit.message} />
+        <ErrorText message={deposit.wrongField ? undefined : deposit.message} />
         <FooterButton
           title={params.checkout ? `Pay ${sum}` : 'Continue'}
           disabled={!deposit.channel || !(amount > 0)}
