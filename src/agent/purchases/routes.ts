@@ -1,6 +1,7 @@
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentCheckout } from './screens/AgentCheckout';
 
 export type PurchaseRouteParams = {
   AgentMyAgents: undefined;
@@ -16,7 +17,7 @@ export const purchaseScreens: RouteTable<PurchaseRouteParams> = {
   AgentMyAgents: () => UnbuiltScreen,
   AgentWalletDetail: () => UnbuiltScreen,
   AgentPurchaseHistory: () => UnbuiltScreen,
-  AgentCheckout: () => UnbuiltScreen,
+  AgentCheckout: () => AgentCheckout,
   AgentBonusSpin: () => UnbuiltScreen,
   AgentReferEarn: () => UnbuiltScreen,
 };

@@ -1,4 +1,4 @@
-import type { PropsWithChildren } from 'react';
+import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -16,7 +16,7 @@ const TONES = {
 interface NoticeProps {
   icon: IconName;
   tone: keyof typeof TONES;
-  text: string;
+  text: ReactNode;
   isBold?: boolean;
 }
 
