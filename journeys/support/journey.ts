@@ -76,6 +76,12 @@ export class Journey {
     return (await this.page.request.get(path)).json();
   }
 
+  /** The agents that a person has given away and nobody has claimed yet, newest first. */
+  async gifts(person: Person): Promise<{ name: string; to: string }[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/gifts`;
+    return (await this.page.request.get(path)).json();
+  }
+
   /** A person's orders at the payment partners, newest first. */
   async orders(person: Person): Promise<PaymentOrder[]> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/orders`;

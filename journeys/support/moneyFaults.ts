@@ -12,6 +12,8 @@ export interface MoneyWay {
 export interface MoneyStep {
   /** The name of its main button. */
   button: string;
+  /** The button of a dialog that asks before the call. */
+  asks?: string;
   /** The end of the path that the button calls. */
   path: string;
   /** What has to be typed before, such as an e-mailed code. */
@@ -63,6 +65,11 @@ export const SETTLES_WITHIN_MS = 20_000;
 const SEARCHES_FOR_MS = 60_000;
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Takes a step's button, and says yes if it asks. */
+const take = async (page: Page, { button, asks }: MoneyStep) => {
+  await press(page, button);
+  if (asks) await press(page, asks);
+};
 const shown = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
@@ -108,7 +115,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     for (const step of steps) {
       await step.prepare?.(way);
       if (step === target) return;
-      await press(way.page, step.button);
+      await take(way.page, step);
       await expect(shown(way.page, step.leadsTo)).toBeVisible();
     }
   };
@@ -122,7 +129,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
   const detour = ({ journey }: MoneyWay, { path }: MoneyStep, other: Omit<Detour, 'path'>) =>
     journey.detour({ path, method: 'POST', ...other });
 
-  const tapTwice = async (page: Page, name: string, apartMs: number) => {
+  const tapTwice = async (page: Page, { button: name, asks }: MoneyStep, apartMs: number) => {
     const button = page.getByRole('button', { name, exact: true });
     await expect(button).toBeEnabled();
     const box = (await button.boundingBox())!;
@@ -130,6 +137,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     await page.mouse.click(...place);
     await page.waitForTimeout(apartMs);
     await page.mouse.click(...place);
+    if (asks) await press(page, asks);
   };
 
   test.describe(flow.name, () => {
@@ -139,7 +147,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await flow.fill(way);
         for (const step of steps) {
           await step.prepare?.(way);
-          await tapTwice(page, step.button, apartMs);
+          await tapTwice(page, step, apartMs);
           await expect(shown(page, step.leadsTo)).toBeVisible();
           await page.waitForTimeout(500);
           await expect(shown(page, step.leadsTo)).toBeVisible();
@@ -156,11 +164,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       for (const step of steps) {
         await step.prepare?.(way);
         await detour(way, step, { status: 400, body: { message: 'Paused' } });
-        await tapTwice(page, step.button, 200);
+        await tapTwice(page, step, 200);
         await expect(shown(page, 'Paused')).toBeVisible();
         await page.waitForTimeout(300);
         expect(await callsOf(way, step)).toBe(1);
-        if (step !== last) await press(page, step.button);
+        if (step !== last) await take(page, step);
       }
     });
 
@@ -179,7 +187,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       for (const { step, change, endsAt } of changes) {
         await goTo(way, step);
         await detour(way, step, { delayMs: 1500 });
-        await press(page, step.button);
+        await take(page, step);
         await change();
         await page.waitForTimeout(1800);
         await expect(shown(page, step.leadsTo)).toBeHidden();
@@ -194,7 +202,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     }) => {
       const way = await startAt(page, journey, last);
       await detour(way, last, { delayMs: 3000 });
-      await press(page, last.button);
+      await take(page, last);
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
@@ -221,11 +229,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await step.prepare?.(way);
         for (const fault of [{ drop: 'before' }, { status: 200, body: '<html>' }, { status: 403 }] as const) {
           await detour(way, step, fault);
-          await press(page, step.button);
+          await take(page, step);
           await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/\w{3}/);
           if (step === steps[0]) await expect(flow.field!(page)).toHaveValue(typed);
         }
-        await press(page, step.button);
+        await take(page, step);
         await expect(shown(page, step.leadsTo)).toBeVisible();
       }
     });
@@ -234,7 +242,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       if (found) test.slow();
       const way = await startAt(page, journey, last);
       await detour(way, last, { drop: 'before' });
-      await press(page, last.button);
+      await take(page, last);
       await expect(shown(page, pending)).toBeVisible(found ? { timeout: SEARCHES_FOR_MS } : undefined);
       expect(await moved(way)).toBe(0);
     });
@@ -248,7 +256,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       test(`a confirmation ${name} is pending, and is seen soon`, async ({ page, journey }) => {
         const way = await startAt(page, journey, last);
         await detour(way, last, fault);
-        await press(page, last.button);
+        await take(page, last);
         await expect(shown(page, found ?? pending)).toBeVisible();
         if (!found) await expect(shown(page, last.leadsTo)).toBeHidden();
         await flow.seesMovement(way);
@@ -260,15 +268,15 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       page,
       journey,
     }) => {
-      test.skip(flow.isOrder === true, 'it ends well the second time');
+      test.skip(flow.isOrder === true && !found, 'it ends well the second time');
       const way = await startAt(page, journey, last);
       await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
-      await press(page, last.button);
+      await take(page, last);
       if (found) await expect(shown(page, found)).toBeVisible();
       else {
         const told = page.getByRole('alert').filter({ visible: true });
         await expect(told).toHaveText(/may have gone through/);
-        await press(page, last.button);
+        await take(page, last);
         await expect.poll(() => callsOf(way, last)).toBe(2);
         // A code that was used up is not taken again, so the button may stay disabled.
         await expect(page.getByRole('button', { name: last.button, exact: true })).toHaveAttribute(
@@ -286,7 +294,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       for (const status of ['Failed', 'CANCELLED', 'initiated']) {
         await goTo(way, last);
         await detour(way, last, { status: 200, body: { data: { status, transactionId: 'x' } } });
-        await press(page, last.button);
+        await take(page, last);
         const told = page.getByRole('alert').filter({ visible: true });
         await expect(status === 'initiated' ? shown(page, pending) : told).toHaveText(
           /fail|didn't go through|Processing/i,
@@ -299,7 +307,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       test(`a session that ended before "${step.button}" leads to the sign-in`, async ({ page, journey }) => {
         const way = await startAt(page, journey, step);
         await journey.endSessions(way.person);
-        await press(page, step.button);
+        await take(page, step);
         await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
         await press(page, 'OK');
         await expect(page.getByRole('alertdialog')).toBeHidden();
@@ -318,7 +326,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await expect.poll(() => callsOf(way, steps.at(-2)!)).toBe(2);
         await last.prepare?.(way);
       }
-      await press(page, last.button);
+      await take(page, last);
       await expect(shown(page, last.leadsTo)).toBeVisible();
       expect(await moved(way)).toBe(movements);
     });
@@ -333,7 +341,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         // The ledger takes its time, and the app is open again before it is done.
         const slowly = step === last ? { status: 504, carriedOutAfterMs: 5000 } : { delayMs: 600 };
         await detour(way, step, slowly);
-        await press(page, step.button);
+        await take(page, step);
         await page.waitForTimeout(200);
         await page.goto('about:blank');
         await page.waitForTimeout(800);
@@ -354,7 +362,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await press(page, flow.max ?? 'Max');
         for (const step of steps) {
           await step.prepare?.(way);
-          await press(page, step.button);
+          await take(page, step);
           await expect(shown(page, step.leadsTo)).toBeVisible();
         }
         const left = Number(balance) - (await flow.spent!(way));

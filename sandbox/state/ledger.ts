@@ -103,9 +103,9 @@ const pastMovements = (wallet: LedgerWallet, count: number): AgentTransaction[] 
   });
 
 /** An agent that a person is made with: its name, or more of it. */
-type GivenAgent = string | (AgentFacts & { name: string; holdings?: Record<string, number> });
+export type GivenAgent = string | (AgentFacts & { name: string; holdings?: Record<string, number> });
 
-const openAgent = (person: Person, given: GivenAgent) => {
+export const openAgent = (person: Person, given: GivenAgent) => {
   const { name, holdings = { USDq: 20 }, ...facts } = typeof given === 'string' ? { name: given } : given;
   return openWallet(person, {
     agentName: `Agent-${name}`,

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { AgentPurchase } from '@/agent/core/data/records/agents';
+import { isWaitingAsGift } from './agentGifts';
 import { priceOfName, typeOfName } from './agentNames';
 import { ledgerOf, openWallet } from './ledger';
 import { allPeople } from './people';
@@ -29,6 +30,7 @@ export const purchasesOf = shareOfPerson<Purchase[]>((_person, given) =>
 
 /** A name is held from the first checkout on, until it has failed; not for `buyer`, if one is given. */
 export const isNameTaken = (name: string, buyer?: Person) =>
+  isWaitingAsGift(name) ||
   allPeople().some(
     (person) =>
       (person !== buyer &&

@@ -5,6 +5,9 @@ import type { Person } from './person';
 const LIFETIME_S = 600;
 const ATTEMPTS = 3;
 
+const EXPIRED = 'Verification code expired';
+const LOCKED = 'Account locked after too many failed attempts';
+
 interface Challenge {
   person: Person;
   code: string;
@@ -35,6 +38,7 @@ export const askForCode = (person: Person, subject: string, told: string) => {
 };
 
 interface Refusal {
+  reason: 'invalid_otp' | 'otp_locked' | 'otp_expired' | 'otp_not_found' | 'otp_mismatch';
   message: string;
   remainingAttempts?: number;
 }
@@ -47,15 +51,21 @@ export const refuseCode = (
   subject: string,
 ): Refusal | undefined => {
   const challenge = challenges.get(transactionRef);
-  if (challenge?.person !== person) return { message: 'Verification code expired' };
-  if (challenge.isUsed) return { message: 'This code has already been used' };
-  if (challenge.attempts === 0) return { message: 'Account locked after too many failed attempts' };
-  if (challenge.end < Date.now()) return { message: 'Verification code expired' };
-  if (challenge.subject !== subject) return { message: 'The transfer details were tampered with' };
+  if (challenge?.person !== person) return { reason: 'otp_not_found', message: EXPIRED };
+  if (challenge.isUsed) return { reason: 'otp_not_found', message: 'This code has already been used' };
+  if (challenge.attempts === 0) return { reason: 'otp_locked', message: LOCKED };
+  if (challenge.end < Date.now()) return { reason: 'otp_expired', message: EXPIRED };
+  if (challenge.subject !== subject) {
+    return { reason: 'otp_mismatch', message: 'The transfer details were tampered with' };
+  }
   if (challenge.code !== code) {
     challenge.attempts -= 1;
-    if (challenge.attempts === 0) return { message: 'Account locked after too many failed attempts' };
-    return { message: 'Invalid verification code', remainingAttempts: challenge.attempts };
+    if (challenge.attempts === 0) return { reason: 'otp_locked', message: LOCKED };
+    return {
+      reason: 'invalid_otp',
+      message: 'Invalid verification code',
+      remainingAttempts: challenge.attempts,
+    };
   }
   return undefined;
 };

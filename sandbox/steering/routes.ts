@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { giftsFrom } from '../state/agentGifts';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
 import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
@@ -41,6 +42,13 @@ steering.get('/people/:email/movements', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(ledgerOf(person).movements);
+});
+
+/** The agents that a person has given away, newest first, until they are claimed. */
+steering.get('/people/:email/gifts', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(giftsFrom(person).map(({ wallet, to }) => ({ name: wallet.agentName, to })));
 });
 
 /** Moves an order on, or gives it another answer of its partner. */

@@ -2,6 +2,9 @@ import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentCheckout } from './screens/AgentCheckout';
+import { AgentMyAgents } from './screens/AgentMyAgents';
+import { AgentPurchaseHistory } from './screens/AgentPurchaseHistory';
+import { AgentWalletDetail } from './screens/AgentWalletDetail';
 
 export type PurchaseRouteParams = {
   AgentMyAgents: undefined;
@@ -14,9 +17,9 @@ export type PurchaseRouteParams = {
 };
 
 export const purchaseScreens: RouteTable<PurchaseRouteParams> = {
-  AgentMyAgents: () => UnbuiltScreen,
-  AgentWalletDetail: () => UnbuiltScreen,
-  AgentPurchaseHistory: () => UnbuiltScreen,
+  AgentMyAgents: () => AgentMyAgents,
+  AgentWalletDetail: () => AgentWalletDetail,
+  AgentPurchaseHistory: () => AgentPurchaseHistory,
   AgentCheckout: () => AgentCheckout,
   AgentBonusSpin: () => UnbuiltScreen,
   AgentReferEarn: () => UnbuiltScreen,

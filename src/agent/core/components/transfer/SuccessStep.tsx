@@ -14,6 +14,8 @@ interface SuccessStepProps {
   onAgain: () => void;
   /** Nobody knows yet whether the money has moved. */
   pending?: boolean;
+  /** Where the person sees it later. */
+  pendingNote?: string;
 }
 
 /** How a transfer ended. */
@@ -24,6 +26,7 @@ export const SuccessStep = ({
   againLabel,
   onAgain,
   pending = false,
+  pendingNote = 'This is taking longer than usual. Check Activity in a minute before you send again.',
 }: SuccessStepProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
@@ -43,9 +46,7 @@ export const SuccessStep = ({
       <LargeSum text={amount} size={hp(3.8)} style={styles.amount} />
       {detail ? <Text style={[shared.lead, styles.centred]}>{detail}</Text> : null}
       {pending ? (
-        <Text style={[shared.lead, styles.centred, styles.note]}>
-          This is taking longer than usual. Check Activity in a minute before you send again.
-        </Text>
+        <Text style={[shared.lead, styles.centred, styles.note]}>{pendingNote}</Text>
       ) : (
         <TouchableOpacity role="button" style={[shared.linkArea, styles.note]} onPress={onAgain}>
           <Text style={shared.link}>{againLabel}</Text>

@@ -1,4 +1,5 @@
 import { answered, isRow } from '@/core/data/read';
+import { stateOf, type Outcome } from '@/core/flow/settling';
 import {
   readAgentQuote,
   readBalancePlan,
@@ -50,6 +51,12 @@ import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
 
+/** A gift waits for whoever gets it: anything but a refusal has begun. A page in its place tells nothing. */
+const giftOutcome = (answer: unknown): Outcome => {
+  if (answer && !isRow(answer)) return 'pending';
+  return stateOf(Object(answer).status) === 'failed' ? 'failed' : 'done';
+};
+
 /** Agent wallets: owned, given, bought and won. */
 export class AgentOperations extends PaymentOperations {
   getGenesisWallets(userId: string): Promise<GenesisWallet[]> {
@@ -91,15 +98,17 @@ export class AgentOperations extends PaymentOperations {
     );
   }
 
-  giveAwayAgentWallet(userId: string, request: GiveAwayRequest & OtpConfirmation): Promise<void> {
+  giveAwayAgentWallet(userId: string, request: GiveAwayRequest & OtpConfirmation): Promise<Outcome> {
     const { walletId, recipientEmail, otpCode, transactionRef } = request;
-    return this.guarded('Failed to transfer agent wallet', async () => {
-      await this.client.post(
-        '/hedera/genesis/transfer',
-        { walletId, recipientEmail, otpCode, transactionRef },
-        forUser(userId),
-      );
-    });
+    return this.guarded('Failed to transfer agent wallet', async () =>
+      giftOutcome(
+        await this.client.post(
+          '/hedera/genesis/transfer',
+          { walletId, recipientEmail, otpCode, transactionRef },
+          forUser(userId),
+        ),
+      ),
+    );
   }
 
   checkAgentName(userId: string, name: string): Promise<AgentNameCheck> {

@@ -1,0 +1,77 @@
+import { Text, View } from 'react-native';
+import { AgentIcon } from '@/agent/core/components/AgentIcon';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { InfoRow } from '@/agent/core/components/DetailRows';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useAgentBalances } from '../../data/myAgents';
+import {
+  AGENT_TYPE_LABEL,
+  agentBalanceRows,
+  agentBounty,
+  agentStatus,
+  agentType,
+  cardBalance,
+  formatAgentDate,
+} from '../../rules/agentRules';
+
+/** One of the user's agents, and the way to it. */
+export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const card = useCardStyle();
+  const balances = useAgentBalances(agent);
+  const { vanityName, hederaAccountId } = agent;
+  const type = agentType(agent);
+  const status = agentStatus(agent.status);
+  const bounty = type === 'raffle' ? agentBounty(agent) : undefined;
+  const ownedSince = formatAgentDate(agent.claimedAt);
+  const held = balances.error ? undefined : balances.data;
+  const rows = held && agentBalanceRows(held, balances.knownSymbol);
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${vanityName}, ${status.label}`}
+      style={[card, styles.card]}
+      onPress={() => navigation.navigate('AgentWalletDetail', { name: vanityName })}
+    >
+      <View style={styles.top}>
+        <AgentIcon type={type} />
+        <View style={styles.names}>
+          <Text numberOfLines={1} style={styles.name}>
+            {vanityName}
+          </Text>
+          <Text style={styles.type}>{AGENT_TYPE_LABEL[type]}</Text>
+        </View>
+        <StatusBadge label={status.label} tone={status.tone} />
+      </View>
+      {status.pending && status.hint ? <Text style={styles.hint}>{status.hint}</Text> : null}
+      {hederaAccountId ? <InfoRow label="Wallet" value={hederaAccountId} /> : null}
+      <InfoRow label="Balance" value={balances.isLoading ? '…' : cardBalance(rows)} />
+      {bounty ? <InfoRow label="Bounty" value={`${formatUsdAmount(bounty)} USDq`} /> : null}
+      {ownedSince ? <InfoRow label="Owned since" value={ownedSince} /> : null}
+      <View style={styles.footer}>
+        <Text style={styles.open}>{status.pending ? 'View status' : 'Open'}</Text>
+        <Ionicons name="chevron-forward" size={hp(1.9)} color={colors.primary} />
+      </View>
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
+  top: { flexDirection: 'row', alignItems: 'center', marginBottom: hp(0.6) },
+  names: { flex: 1, marginHorizontal: wp(3) },
+  name: { color: colors.text, fontSize: hp(1.85), fontWeight: '700' },
+  type: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  hint: { marginVertical: hp(0.6), color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', marginTop: hp(0.6) },
+  open: { marginRight: 2, color: colors.primary, fontSize: hp(1.65), fontWeight: '700' },
+}));

@@ -1,0 +1,168 @@
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { FieldRow, Group } from '@/agent/core/components/transfer/Group';
+import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
+import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { INPUT_PROPS, isEmail } from '@/agent/core/rules/textInput';
+import { isValidOtp } from '@/agent/core/rules/transfer';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { showAlert } from '@/platform/alerts';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Form } from '@/ui/Form';
+import type { useAgentGiveaway } from '../../hooks/useAgentGiveaway';
+
+interface AgentGiveawayProps {
+  /** The agent as it was when its giving away began: afterwards it is in no list any more. */
+  vanityName: string;
+  giveaway: ReturnType<typeof useAgentGiveaway>;
+  /** Back to the wallet; nothing was given away. */
+  onLeave: () => void;
+}
+
+/** Gives an agent away: the recipient's address, the code, the result. */
+export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayProps) => {
+  const navigation = useAppNavigation();
+  const shared = useTransferStyles();
+  const askOnce = useOneAtATime();
+  const { recipient, busy, error } = giveaway;
+  const canConfirm = isValidOtp(giveaway.otp);
+
+  const stepOf = () => {
+    if (giveaway.done || giveaway.pending) return 'result';
+    return giveaway.codeSent ? 'code' : 'address';
+  };
+  const step = stepOf();
+
+  const confirmRecipient = () =>
+    new Promise<boolean>((resolve) =>
+      showAlert(
+        'Transfer this agent wallet?',
+        `${vanityName} goes to ${recipient}. They claim it by signing in with that email. This can't be undone.`,
+        [
+          { text: 'Cancel', style: 'cancel', onPress: () => resolve(false) },
+          { text: 'Continue', style: 'destructive', onPress: () => resolve(true) },
+        ],
+        { cancelable: false },
+      ),
+    );
+
+  const sendCode = () => {
+    if (!recipient) return giveaway.setError("Enter the recipient's email address.");
+    if (!isEmail(recipient)) return giveaway.setError('Enter a valid email address.');
+    giveaway.setError(undefined);
+    void askOnce(confirmRecipient).then((isSure) => isSure && giveaway.requestCode());
+    return undefined;
+  };
+
+  const back = {
+    address: () => {
+      giveaway.cancel();
+      onLeave();
+    },
+    code: giveaway.cancel,
+    result: () => navigation.goBack(),
+  };
+
+  const buttons = {
+    address: <FooterButton title="Send code" loading={busy} disabled={!recipient} onPress={sendCode} />,
+    code: (
+      <FooterButton
+        title="Verify & transfer"
+        loading={busy}
+        disabled={!canConfirm}
+        onPress={() => void giveaway.confirm()}
+      />
+    ),
+    result: <FooterButton title="Done" onPress={() => navigation.goBack()} />,
+  };
+
+  const bodies = {
+    address: (
+      <Form onSubmit={sendCode}>
+        <Text role="heading" style={shared.heading}>{`Who gets ${vanityName}?`}</Text>
+        <Text style={[shared.lead, { marginVertical: hp(1) }]}>
+          {
+            "The whole agent wallet moves to their account, balance included. We'll email you a code to confirm."
+          }
+        </Text>
+        <Group>
+          <FieldRow
+            {...INPUT_PROPS.email}
+            autoFocus
+            autoComplete="email"
+            textContentType="emailAddress"
+            icon="mail-outline"
+            placeholder="Recipient's email"
+            value={giveaway.email}
+            onChangeText={giveaway.setEmail}
+          />
+        </Group>
+      </Form>
+    ),
+    code: (
+      <>
+        <Text style={[shared.lead, { marginBottom: hp(2.5) }]}>
+          {`Transferring ${vanityName} to ${recipient}. We emailed a code to ${giveaway.sentTo || 'your email'}.`}
+        </Text>
+        <OtpStep
+          code={giveaway.otp}
+          onChangeCode={giveaway.setOtp}
+          countdown={giveaway.secondsLeft}
+          expired={giveaway.secondsLeft === 0}
+          busy={busy}
+          onResend={() => void giveaway.requestCode()}
+          onSubmit={canConfirm ? () => void giveaway.confirm() : undefined}
+        />
+        {giveaway.canResend && giveaway.secondsLeft > 0 ? (
+          <TouchableOpacity
+            role="button"
+            disabled={busy}
+            style={shared.linkArea}
+            onPress={() => void giveaway.requestCode()}
+          >
+            <Text style={shared.link}>Resend code</Text>
+          </TouchableOpacity>
+        ) : null}
+      </>
+    ),
+    result: (
+      <SuccessStep
+        title="Transfer started"
+        pending={giveaway.pending}
+        pendingNote="This is taking longer than usual. Check My agents in a minute before you try again."
+        amount={vanityName}
+        detail={
+          giveaway.pending
+            ? `to ${recipient}`
+            : `${recipient} has been notified. They can claim it by signing in.`
+        }
+        againLabel="Back to my agents"
+        onAgain={() => navigation.popTo('AgentMyAgents')}
+      />
+    ),
+  };
+
+  return (
+    <TransferScreen
+      title="Transfer agent"
+      step={step}
+      forward={step !== 'address'}
+      busy={busy}
+      isMoving={giveaway.isMoving}
+      onBack={back[step]}
+      footer={
+        <View>
+          <ErrorText message={step === 'result' ? undefined : error} />
+          {buttons[step]}
+        </View>
+      }
+    >
+      {bodies[step]}
+    </TransferScreen>
+  );
+};

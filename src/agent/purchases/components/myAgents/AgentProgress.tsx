@@ -1,0 +1,104 @@
+import { Text, View } from 'react-native';
+import { AgentIcon } from '@/agent/core/components/AgentIcon';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
+import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import {
+  agentAccountId,
+  agentBounty,
+  agentDetailState,
+  agentStatus,
+  agentType,
+  pendingAdminTitle,
+} from '../../rules/agentRules';
+
+const progressOf = (agent: GenesisWallet): { heading: string; text: string } => {
+  switch (agentDetailState(agent.status)) {
+    case 'reserved':
+      return {
+        heading: 'Your bonus agent is on its way',
+        text: "We're provisioning this wallet. It's a free spin reward, so there's nothing to pay.",
+      };
+    case 'pending_admin':
+      return {
+        heading: pendingAdminTitle(agent.status),
+        text: agentBounty(agent)
+          ? "We're reviewing your bounty. It's usually done within 24 hours, then it's sent to this wallet."
+          : "We're reviewing this claim. It's usually done within 24 hours.",
+      };
+    default:
+      return { heading: 'Agent not available', text: "This agent can't be opened right now." };
+  }
+};
+
+const payoutOf = ({ payoutMethod }: GenesisWallet) =>
+  payoutMethod === 'visa' ? 'Virtual card' : payoutMethod || 'Pending';
+
+interface AgentProgressProps {
+  agent: GenesisWallet;
+  onRefresh: () => Promise<unknown>;
+}
+
+/** An agent that is not in use yet: how far it has come. */
+export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const card = useCardStyle();
+  const refresh = usePullToRefresh(onRefresh);
+  const { vanityName, status, bountyTier } = agent;
+  const { label, tone } = agentStatus(status);
+  const { heading, text } = progressOf(agent);
+  const bounty = agentBounty(agent);
+  const accountId = agentAccountId(agent);
+  return (
+    <TransferScreen
+      title={vanityName}
+      onBack={() => navigation.goBack()}
+      footer={
+        <FooterButton
+          title="Refresh status"
+          loading={refresh.refreshing}
+          onPress={() => void refresh.onRefresh()}
+        />
+      }
+    >
+      <View style={[card, styles.hero]}>
+        <AgentIcon type={agentType(agent)} size={hp(9)} />
+        <StatusBadge label={label} tone={tone} />
+        <Text role="heading" style={styles.heading}>
+          {heading}
+        </Text>
+        <Text style={styles.text}>{text}</Text>
+      </View>
+      <View style={[card, styles.facts]}>
+        <InfoRow label="Agent name" value={vanityName} />
+        <InfoRow label="Status" value={status ? status.replaceAll('_', ' ') : '—'} />
+        {bounty ? (
+          <>
+            <InfoRow
+              label="Bounty"
+              value={`${formatUsdAmount(bounty)} USDq${bountyTier ? ` · ${bountyTier}` : ''}`}
+            />
+            <InfoRow label="Payout" value={payoutOf(agent)} />
+          </>
+        ) : null}
+        {accountId ? <CopyRow label="Wallet" value={accountId} /> : null}
+      </View>
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  hero: { alignItems: 'center', gap: hp(1.4), paddingHorizontal: wp(5), paddingVertical: hp(3) },
+  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2), textAlign: 'center' },
+  text: { color: colors.textMuted, fontSize: hp(1.7), lineHeight: hp(2.5), textAlign: 'center' },
+  facts: { marginTop: hp(1.6), paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
+}));

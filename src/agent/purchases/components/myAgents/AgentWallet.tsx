@@ -1,0 +1,147 @@
+import { Text, View } from 'react-native';
+import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
+import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
+import { HomeSection } from '@/agent/core/components/HomeSection';
+import { LedgerRow } from '@/agent/core/components/LedgerRow';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
+import { formatUsd } from '@/agent/core/rules/formats';
+import { formatMoney } from '@/agent/core/rules/money';
+import { isUsdPegged } from '@/agent/core/rules/pegging';
+import { HEDERA_EXPLORER_URL } from '@/core/config/appConfig';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { openUrl } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useAgentHoldings } from '../../hooks/useAgentHoldings';
+import {
+  agentAccountId,
+  agentBounty,
+  formatAgentDate,
+  hashscanAccountUrl,
+  holdingAmount,
+  shortEvm,
+  type AgentHolding,
+} from '../../rules/agentRules';
+import { AgentHero } from './AgentHero';
+
+const LEAST_WORTH = 0.005;
+
+const worthOf = ({ symbol, usd = 0 }: AgentHolding) =>
+  usd >= LEAST_WORTH && !isUsdPegged(symbol) ? `≈ ${formatUsd(usd)}` : undefined;
+
+const Tokens = ({ holdings }: { holdings: AgentHolding[] }) => {
+  const styles = useStyles(createStyles);
+  return (
+    <HomeSection title="Tokens">
+      {holdings.map((holding, index) => {
+        const { symbol } = holding;
+        const worth = worthOf(holding);
+        return (
+          <LedgerRow
+            key={`${symbol}-${index}`}
+            {...placeOnCard(index, holdings.length)}
+            icon={<TokenIcon symbol={symbol} size={wp(10)} />}
+            title={symbol}
+            amount={holdingAmount(holding)}
+          >
+            {worth ? <Text style={styles.worth}>{worth}</Text> : null}
+          </LedgerRow>
+        );
+      })}
+    </HomeSection>
+  );
+};
+
+const WalletFacts = ({ agent }: { agent: GenesisWallet }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const card = useCardStyle();
+  const accountId = agentAccountId(agent);
+  const { evmAddress } = agent;
+  const bounty = agentBounty(agent);
+  const ownedSince = formatAgentDate(agent.claimedAt);
+  return (
+    <HomeSection title="Wallet">
+      <View style={[card, styles.facts]}>
+        {accountId ? <CopyRow label="Hedera address" value={accountId} /> : null}
+        {evmAddress ? (
+          <CopyRow label="EVM address" value={evmAddress} display={shortEvm(evmAddress)} />
+        ) : null}
+        {bounty ? (
+          <InfoRow label="Bounty" value={`${formatMoney(bounty, { decimals: 2, minDecimals: 2 })} USDq`} />
+        ) : null}
+        {ownedSince ? <InfoRow label="Owned since" value={ownedSince} /> : null}
+        {accountId && HEDERA_EXPLORER_URL ? (
+          <TouchableOpacity
+            role="link"
+            style={styles.explorer}
+            onPress={() => void openUrl(hashscanAccountUrl(accountId)).catch(() => undefined)}
+          >
+            <Text style={styles.link}>View on HashScan</Text>
+            <Ionicons name="open-outline" size={hp(2)} color={colors.primary} />
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    </HomeSection>
+  );
+};
+
+interface AgentWalletProps {
+  agent: GenesisWallet;
+  onGiveAway: () => void;
+}
+
+/** An agent in use: what it holds, where that lies, and what can be done with it. */
+export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const card = useCardStyle();
+  const holdings = useAgentHoldings(agent);
+  return (
+    <TransferScreen title="Agent wallet" isReading={holdings.isFetching} onBack={() => navigation.goBack()}>
+      <AgentHero agent={agent} holdings={holdings} />
+      {holdings.holdings.length > 0 ? <Tokens holdings={holdings.holdings} /> : null}
+      <WalletFacts agent={agent} />
+      <TouchableOpacity role="button" style={[card, styles.action]} onPress={onGiveAway}>
+        <View style={styles.sign}>
+          <Ionicons name="paper-plane-outline" size={hp(2.4)} color={colors.primary} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.title}>Transfer this agent</Text>
+          <Text style={styles.text}>Give it away by email.</Text>
+        </View>
+        <Ionicons name="chevron-forward" size={hp(2.2)} color={colors.textMuted} />
+      </TouchableOpacity>
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  worth: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  facts: { paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
+  explorer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 48 },
+  link: { marginRight: wp(1.5), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: hp(2.4),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1.6),
+  },
+  sign: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: hp(5),
+    height: hp(5),
+    borderRadius: hp(2.5),
+    backgroundColor: colors.primaryLight,
+  },
+  texts: { flex: 1, marginHorizontal: wp(3) },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
+  text: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.55) },
+}));

@@ -1,0 +1,113 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import type { ClaimableAgentWallet } from '@/agent/core/data/records/agents';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { useMyAgents } from '../../hooks/useMyAgents';
+import { claimableAddress, claimableId } from '../../rules/agentRules';
+
+interface ClaimRowProps {
+  wallet: ClaimableAgentWallet;
+  isClaiming: boolean;
+  /** While one is claimed the others wait. */
+  isDisabled: boolean;
+  onClaim: () => void;
+}
+
+const ClaimRow = ({ wallet, isClaiming, isDisabled, onClaim }: ClaimRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const address = claimableAddress(wallet);
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {wallet.vanityName}
+        </Text>
+        {address ? (
+          <Text numberOfLines={1} style={styles.address}>
+            {address}
+          </Text>
+        ) : null}
+      </View>
+      <TouchableOpacity
+        role="button"
+        aria-label={`Claim ${wallet.vanityName ?? ''}`.trim()}
+        aria-disabled={isDisabled}
+        aria-busy={isClaiming}
+        disabled={isDisabled}
+        style={[styles.claim, isDisabled && styles.dimmed]}
+        onPress={onClaim}
+      >
+        {isClaiming ? (
+          <ActivityIndicator size="small" color={colors.onPrimary} />
+        ) : (
+          <Text style={styles.claimText}>Claim</Text>
+        )}
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+/** The agents that others have sent to the user. */
+export const ClaimableAgents = ({ mine }: { mine: ReturnType<typeof useMyAgents> }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const card = useCardStyle();
+  const { claimable, claiming } = mine;
+  const count = claimable.length;
+  return (
+    <View style={[card, styles.box]}>
+      <View style={styles.head}>
+        <Ionicons name="mail-unread-outline" size={hp(2.4)} color={colors.primary} />
+        <Text role="heading" style={styles.title}>
+          {`${count} agent wallet${count === 1 ? '' : 's'} sent to you`}
+        </Text>
+      </View>
+      {claimable.map((wallet) => {
+        const id = claimableId(wallet)!;
+        return (
+          <ClaimRow
+            key={id}
+            wallet={wallet}
+            isClaiming={claiming === id}
+            isDisabled={claiming !== undefined}
+            onClaim={() => void mine.claim(id)}
+          />
+        );
+      })}
+      <ErrorText message={mine.claimError} />
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  box: { paddingHorizontal: wp(4), paddingVertical: hp(1.5) },
+  head: { flexDirection: 'row', alignItems: 'center', marginBottom: hp(0.6) },
+  title: { flex: 1, marginLeft: wp(2.5), color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 60,
+    paddingVertical: hp(0.8),
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.border,
+  },
+  texts: { flex: 1, marginRight: wp(3) },
+  name: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  address: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  claim: {
+    minWidth: wp(20),
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: wp(4),
+    borderRadius: 12,
+    backgroundColor: colors.primary,
+  },
+  dimmed: { opacity: 0.5 },
+  claimText: { color: colors.onPrimary, fontSize: hp(1.65), fontWeight: '700' },
+}));

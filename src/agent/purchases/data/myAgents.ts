@@ -1,0 +1,78 @@
+import { queryOptions, skipToken, useQuery } from '@tanstack/react-query';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { agentsKeys } from '@/agent/core/data/keys';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
+import { agentAccountId, sortAgents } from '../rules/agentRules';
+
+const MINUTE_MS = 60_000;
+
+type UserId = string | null | undefined;
+
+const [ROOT] = agentsKeys.all;
+const userPart = (userId: UserId) => userId ?? '__anon__';
+
+export const myAgentsKeys = {
+  agents: (userId: UserId) => [ROOT, 'my-agents', userPart(userId)] as const,
+  claimable: (userId: UserId) => [ROOT, 'claimable-agents', userPart(userId)] as const,
+  checkouts: (userId: UserId) => [ROOT, 'agent-checkouts', userPart(userId)] as const,
+  balances: (accountId?: string) => [ROOT, 'agent-balances', accountId ?? '__none__'] as const,
+};
+
+/** What the screens read again when the person comes back to them. */
+export const AGENTS_AND_GIFTS = [
+  [ROOT, 'my-agents'],
+  [ROOT, 'claimable-agents'],
+  [ROOT, 'spin-credits'],
+] as const;
+export const AGENTS_AND_BALANCES = [
+  [ROOT, 'my-agents'],
+  [ROOT, 'agent-balances'],
+] as const;
+export const PURCHASES = [[ROOT, 'agent-checkouts']] as const;
+
+export const myAgentsQueries = {
+  agents: (userId: UserId) =>
+    queryOptions({
+      queryKey: myAgentsKeys.agents(userId),
+      queryFn: userId ? async () => sortAgents(await agentsRepository.getGenesisWallets(userId)) : skipToken,
+      staleTime: MINUTE_MS,
+    }),
+  /** Where they cannot be read there are none: the user's own agents matter more. */
+  claimable: (userId: UserId) =>
+    queryOptions({
+      queryKey: myAgentsKeys.claimable(userId),
+      queryFn: userId ? () => agentsRepository.getClaimableAgentWallets(userId).catch(() => []) : skipToken,
+      staleTime: MINUTE_MS,
+    }),
+};
+
+/** What an agent's wallet holds, and the names of its tokens. */
+export const useAgentBalances = (agent?: GenesisWallet) => {
+  const { data: userId } = useAgentUserId();
+  const accountId = agent && agentAccountId(agent);
+  const symbolFor = useTokenSymbol();
+  const balances = useQuery({
+    queryKey: myAgentsKeys.balances(accountId),
+    queryFn: userId && accountId ? () => agentsRepository.getWalletBalances(userId, accountId) : skipToken,
+    staleTime: MINUTE_MS / 2,
+  });
+  return {
+    ...balances,
+    knownSymbol: (tokenId: string) => {
+      const symbol = symbolFor(tokenId);
+      return symbol === tokenId ? undefined : symbol;
+    },
+  };
+};
+
+/** The agents that the user has bought or begun to buy. */
+export const useAgentCheckouts = () => {
+  const { data: userId } = useAgentUserId();
+  return useQuery({
+    queryKey: myAgentsKeys.checkouts(userId),
+    queryFn: userId ? () => agentsRepository.getAgentCheckouts(userId) : skipToken,
+    staleTime: MINUTE_MS,
+  });
+};

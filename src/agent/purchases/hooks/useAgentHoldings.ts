@@ -1,0 +1,30 @@
+import { useUsdRates } from '@/agent/core/data/hooks';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { isUsdPegged, toUsd } from '@/agent/core/rules/pegging';
+import { useAgentBalances } from '../data/myAgents';
+import { agentBalanceRows, agentHoldings } from '../rules/agentRules';
+
+const NO_RATES = {};
+
+/** What an agent's wallet holds and is worth. */
+export const useAgentHoldings = (agent: GenesisWallet) => {
+  const balances = useAgentBalances(agent);
+  const rates = useUsdRates();
+  // What could not be read again is not known.
+  const held = balances.error ? undefined : balances.data;
+  const rows = agentBalanceRows(held, balances.knownSymbol);
+  const priceOf = (symbol: string, amount: number) => toUsd(symbol, amount, rates.data ?? NO_RATES);
+  const { holdings, totalUsd } = agentHoldings(rows, parseAmount(held?.hbarBalance), priceOf);
+  return {
+    holdings,
+    totalUsd,
+    tokenCount: rows.length,
+    /** Whether the worth of something is missing from the total because no rate could be read. */
+    isPartial: rates.data === undefined && rows.some(({ symbol }) => !isUsdPegged(symbol)),
+    isLoading: balances.isLoading || rates.isLoading,
+    isFetching: balances.isFetching,
+    error: balances.error ?? undefined,
+    refetch: balances.refetch,
+  };
+};

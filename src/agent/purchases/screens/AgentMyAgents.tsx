@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { AgentIcon } from '@/agent/core/components/AgentIcon';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import type { GenesisWallet } from '@/agent/core/data/records/agents';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { AgentCard } from '../components/myAgents/AgentCard';
+import { ClaimableAgents } from '../components/myAgents/ClaimableAgents';
+import { ListPage } from '../components/myAgents/ListPage';
+import { SpinBanner } from '../components/myAgents/SpinBanner';
+import { AGENTS_AND_GIFTS } from '../data/myAgents';
+import { useSpinCredits } from '../data/spinQueries';
+import { useMyAgents } from '../hooks/useMyAgents';
+import { matchesAgent } from '../rules/agentRules';
+
+const CARDS_PER_PAGE = 24;
+const SEARCHED_FROM = 9;
+
+const Actions = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <>
+      <TouchableOpacity
+        role="link"
+        style={styles.history}
+        onPress={() => navigation.navigate('AgentPurchaseHistory')}
+      >
+        <Text maxFontSizeMultiplier={1.3} style={styles.link}>
+          History
+        </Text>
+      </TouchableOpacity>
+      <TouchableOpacity
+        role="button"
+        aria-label="Get a new agent wallet"
+        style={styles.new}
+        onPress={() => navigation.navigate('AgentCheckout')}
+      >
+        <Ionicons name="add" size={hp(2.2)} color={colors.onPrimary} />
+        <Text maxFontSizeMultiplier={1.3} style={styles.newText}>
+          New
+        </Text>
+      </TouchableOpacity>
+    </>
+  );
+};
+
+const NoAgents = () => {
+  const navigation = useAppNavigation();
+  return (
+    <EmptyState
+      iconComponent={<AgentIcon type="custom" size={hp(9)} />}
+      title="No agents yet"
+      subtitle="Pick a premium or custom name to create your first agent wallet."
+    >
+      <PrimaryButton title="Get an agent wallet" onPress={() => navigation.navigate('AgentCheckout')} />
+    </EmptyState>
+  );
+};
+
+/** The cards page by page, and a search where there are many. */
+const AgentList = ({ agents }: { agents: GenesisWallet[] }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const card = useCardStyle();
+  const [search, setSearch] = useState('');
+  const [shown, setShown] = useState(CARDS_PER_PAGE);
+  const found = agents.filter((agent) => matchesAgent(agent, search));
+  const remaining = found.length - shown;
+  return (
+    <>
+      {agents.length >= SEARCHED_FROM ? (
+        <View style={[card, styles.search]}>
+          <Ionicons name="search" size={hp(2.2)} color={colors.textMuted} />
+          <TextInput
+            aria-label="Search your agents"
+            placeholder="Search your agents"
+            placeholderTextColor={colors.lightGray}
+            autoCapitalize="none"
+            autoCorrect={false}
+            returnKeyType="search"
+            style={styles.field}
+            value={search}
+            onChangeText={(text) => {
+              setSearch(text);
+              setShown(CARDS_PER_PAGE);
+            }}
+          />
+        </View>
+      ) : null}
+      {found.length === 0 ? (
+        <Text style={styles.noMatch}>{`No agents match “${search.trim()}”.`}</Text>
+      ) : null}
+      {found.slice(0, shown).map((agent) => (
+        <AgentCard key={agent.id} agent={agent} />
+      ))}
+      {remaining > 0 ? (
+        <TouchableOpacity role="button" style={styles.more} onPress={() => setShown(shown + CARDS_PER_PAGE)}>
+          <Text style={styles.link}>{`Show more (${remaining})`}</Text>
+        </TouchableOpacity>
+      ) : null}
+    </>
+  );
+};
+
+/** The agents that the user owns, and those that wait for them. */
+export const AgentMyAgents = () => {
+  const mine = useMyAgents();
+  const spins = useSpinCredits().data?.credits ?? 0;
+  useFreshWhenSeen(AGENTS_AND_GIFTS);
+  const { agents, claimable } = mine;
+  const count = agents.length;
+
+  const content = () => {
+    if (mine.isLoading) return <Spinner />;
+    if (mine.error) {
+      return (
+        <ErrorState
+          title="Couldn't load your agents"
+          message="Check your connection and try again."
+          onRetry={() => void mine.refetch()}
+        />
+      );
+    }
+    return (
+      <>
+        {spins > 0 ? <SpinBanner count={spins} /> : null}
+        {claimable.length > 0 ? <ClaimableAgents mine={mine} /> : null}
+        {count > 0 ? <AgentList agents={agents} /> : null}
+        {count === 0 && claimable.length === 0 ? <NoAgents /> : null}
+      </>
+    );
+  };
+
+  return (
+    <ListPage
+      title="My agents"
+      subtitle={count > 0 ? `${count} agent wallet${count === 1 ? '' : 's'}` : undefined}
+      actions={<Actions />}
+      refetch={mine.refetch}
+    >
+      {content()}
+    </ListPage>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  history: { minHeight: 44, justifyContent: 'center', paddingHorizontal: wp(2.5) },
+  link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+  new: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 44,
+    marginLeft: wp(1),
+    paddingLeft: wp(2.5),
+    paddingRight: wp(3.5),
+    borderRadius: 999,
+    backgroundColor: colors.primary,
+  },
+  newText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
+  search: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: wp(4) },
+  field: { flex: 1, minWidth: 0, minHeight: 50, marginLeft: wp(2.5), color: colors.text, fontSize: hp(1.8) },
+  noMatch: { paddingVertical: hp(4), color: colors.textMuted, fontSize: hp(1.7), textAlign: 'center' },
+  more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+}));

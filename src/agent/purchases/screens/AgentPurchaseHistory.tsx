@@ -1,0 +1,97 @@
+import { Text, View } from 'react-native';
+import { AgentIcon } from '@/agent/core/components/AgentIcon';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import type { AgentPurchase } from '@/agent/core/data/records/agents';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { ListPage } from '../components/myAgents/ListPage';
+import { PURCHASES, useAgentCheckouts } from '../data/myAgents';
+import { checkoutLine, checkoutStatus } from '../rules/agentRules';
+
+const PurchaseRow = ({ purchase }: { purchase: AgentPurchase }) => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const card = useCardStyle();
+  const { checkoutId, vanityName, status } = purchase;
+  const { label, tone, resumable } = checkoutStatus(status);
+  const isCompleted = status === 'completed';
+  const leadsOn = isCompleted || resumable;
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${vanityName}, ${label}`}
+      aria-disabled={!leadsOn}
+      disabled={!leadsOn}
+      style={[card, styles.row]}
+      onPress={() =>
+        isCompleted ? navigation.popTo('AgentMyAgents') : navigation.navigate('AgentCheckout', { checkoutId })
+      }
+    >
+      <AgentIcon type={purchase.type === 'premium' ? 'premium' : 'custom'} />
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.name}>
+          {vanityName}
+        </Text>
+        <Text numberOfLines={1} style={styles.line}>
+          {checkoutLine(purchase)}
+        </Text>
+        <View style={styles.badge}>
+          <StatusBadge label={label} tone={tone} />
+        </View>
+      </View>
+      {leadsOn ? <Ionicons name="chevron-forward" size={hp(2.2)} color={colors.textMuted} /> : null}
+    </TouchableOpacity>
+  );
+};
+
+/** The agents that the user has bought, or may still pay for. */
+export const AgentPurchaseHistory = () => {
+  const { data, error, isPending, isFetching, isRefetchError, refetch } = useAgentCheckouts();
+  useFreshWhenSeen(PURCHASES);
+
+  const content = () => {
+    if ((isPending && !error) || (isRefetchError && isFetching)) return <Spinner />;
+    if (error) {
+      return (
+        <ErrorState
+          title="Couldn't load your purchases"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      );
+    }
+    if (data.length === 0) {
+      return (
+        <EmptyState
+          icon="bag-handle-outline"
+          title="No purchases yet"
+          subtitle="Agent wallets you buy show up here."
+        />
+      );
+    }
+    return data.map((purchase) => <PurchaseRow key={purchase.checkoutId} purchase={purchase} />);
+  };
+
+  return (
+    <ListPage title="Purchase history" refetch={refetch}>
+      {content()}
+    </ListPage>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
+  texts: { flex: 1, marginHorizontal: wp(3) },
+  name: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  line: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  badge: { alignSelf: 'flex-start', marginTop: hp(0.8) },
+}));
