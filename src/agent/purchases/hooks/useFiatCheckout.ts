@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
-import { refreshAgents } from '@/agent/core/data/queries';
+import { followMoney, noteConfirmation, refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { savePendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
 import { startOrFindCheckout } from '@/agent/funding/data/startOrFindCheckout';
@@ -9,6 +9,7 @@ import { fiatFailure, type FiatFailure } from '@/agent/funding/rules/paymentRail
 import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { fiatCheckoutRequest, isReadyToPay, paymentDetails, yellowCardParams } from '../rules/localPayment';
@@ -96,6 +97,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
       if (kind === 'yellowcard') return { yellowCard: yellowCardParams(choice) };
       setSubmitting(true);
       dropFailure();
+      noteConfirmation();
       try {
         const started = await startOrFindCheckout(userId, fiatCheckoutRequest(choice));
         // Whoever closes the app now finds the payment again.
@@ -105,6 +107,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
         if (page) screen.whenInFront(() => void openInAppBrowser(page).catch(() => undefined));
       } catch (thrown) {
         setFailure(fiatFailure(thrown, 'checkout'));
+        if (isPendingFailure(thrown)) followMoney();
       } finally {
         setSubmitting(false);
         // The history has one more, and a price that was refused may have been too old.
