@@ -47,7 +47,7 @@ const visitPartner = async (page: Page, action?: string) => {
 };
 
 test('an account is set up once, from the form to its details', async ({ page, journey }) => {
-  const person = await open(journey);
+  const person = await open(journey, { deposit_review_ms: 5000, deposit_setup_ms: 5000 });
   await expect(page.getByRole('textbox', { name: 'First name' })).toHaveValue(person.firstName);
   await fill(page);
   await button(page, START).dblclick();
@@ -74,9 +74,10 @@ test('an account is set up once, from the form to its details', async ({ page, j
   await expect(page.getByText(/confirm your identity\. It's a quick one-time check\.$/)).toBeVisible();
   await visitPartner(page, 'Hand in documents');
   await expect(heading(page, 'Your account is under review')).toBeVisible();
-  await page.waitForTimeout(1000);
-  await press(page, 'Check status');
-  await expect(page.getByText('Setting up your deposit account…')).toBeVisible();
+  await expect(async () => {
+    await press(page, 'Check status');
+    await expect(page.getByText('Setting up your deposit account…')).toBeVisible({ timeout: 1500 });
+  }).toPass();
   await expect(heading(page, 'Your permanent deposit account')).toBeVisible({ timeout: 15_000 });
 
   await expect(button(page, 'Copy Reference')).toBeHidden();

@@ -150,11 +150,12 @@ test('a wallet that cannot be read or prepared says so, and can be tried again',
 });
 
 test('while no partner is known, every country is there with what is left', async ({ page, journey }) => {
-  await journey.detour({ path: '/supported-currencies', delayMs: 4000 });
+  const letGo = await journey.hold('/agents/api/upstream/payments/onramp/supported-currencies', 'GET');
   await openFund(page, journey, await journey.person());
   await expect(page.getByText('Loading countries…')).toBeVisible();
   await pickCountry(page, 'Nigeria');
   await expect(page.getByRole('radio')).toHaveCount(1);
+  letGo();
   await expect.poll(async () => (await journey.calls('/supported-currencies'))[0]?.status).toBe(200);
   await page.waitForTimeout(500);
   await expect(page.getByRole('radio')).toHaveCount(1);

@@ -323,6 +323,24 @@ test('a lost order is known again after another one, and after the app was close
   expect((await journey.movements(person)).map(({ amount }) => amount)).toEqual(['30', '20']);
 });
 
+test('a refused repeat tells nothing of the try that got no answer', async ({ page, journey }) => {
+  const person = await begin(journey, TO_US, { recipients: [ADA] });
+  await askForCode(page);
+  await journey.detour({ path: ORDER, drop: 'after' });
+  await confirm(journey, person);
+  await inform(page, /it is never paid twice\.$/).toBeVisible();
+  for (const status of [400, 409]) {
+    await journey.detour({ path: ORDER, status, body: { message: 'Not now' } });
+    await press(page, 'Confirm withdrawal');
+    await inform(page, /^Not now/).toBeVisible();
+  }
+  await press(page, 'Back');
+  await askForCode(page);
+  await confirm(journey, person);
+  await inform(page, 'Withdrawal submitted').toBeVisible();
+  expect(await journey.movements(person)).toHaveLength(1);
+});
+
 test('an order that is known to have failed makes way for a new one', async ({ page, journey }) => {
   const person = await begin(journey, TO_US, { recipients: [ADA] });
   await askForCode(page);

@@ -1,7 +1,9 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
+import { approvals } from './agents/approvals';
 import { fx } from './agents/fx';
 import { agentsBackEnd } from './agents/routes';
+import { support, uploads } from './agents/support';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { depositAccountPages } from './pages/depositAccount';
@@ -12,6 +14,7 @@ import { payoutPartnerPages } from './pages/payoutPartner';
 import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
+import { supportDesk } from './pages/supportDesk';
 import { keepCalls } from './steering/calls';
 import { followDetours } from './steering/detours';
 import { steering } from './steering/routes';
@@ -25,14 +28,18 @@ interface Options {
 // Sign-in hands the session out in headers, which a page may only read when it is told so.
 const SESSION_HEADERS = ['access-token', 'client', 'uid', 'expiry', 'token-type'];
 
-const BACK_ENDS = ['/api/*', '/agents/*'];
+const BACK_ENDS = ['/api/*', '/agents/*', '/uploads/*'];
 
 export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   const app = new Hono();
   app.use(cors({ origin: (origin) => origin, exposeHeaders: SESSION_HEADERS, maxAge: 600 }));
   for (const path of BACK_ENDS) app.use(path, keepCalls, followDetours);
+  // The site of the agents back end has it at its root.
+  app.route('/api/support', support);
+  app.route('/uploads', uploads);
   app.route('/api', mainBackEnd);
   app.route('/agents/api/upstream', agentsBackEnd);
+  app.route('/agents/api/mcp', approvals);
   app.route('/agents/api/fx', fx);
   app.route('/steering', steering);
   app.route('/pictures', pictures);
@@ -40,6 +47,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner', partnerPages);
   app.route('/partner', payoutPartnerPages);
   app.route('/outside-wallet', outsideWallet);
+  app.route('/support-desk', supportDesk);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

@@ -14,6 +14,7 @@ const server = serve(
 The app at phone size   ${address}/phone
 Mailbox with the codes  ${address}/mailbox
 Wallet full of USDC     ${address}/outside-wallet
+Support to play         ${address}/support-desk
 Agent mode              ${agent.email}  ${agent.password}
 Legacy mode             ${legacy.email}  ${legacy.password}  (switch the mode on the profile page)
 `);

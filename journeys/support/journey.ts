@@ -1,5 +1,7 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import type { ApprovalRequest } from '@/agent/profile/data/approvals';
+import type { SupportAction } from '../../sandbox/state/support';
 import type { Detour } from '../../sandbox/steering/detours';
 
 export interface Person {
@@ -48,6 +50,20 @@ export class Journey {
     await this.page.request.post('/steering/detours', { data: { journey: this.id, ...detour } });
   }
 
+  /** Keeps the calls to a path on their way, until they are let go. */
+  async hold(path: string, method = 'POST'): Promise<() => void> {
+    let letGo = () => undefined as void;
+    const held = new Promise<void>((resolve) => (letGo = resolve));
+    await this.page.route(
+      ({ pathname }) => pathname === path,
+      async (route) => {
+        if (route.request().method() === method) await held;
+        await route.fallback();
+      },
+    );
+    return letGo;
+  }
+
   /** What the app sent, oldest first; `path` is any part of the call's path. */
   async calls(path = '', method?: string): Promise<Call[]> {
     const answer = await this.page.request.get(`/steering/calls?journey=${this.id}`);
@@ -93,9 +109,27 @@ export class Journey {
     await this.page.request.patch(`/steering/orders/${id}`, { data: fields });
   }
 
+  /** The payments that a person's agents asked for. */
+  async approvals(person: Person): Promise<ApprovalRequest[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/approvals`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** Changes such a request behind the back of its owner. */
+  async changeApproval(person: Person, id: string, fields: Partial<ApprovalRequest>) {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/approvals/${id}`;
+    await this.page.request.patch(path, { data: fields });
+  }
+
   /** Sends USDC from an outside wallet, and gives the hash. */
   async sendUsdc(transfer: { address: string; amount: string; memo?: string }): Promise<string> {
     return (await (await this.page.request.post('/steering/usdc', { data: transfer })).json()).hash;
+  }
+
+  /** Acts as support in a person's latest conversation: joins, types, answers, hands over or closes. */
+  async support(person: Person, action: SupportAction) {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/support`;
+    await this.page.request.post(path, { data: action });
   }
 
   /** Puts the app into the background for a while; `page.clock` must be installed. */

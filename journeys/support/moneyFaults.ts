@@ -133,10 +133,16 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     const button = page.getByRole('button', { name, exact: true });
     await expect(button).toBeEnabled();
     const box = (await button.boundingBox())!;
-    const place = [box.x + box.width / 2, box.y + box.height / 2] as const;
-    await page.mouse.click(...place);
-    await page.waitForTimeout(apartMs);
-    await page.mouse.click(...place);
+    const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    const finger = await page.context().newCDPSession(page);
+    const touch = (type: 'mousePressed' | 'mouseReleased') =>
+      finger.send('Input.dispatchMouseEvent', { type, ...place, button: 'left', clickCount: 1 });
+    const tap = () => [touch('mousePressed'), touch('mouseReleased')];
+    // Not one after the other's answer, or a busy machine would lay seconds between them.
+    const first = tap();
+    await new Promise((resolve) => setTimeout(resolve, apartMs));
+    await Promise.all([...first, ...tap()]);
+    await finger.detach();
     if (asks) await press(page, asks);
   };
 

@@ -1,3 +1,4 @@
+import { sampleApprovals } from './approvals';
 import { pastDeposits } from './pastDeposits';
 import { addPerson } from './people';
 
@@ -11,6 +12,7 @@ export const demoPeople = {
     username: 'ada',
     verification_status: 'accepted',
     orders: pastDeposits(),
+    approvals: sampleApprovals(),
   }),
   legacy: addPerson({
     email: 'kofi@example.com',

@@ -1,11 +1,13 @@
 import { Hono } from 'hono';
 import { giftsFrom } from '../state/agentGifts';
+import { currentApprovals, findApproval } from '../state/approvals';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
 import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
 import { changeOrder, findOrder, ordersOf } from '../state/orders';
 import { addPerson, personByEmail } from '../state/people';
 import { closeSessionsOf } from '../state/sessions';
+import { actAsSupport, type SupportAction } from '../state/support';
 import { sendUsdc } from '../state/usdcDeposits';
 import { findCalls } from './calls';
 import { addDetour, type Detour } from './detours';
@@ -63,6 +65,27 @@ steering.get('/people/:email/orders', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(ordersOf(person).list);
+});
+
+/** Does what a person of support would do in the latest conversation. */
+steering.post('/people/:email/support', async (c) => {
+  const person = personByEmail(c.req.param('email'));
+  const conversation = person && actAsSupport(person, await c.req.json<SupportAction>());
+  return conversation ? c.json(conversation) : c.json({ error: 'No conversation' }, 404);
+});
+
+steering.get('/people/:email/approvals', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(currentApprovals(person));
+});
+
+/** Changes a payment request behind the back of its owner. */
+steering.patch('/people/:email/approvals/:id', async (c) => {
+  const person = personByEmail(c.req.param('email'));
+  const request = person && findApproval(person, c.req.param('id'));
+  if (!request) return c.json({ error: 'No such request' }, 404);
+  return c.json(Object.assign(request, await c.req.json()));
 });
 
 /** USDC sent from an outside wallet; answers the hash. */

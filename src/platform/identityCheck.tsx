@@ -4,9 +4,13 @@ export interface IdentityCheckOptions {
   accessToken: string;
   /** Asked whenever the check needs a fresh token; a failure is told to the check. */
   renewToken: () => Promise<string>;
-  onStatusChanged: (status: string) => void;
+  onStatusChanged: (status: string, previous: string) => void;
   /** The check's screens are gone, whatever came of them. */
-  onDismissed: () => void;
+  onDismissed?: () => void;
+  /** The language of the check's screens; the phone's own without it. */
+  locale?: string;
+  /** Whether the provider writes its own log. */
+  hasDebugLog?: boolean;
 }
 
 export interface IdentityCheckResult {
@@ -19,12 +23,12 @@ const UNFINISHED = ['Ready', 'Initial', 'Incomplete'];
 
 /** Opens the provider's screens over the app; resolves when they close. */
 export const launchIdentityCheck = async (options: IdentityCheckOptions): Promise<IdentityCheckResult> => {
-  const { accessToken, renewToken, onStatusChanged, onDismissed } = options;
-  const check = SNSMobileSDK.init(accessToken, renewToken)
-    .withHandlers({ onStatusChanged: ({ newStatus }) => onStatusChanged(newStatus) })
-    .withDebug(true)
-    .build();
+  const { accessToken, renewToken, onStatusChanged, onDismissed, locale, hasDebugLog = false } = options;
+  const builder = SNSMobileSDK.init(accessToken, renewToken).withHandlers({
+    onStatusChanged: ({ newStatus, prevStatus }) => onStatusChanged(newStatus, prevStatus),
+  });
+  const check = (locale ? builder.withLocale(locale) : builder).withDebug(hasDebugLog).build();
   const { success, status } = await check.launch();
-  onDismissed();
+  onDismissed?.();
   return { success: success && !UNFINISHED.includes(status), status };
 };

@@ -80,11 +80,11 @@ export const launchIdentityCheck = ({
     const end = (success: boolean) => {
       const status = success ? 'Pending' : 'Initial';
       root.unmount();
-      onStatusChanged(status);
-      onDismissed();
+      onStatusChanged(status, 'Ready');
+      onDismissed?.();
       resolve({ success, status });
     };
-    onStatusChanged('Ready');
+    onStatusChanged('Ready', 'Initial');
     root.render(<Walk onEnd={end} />);
   });
 

@@ -5,6 +5,7 @@ const PAGE_STYLES = `
   html, body, #root { height: 100%; overscroll-behavior: none; }
   * { -webkit-tap-highlight-color: transparent; }
   input, textarea, select { outline: none; }
+  textarea { field-sizing: content; }
 `;
 
 // The phone's own typeface, so that a page is set like the phone's screen.

@@ -6,6 +6,7 @@ declare module '@sumsub/react-native-mobilesdk-module' {
     withHandlers(handlers: {
       onStatusChanged?: (event: { prevStatus: string; newStatus: string }) => void;
     }): Builder;
+    withLocale(locale: string): Builder;
     withDebug(isOn: boolean): Builder;
     build(): Check;
   }

@@ -1,21 +1,34 @@
+import type { Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { LabelWithTooltip } from './LabelWithTooltip';
 
 interface SecondaryInputProps extends TextInputProps {
   label?: string;
   error?: string;
+  focused?: boolean;
+  /** How much of the room is used, at the end of the line below the box. */
+  counter?: string;
   containerStyle?: StyleProp<ViewStyle>;
+  ref?: Ref<TextInput>;
 }
 
 /** A labelled box for text of several lines. */
-export const SecondaryInput = ({ label, error, containerStyle, ...field }: SecondaryInputProps) => {
+export const SecondaryInput = ({
+  label,
+  error,
+  focused = false,
+  counter,
+  containerStyle,
+  ...field
+}: SecondaryInputProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
     <View style={[styles.holder, containerStyle]}>
-      {label ? <Text style={styles.label}>{label}</Text> : null}
-      <View style={[styles.box, error ? styles.failed : null]}>
+      {label ? <LabelWithTooltip label={label} /> : null}
+      <View style={[styles.box, focused && styles.focused, error ? styles.failed : null]}>
         <TextInput
           aria-label={label ?? field.placeholder}
           multiline
@@ -24,10 +37,13 @@ export const SecondaryInput = ({ label, error, containerStyle, ...field }: Secon
           {...field}
         />
       </View>
-      {error ? (
-        <Text role="alert" style={styles.error}>
-          {error}
-        </Text>
+      {error || counter ? (
+        <View style={styles.below}>
+          <Text role={error ? 'alert' : undefined} style={styles.error}>
+            {error}
+          </Text>
+          <Text style={styles.counter}>{counter}</Text>
+        </View>
       ) : null}
     </View>
   );
@@ -35,13 +51,6 @@ export const SecondaryInput = ({ label, error, containerStyle, ...field }: Secon
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   holder: { marginBottom: hp(2) },
-  label: {
-    marginBottom: spacing.sm,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-    letterSpacing: 0.2,
-  },
   box: {
     minHeight: 120,
     paddingHorizontal: wp(3),
@@ -51,6 +60,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 12,
     backgroundColor: colors.surface,
   },
+  focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
     flex: 1,
@@ -58,10 +68,12 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontSize: typography.sizes.md,
     textAlignVertical: 'top',
   },
+  below: { flexDirection: 'row', gap: wp(3), marginTop: spacing.xs, marginHorizontal: spacing.xs },
   error: {
-    marginTop: spacing.xs,
+    flex: 1,
     color: colors.error,
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.medium,
   },
+  counter: { color: colors.textMuted, fontSize: typography.sizes.sm },
 }));

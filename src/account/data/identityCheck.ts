@@ -7,13 +7,13 @@ import { logger } from '@/core/logging/logger';
 const TOKEN_LIFETIME_S = 600;
 
 /** A token of the company that checks identities. It lives for one visit, and is never stored or logged. */
-export const requestCheckToken = async (userId: number, externalUserId: string): Promise<string> => {
+export const requestCheckToken = async (userId: number | string, externalUserId: string): Promise<string> => {
   const answer = await agentsClient.post<{ token?: string }>(
     '/sumsub/access_token',
     { user_external_id: externalUserId, ttl_in_secs: TOKEN_LIFETIME_S },
     forUser(String(userId)),
   );
-  if (!answer?.token) throw new Error('No access token for the identity check');
+  if (!answer?.token) throw new Error('No verification token returned');
   return answer.token;
 };
 

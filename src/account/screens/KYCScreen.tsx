@@ -56,6 +56,7 @@ export const KYCScreen = () => {
         renewToken,
         onStatusChanged: (status) => logger.debug(`Status: ${status}`),
         onDismissed: leave,
+        hasDebugLog: true,
       });
       if (result.success) await submitVerification(session, id);
       else logger.debug('SDK dismissed or failed', result);

@@ -1,5 +1,12 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { ChatUnavailableReason } from './rules/supportChat';
+import { AgentApprovalDetail } from './screens/AgentApprovalDetail';
+import { AgentApprovals } from './screens/AgentApprovals';
+import { AgentSupport } from './screens/AgentSupport';
+import { AgentSupportChat } from './screens/AgentSupportChat';
+import { AgentSupportEmail } from './screens/AgentSupportEmail';
+import { AgentVerification } from './screens/AgentVerification';
+import { AgentVerificationDetails } from './screens/AgentVerificationDetails';
 
 export type AgentProfileRouteParams = {
   AgentApprovals: undefined;
@@ -8,15 +15,15 @@ export type AgentProfileRouteParams = {
   AgentVerificationDetails: undefined;
   AgentSupport: undefined;
   AgentSupportChat: undefined;
-  AgentSupportEmail: { reason?: string } | undefined;
+  AgentSupportEmail: { reason?: ChatUnavailableReason } | undefined;
 };
 
 export const agentProfileScreens: RouteTable<AgentProfileRouteParams> = {
-  AgentApprovals: () => UnbuiltScreen,
-  AgentApprovalDetail: () => UnbuiltScreen,
-  AgentVerification: () => UnbuiltScreen,
-  AgentVerificationDetails: () => UnbuiltScreen,
-  AgentSupport: () => UnbuiltScreen,
-  AgentSupportChat: () => UnbuiltScreen,
-  AgentSupportEmail: () => UnbuiltScreen,
+  AgentApprovals: () => AgentApprovals,
+  AgentApprovalDetail: () => AgentApprovalDetail,
+  AgentVerification: () => AgentVerification,
+  AgentVerificationDetails: () => AgentVerificationDetails,
+  AgentSupport: () => AgentSupport,
+  AgentSupportChat: () => AgentSupportChat,
+  AgentSupportEmail: () => AgentSupportEmail,
 };

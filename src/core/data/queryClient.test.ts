@@ -25,3 +25,12 @@ test.each<[Answer, number]>([
   expect(sent).toHaveLength(times);
   jest.useRealTimers();
 });
+
+test('a refusal that comes as it is stays a refusal too', async () => {
+  const sent = answerWith(() => ({ status: 404 }));
+  const client = new ApiClient({ baseURL: 'https://api.test', timeoutMs: 1000 });
+  const { retry } = queryClient.getDefaultOptions().queries!;
+  const reading = queryClient.fetchQuery({ queryKey: ['raw'], queryFn: () => client.get('/rates'), retry });
+  await expect(reading).rejects.toBeDefined();
+  expect(sent).toHaveLength(1);
+});

@@ -1,6 +1,6 @@
 import { focusManager, QueryClient, type QueryFilters } from '@tanstack/react-query';
 import { AppState } from 'react-native';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { hasTimedOut } from '@/core/flow/pendingFailure';
 
 const MOST_RETRIES = 3;
@@ -10,7 +10,7 @@ const MOST_RETRIES = 3;
  * for a time-out is told, and does not wait for three more.
  */
 const shouldRetry = (failures: number, error: unknown) => {
-  const status = error instanceof NormalizedError ? error.status : undefined;
+  const { status } = getErrorPipeline().normalize(error);
   return failures < MOST_RETRIES && !hasTimedOut(error) && (status === undefined || status >= 500);
 };
 

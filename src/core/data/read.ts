@@ -18,6 +18,11 @@ export const rowsOf = (items: unknown[]): Row[] =>
 /** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
 export const noAnswer = () => new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
 
+/** For a call whose answer says nothing more than that it was carried out: a page in its place says no such thing. */
+export const assertNoPage = (answer: unknown) => {
+  if (typeof answer === 'string' && answer.trimStart().startsWith('<')) throw noAnswer();
+};
+
 export const text = (value: unknown): string | undefined =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean'
     ? String(value)

@@ -48,7 +48,9 @@ const explanation = (body: unknown): string | null => {
   if (!isRecord(body)) return null;
   const told = body.error ?? body.errors ?? body.message;
   if (told === undefined || told === null) return null;
-  return typeof told === 'string' ? told : JSON.stringify(told);
+  if (typeof told === 'string') return told;
+  // Field errors may repeat what was typed: their names tell enough.
+  return isRecord(told) ? Object.keys(told).join(', ') : 'a list';
 };
 
 const isActionRefused = (body: unknown): boolean =>

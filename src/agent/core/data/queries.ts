@@ -99,9 +99,9 @@ export const refreshAgents = (options?: InvalidateOptions) =>
 const JUST_READ_MS = 10_000;
 
 /** Reads again what is older than a moment. A read under way may be one that a confirmation started: it goes on. */
-export const refreshAged = (queryKeys: readonly QueryKey[]) => {
+export const refreshAged = (queryKeys: readonly QueryKey[], justReadMs = JUST_READ_MS) => {
   const hasAged = ({ state }: { state: { dataUpdatedAt: number } }) =>
-    Date.now() - state.dataUpdatedAt > JUST_READ_MS;
+    Date.now() - state.dataUpdatedAt >= justReadMs;
   for (const queryKey of queryKeys) {
     void queryClient.refetchQueries(
       { queryKey, type: 'active', predicate: hasAged },

@@ -1,4 +1,4 @@
-import { COUNTRIES, countryName, dialCode, isoFromCountry } from './countries';
+import { COUNTRIES, countryName, dialCode, isoFromCountry, phoneFromAbroad } from './countries';
 import { COUNTRY_CURRENCIES } from './countryCurrencies';
 
 test('countries are found by code and by name', () => {
@@ -14,6 +14,15 @@ test('countries are found by code and by name', () => {
   ]);
   expect(Object.keys(COUNTRIES)).toHaveLength(250);
 });
+
+test.each([
+  ['0712 345 678', '254', '+254712345678'],
+  ['254712345678', '254', '+254712345678'],
+  ['00254712345678', '254', '+254712345678'],
+  ['2547123', '254', '+2542547123'],
+  ['0712345678', '225', '+2250712345678'],
+  ['0123', '', '+123'],
+])('%s in +%s is dialled %s', (typed, code, phone) => expect(phoneFromAbroad(typed, code)).toBe(phone));
 
 test('the first currency of a country is its default', () => {
   expect(['BT', 'SV', 'FR', 'BF'].map((code) => COUNTRY_CURRENCIES[code])).toEqual([

@@ -262,12 +262,26 @@ export const COUNTRIES: Readonly<Record<string, Country>> = Object.fromEntries(
   ROWS.map(([code, name, dialCode]) => [code, { name, dialCode }]),
 );
 
+/** Longer ones begin with the code of their country. */
+const MOST_NATIONAL_DIGITS = 10;
+
 const find = (code: string | null | undefined) => (code ? COUNTRIES[code.toUpperCase()] : undefined);
 
 /** The name of a country; a code that is not known is shown as it is. */
 export const countryName = <Code extends string | null | undefined>(code: Code) => find(code)?.name ?? code;
 
 export const dialCode = (code: string | null | undefined): string => find(code)?.dialCode ?? '';
+
+/** Where the zero that begins a number at home belongs to it abroad as well: Italy, Côte d'Ivoire, … */
+const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
+
+/** A number of one country as one dials it from abroad; it may have been typed with its code already. */
+export const phoneFromAbroad = (phone: string, code: string): string => {
+  const digits = phone.replace(/\D/g, '').replace(/^00/, '');
+  const hasCode = digits.startsWith(code) && digits.length > MOST_NATIONAL_DIGITS;
+  const national = hasCode ? digits.slice(code.length) : digits;
+  return `+${code}${KEEP_THE_ZERO.includes(code) ? national : national.replace(/^0+/, '')}`;
+};
 
 /** The code of a country that is given by its code or by its whole name. */
 export const isoFromCountry = (text: string | null | undefined): string | undefined => {

@@ -27,4 +27,6 @@ const formatTime = (pattern: string) => (time: string | undefined) => {
 
 /** In local time, as lists and details show it. */
 export const rowTime = formatTime('MMM D, YYYY · HH:mm');
+/** Where there is little room. */
+export const shortTime = formatTime('MMM D, HH:mm');
 export const detailTime = formatTime('MMM D, YYYY · HH:mm:ss');

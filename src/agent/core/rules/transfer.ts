@@ -98,5 +98,6 @@ export const isDeadCode = (failure: unknown): boolean =>
 /** Whether money may have moved although the confirmation was refused. */
 export const mayHaveMoved = (failure: unknown): boolean => {
   const { message = '', status = 0 } = (failure ?? {}) as { message?: string; status?: number };
-  return status >= 500 || status === 408 || /already been used/i.test(message);
+  // 409: the phone itself may have sent it twice, and the first copy is still being worked on.
+  return status >= 500 || status === 408 || status === 409 || /already been used/i.test(message);
 };

@@ -1,41 +1,62 @@
+import type { Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
 
-interface LabeledInputProps extends TextInputProps {
+interface BoxInputProps extends TextInputProps {
+  ref?: Ref<TextInput>;
   label: string;
   /** What the field takes: its keyboard, and what it keeps of a typed text. */
   kind?: InputKind;
+  isWrong?: boolean;
+}
+
+/** One line to type in, in a box. */
+export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...field }: BoxInputProps) => {
+  const styles = useFieldStyles();
+  const { colors } = useTheme();
+  const line = useFormField({ ref, editable: field.editable });
+  return (
+    <TextInput
+      {...line}
+      aria-label={label}
+      placeholder={label}
+      placeholderTextColor={colors.lightGray}
+      style={[styles.box, styles.text, isWrong && styles.wrong, style]}
+      {...(kind && INPUT_PROPS[kind])}
+      {...field}
+      onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}
+    />
+  );
+};
+
+/** What is wrong with the field above it. */
+export const FieldError = ({ message }: { message?: string }) => {
+  const styles = useFieldStyles();
+  return message ? (
+    <Text role="alert" style={styles.error}>
+      {message}
+    </Text>
+  ) : null;
+};
+
+interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, RowProblem {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** One line to type in, in a box under its label. */
-export const LabeledInput = ({
-  label,
-  kind,
-  containerStyle,
-  style,
-  onChangeText,
-  ...field
-}: LabeledInputProps) => {
+export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: LabeledInputProps) => {
   const styles = useFieldStyles();
-  const { colors } = useTheme();
-  const line = useFormField({});
+  const { whole, input } = useFocusFor(focusFor);
   return (
-    <View style={containerStyle}>
-      <Text style={styles.label}>{label}</Text>
-      <TextInput
-        {...line}
-        aria-label={label}
-        placeholder={label}
-        placeholderTextColor={colors.lightGray}
-        style={[styles.box, styles.text, style]}
-        {...(kind && INPUT_PROPS[kind])}
-        {...field}
-        onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}
-      />
+    <View ref={whole} style={containerStyle}>
+      <Text style={styles.label}>{field.label}</Text>
+      <BoxInput ref={input} isWrong={Boolean(error)} {...field} />
+      <FieldError message={error} />
     </View>
   );
 };
@@ -56,6 +77,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     backgroundColor: colors.surface,
   },
   text: { color: colors.text, fontSize: hp(1.8) },
+  wrong: { borderColor: colors.error },
+  error: { marginTop: hp(0.5), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
 }));
 
 /** For what stands between such fields and is not typed. */

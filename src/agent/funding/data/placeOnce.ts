@@ -9,9 +9,9 @@ export const isRefusal = (failure: unknown): boolean => {
   return (status >= 400 && status < 500 && status !== 408) || isKeyUsedUp(message);
 };
 
-/** The server still works on the first one. */
-const isUnderWay = (failure: unknown) =>
-  [409, 425, 429].includes(Number((failure as { status?: number } | undefined)?.status));
+/** The server still works on the first one, or refuses who asks. */
+const tellsNothingOfTheFirst = (failure: unknown) =>
+  [401, 403, 409, 425, 429].includes(Number((failure as { status?: number } | undefined)?.status));
 
 /**
  * Gives each order an idempotency key of its own. One whose answer was lost may have been placed: asked for
@@ -31,7 +31,7 @@ export const placeOnce = async <Order>(
     await unansweredOrders.forget(key);
     return order;
   } catch (failure) {
-    if (isRefusal(failure) && !(lost && isUnderWay(failure))) await unansweredOrders.forget(key);
+    if (isRefusal(failure) && !(lost && tellsNothingOfTheFirst(failure))) await unansweredOrders.forget(key);
     throw failure;
   }
 };

@@ -7,6 +7,7 @@ import { currencyDecimals } from '@/agent/core/rules/currencyNames';
 import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
@@ -78,6 +79,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const [problems, setProblems] = useState<MoneygramProblems>({});
   const [message, setMessage] = useState<string>();
   const [phase, setPhase] = useState<CashDepositPhase>('form');
+  const screen = useScreen();
   const [order, setOrder] = useState<Order>();
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
@@ -157,7 +159,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
         const placed = await placeOrder(userId, walletAddress);
         setOrder(placed);
         setPhase('interactive');
-        void openPage(placed.page);
+        screen.whenInFront(() => void openPage(placed.page));
       } catch (failure) {
         setMessage(cashFailure(failure));
         setPhase('error');

@@ -20,7 +20,8 @@ import {
   createFailure,
   initialRoute,
   nextOnboardingStep,
-  validateProfile,
+  profileProblem,
+  type ProfileProblem,
   verificationRefusal,
   type Handoff,
 } from '../rules/depositAccountRules';
@@ -112,6 +113,7 @@ export const useDepositAccount = () => {
   const { profile, setField } = useDepositProfile();
   const [phase, setPhase] = useState<DepositAccountPhase>('loading');
   const [error, setError] = useState('');
+  const [problem, setProblem] = useState<ProfileProblem>();
   const [busy, setBusy] = useState(false);
   const [bankDetails, setBankDetails] = useState<DepositBankDetails>();
   const [handoff, setHandoff] = useState<Handoff>();
@@ -240,9 +242,9 @@ export const useDepositAccount = () => {
   useEffect(() => void loadFor(userId), [userId]);
 
   const start = async () => {
-    const problem = validateProfile(latestProfile.current);
-    if (problem) setError(problem);
-    else if (userId) await guarded(async () => onboard(await beginTurn(userId)));
+    const found = profileProblem(latestProfile.current);
+    setProblem(found);
+    if (!found && userId) await guarded(async () => onboard(await beginTurn(userId)));
   };
 
   const openHandoff = async () => {
@@ -268,7 +270,12 @@ export const useDepositAccount = () => {
     profile,
     bankDetails,
     handoff,
-    setField,
+    /** The field that has to be mended; another one for each attempt. */
+    problem,
+    setField: (name: keyof DepositProfile, value: string) => {
+      setField(name, value);
+      if (problem?.field === name) setProblem(undefined);
+    },
     start,
     openHandoff,
     continueOnboarding: async () => {

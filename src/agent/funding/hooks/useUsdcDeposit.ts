@@ -68,7 +68,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
         const { status, usdcAmount = deposit.usdcAmount, expiresAt = deposit.expiresAt } = answer;
         setDeposit({ ...deposit, status, usdcAmount, expiresAt });
         setError(confirmationNote(status));
-        if (status !== 'settled') return;
+        if (status?.toLowerCase() !== 'settled') return;
         openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {

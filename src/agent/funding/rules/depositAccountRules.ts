@@ -140,14 +140,24 @@ export const PROFILE_LABELS = {
 
 export type ProfileField = keyof typeof PROFILE_LABELS;
 
-export const validateProfile = (profile: DepositProfile): string | undefined => {
+export interface ProfileProblem {
+  field: ProfileField;
+  message: string;
+}
+
+/** The first thing that has to be mended. */
+export const profileProblem = (profile: DepositProfile): ProfileProblem | undefined => {
   const fields = Object.keys(PROFILE_LABELS) as ProfileField[];
   const missing = fields.find((name) => profile[name].trim() === '');
-  if (missing) return `${PROFILE_LABELS[missing]} is required.`;
+  if (missing) return { field: missing, message: `${PROFILE_LABELS[missing]} is required.` };
   const birthDate = profile.birthDate.trim();
-  if (!/^\d{4}-\d{2}-\d{2}$/.test(birthDate)) return 'Date of birth must be in YYYY-MM-DD format.';
-  if (!isName(profile.firstName) || !isName(profile.lastName)) {
-    return 'Enter your name as it appears on your ID.';
+  if (!/^\d{4}-\d{2}-\d{2}$/.test(birthDate)) {
+    return { field: 'birthDate', message: 'Date of birth must be in YYYY-MM-DD format.' };
   }
-  return dobError(birthDate);
+  const notAName = (['firstName', 'lastName'] as const).find((name) => !isName(profile[name]));
+  if (notAName) return { field: notAName, message: 'Enter your name as it appears on your ID.' };
+  const ageProblem = dobError(birthDate);
+  return ageProblem ? { field: 'birthDate', message: ageProblem } : undefined;
 };
+
+export const validateProfile = (profile: DepositProfile) => profileProblem(profile)?.message;

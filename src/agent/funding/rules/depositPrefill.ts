@@ -1,4 +1,4 @@
-import { isoFromCountry } from '@/agent/core/rules/countries';
+import { isoFromCountry, phoneFromAbroad } from '@/agent/core/rules/countries';
 
 export interface DepositPrefill {
   firstName: string;
@@ -21,12 +21,8 @@ interface StoredUser {
   email?: string | null;
 }
 
-const internationalPhone = (phone: string, dialCode: string) => {
-  if (!phone || phone.startsWith('+')) return phone;
-  const code = dialCode.replace(/^\+/, '');
-  // The zero that is dialled at home is not part of the number.
-  return code ? `+${code}${phone.replace(/^0+/, '')}` : `+${phone}`;
-};
+const internationalPhone = (phone: string, dialCode: string) =>
+  !phone || phone.startsWith('+') ? phone : phoneFromAbroad(phone, dialCode.replace(/^\+/, ''));
 
 /** What a form of a partner can start with. The names of the identity check come before those of the account. */
 export const depositPrefill = (

@@ -1,6 +1,6 @@
 import type { DepositChannel } from '@/agent/core/data/records/payments';
 import { dobError } from '@/agent/core/rules/birthDate';
-import { dialCode } from '@/agent/core/rules/countries';
+import { dialCode, phoneFromAbroad } from '@/agent/core/rules/countries';
 import { formatMoney } from '@/agent/core/rules/money';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
 import type { DepositPrefill } from './depositPrefill';
@@ -111,7 +111,7 @@ export const channelLimits = ({ min, max, currency }: DepositChannel): string | 
 /** A phone number as one dials it from abroad. */
 export const toInternationalPhone = (text: string, country: string): string => {
   const digits = text.trim().replace(/[\s()-]/g, '');
-  return digits.startsWith('+') ? digits : `+${dialCode(country)}${digits.replace(/^0+/, '')}`;
+  return digits.startsWith('+') ? digits : phoneFromAbroad(digits, dialCode(country));
 };
 
 const REQUIRED: [field: keyof YellowCardForm, label: string][] = [

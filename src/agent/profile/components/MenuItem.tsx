@@ -23,8 +23,10 @@ export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProp
       <View style={styles.tile}>
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
-      <Text style={styles.title}>{title}</Text>
-      {badge}
+      <View style={styles.texts}>
+        <Text style={styles.title}>{title}</Text>
+        {badge}
+      </View>
       <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} style={styles.chevron} />
     </TouchableOpacity>
   );
@@ -40,12 +42,18 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: hp(2.3),
     backgroundColor: colors.primaryLight,
   },
-  title: {
+  // Where large texts leave no room beside the title, the badge stands below it.
+  texts: {
     flex: 1,
-    marginHorizontal: wp(3.5),
-    color: colors.text,
-    fontSize: hp(1.8),
-    fontWeight: '600',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: wp(2),
+    rowGap: hp(0.4),
+    marginLeft: wp(3.5),
+    paddingVertical: hp(1),
   },
+  title: { flexShrink: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
   chevron: { marginLeft: wp(2) },
 }));

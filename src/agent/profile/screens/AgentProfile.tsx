@@ -1,6 +1,10 @@
+import { useQuery } from '@tanstack/react-query';
+import type { ReactNode } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { TabPage } from '@/agent/core/components/TabPage';
+import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { displayName, profileInitials } from '@/agent/core/rules/people';
 import { AGENTS_ENABLE_STORES, TOVIK_ENABLED } from '@/core/config/appConfig';
@@ -9,6 +13,10 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { AccountExits } from '@/ui/AccountExits';
 import { MenuItem } from '../components/MenuItem';
+import { approvalQueries } from '../data/approvalsQueries';
+import { useAgentVerification } from '../hooks/useAgentVerification';
+import { countWaiting } from '../rules/approvals';
+import { STAGE_COPY } from '../rules/verification';
 
 const MENU = [
   ['shield-checkmark-outline', 'Identity verification', 'AgentVerification', true],
@@ -22,6 +30,27 @@ const MENU = [
 ] as const;
 
 const SHOWN = MENU.filter(([, , , isShown]) => isShown);
+
+const MINUTE_MS = 60_000;
+
+const VerificationBadge = () => {
+  const { stage } = useAgentVerification();
+  if (!stage) return null;
+  const { badge, tone } = STAGE_COPY[stage];
+  return <StatusBadge label={badge} tone={tone} />;
+};
+
+const WaitingBadge = () => {
+  const uid = useAgentUserId().data;
+  const { data = [], isError } = useQuery({ ...approvalQueries.list(uid), staleTime: MINUTE_MS });
+  const waiting = isError ? 0 : countWaiting(data);
+  return waiting > 0 ? <StatusBadge label={`${waiting} waiting`} tone="warning" /> : null;
+};
+
+const BADGES: Partial<Record<(typeof MENU)[number][2], ReactNode>> = {
+  AgentVerification: <VerificationBadge />,
+  AgentApprovals: <WaitingBadge />,
+};
 
 /** Who is signed in, and the way to everything that has no tab of its own. */
 export const AgentProfile = () => {
@@ -47,6 +76,7 @@ export const AgentProfile = () => {
               key={route}
               icon={icon}
               title={title}
+              badge={BADGES[route]}
               onPress={() => navigation.navigate(route)}
               {...placeOnCard(index, SHOWN.length)}
             />

@@ -11,6 +11,8 @@ interface Swap {
 
 interface SwapInDoubt extends Swap {
   key: string;
+  /** When it left. */
+  time: number;
 }
 
 let inDoubt: SwapInDoubt[] = [];
@@ -36,7 +38,7 @@ const without = (key: string) => change(inDoubt.filter((swap) => swap.key !== ke
 const show = (swaps: SwapInDoubt[], place: 'first' | 'last') => {
   if (swaps.length === 0) return;
   change(place === 'first' ? [...swaps, ...inDoubt] : [...inDoubt, ...swaps]);
-  for (const { key } of swaps) setTimeout(() => without(key), KNOWN_WITHIN_MS);
+  for (const { key, time } of swaps) setTimeout(() => without(key), time + KNOWN_WITHIN_MS - Date.now());
 };
 
 /** Those that the device remembers from before the app was closed, beside those of this run. */
@@ -46,7 +48,7 @@ const recall = async (userId: string) => {
     !underWay.has(key) && !inDoubt.some((swap) => swap.key === key);
   const earlier = orders
     .filter(isNews)
-    .flatMap(({ key, facts }) => (isSwap(facts) ? [{ ...facts.swap, userId, key }] : []));
+    .flatMap(({ key, facts, time }) => (isSwap(facts) ? [{ ...facts.swap, userId, key, time }] : []));
   show(earlier.reverse(), 'first');
 };
 
@@ -56,13 +58,14 @@ const recall = async (userId: string) => {
  */
 export const noteSwap = async (swap: Swap) => {
   const key = randomId();
+  const time = Date.now();
   underWay.add(key);
   const { userId, ...facts } = swap;
   await unansweredOrders.keep({ userId, key, facts: { swap: facts } });
   return {
     doubt: () => {
       underWay.delete(key);
-      show([{ ...swap, key }], 'last');
+      show([{ ...swap, key, time }], 'last');
     },
     forget: () => {
       underWay.delete(key);

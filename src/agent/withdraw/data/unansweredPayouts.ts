@@ -1,43 +1,62 @@
+import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { digest } from '@/platform/digest';
+import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
+import { LINKED_CARD } from '../rules/corridorFields';
 
 /** An order as it is noted before it leaves. */
-export type NotedPayout = Omit<UnansweredOrder, 'time'>;
+export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
+  /** Whether it may have been carried out before. */
+  isInDoubt?: boolean;
+}
 
-/** A saved recipient, or the details of somebody new. */
-const receiverOf = ({ recipientId, partnerMetadata }: PayoutOrder) =>
-  recipientId ?? JSON.stringify(partnerMetadata?.destination);
+/** What a token of another currency is worth moves between two tries. */
+const PRICE_MOVES = 0.01;
 
-const matterOf = ({ cryptoAmount, fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
-  JSON.stringify([parseAmount(cryptoAmount), fiatCurrency, paymentMethod, sourceTokenId]);
+/** A saved recipient, or what the money of somebody new goes to: the rest of their details may be mended. */
+const receiverOf = ({ recipientId, partnerMetadata }: PayoutOrder): string => {
+  const destination = partnerMetadata?.destination as Partial<PayoutDestination> | undefined;
+  const { payout_instrument: payout = {}, beneficiary_info: person = {} } = destination ?? {};
+  const account = payout.account_number ?? payout[LINKED_CARD] ?? person.beneficiary_phone_number;
+  return recipientId ?? String(account ?? JSON.stringify(destination ?? null));
+};
+
+const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
+  JSON.stringify([fiatCurrency, paymentMethod, sourceTokenId]);
 
 /**
  * What an order is to be noted as: the same one as an earlier one that nobody knows the end of, or a new one.
- * Who was saved before it is unknown when the recipients could not be read.
+ * Who is saved is unknown when the recipients could not be read.
  */
-export const notedPayout = async (order: PayoutOrder, savedBefore?: string[]): Promise<NotedPayout> => {
-  const { userId, recipientId, saveRecipient } = order;
+export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[]): Promise<NotedPayout> => {
+  const { userId, recipientId, saveRecipient, recipientLabel, sourceTokenId } = order;
   const matter = matterOf(order);
+  const amount = parseAmount(order.cryptoAmount);
   const receiver = await digest(receiverOf(order));
+  const chosen = saved?.find(({ id }) => id === recipientId);
+  const name = chosen && (await digest(chosen.label ?? chosen.beneficiaryName ?? ''));
 
+  const isSameAmount = (earlier: number) =>
+    sourceTokenId ? Math.abs(earlier - amount) <= amount * PRICE_MOVES : earlier === amount;
   const isSame = ({ facts }: UnansweredOrder) => {
-    if (facts.matter !== matter) return false;
+    if (facts.matter !== matter || !isSameAmount(Number(facts.amount))) return false;
     if (facts.receiver === receiver) return true;
     // Its new recipient may have been saved with it, and be chosen from the list now.
     const wasSaved = Array.isArray(facts.savedBefore) && facts.savedBefore.includes(receiver);
-    return Boolean(recipientId && facts.savesReceiver) && !wasSaved;
+    return name !== undefined && facts.savedAs === name && !wasSaved;
   };
 
   const earlier = (await unansweredOrders.of(userId)).find(isSame);
-  if (earlier) return { userId, key: earlier.key, facts: earlier.facts };
+  if (earlier) return { userId, key: earlier.key, facts: earlier.facts, isInDoubt: true };
   const facts = {
     matter,
+    amount,
     receiver,
     ...(saveRecipient && {
-      savesReceiver: true,
-      savedBefore: savedBefore && (await Promise.all(savedBefore.map(digest))),
+      savedAs: await digest(recipientLabel ?? ''),
+      savedBefore: saved && (await Promise.all(saved.map(({ id }) => digest(id)))),
     }),
   };
   return { userId, key: order.idempotencyKey, facts };

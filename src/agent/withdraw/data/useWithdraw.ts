@@ -62,10 +62,10 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     coverageLoading: coverage.isLoading,
     coverageError: failureOf(coverage) ?? undefined,
     isLoading: assets.isLoading || wallet.isLoading || availableQuery.isLoading,
-    error: failureOf(wallet) ?? failureOf(availableQuery) ?? undefined,
+    error: failureOf(wallet) ?? failureOf(availableQuery) ?? assets.error,
     isRefetching: availableQuery.isRefetching,
     refetch: async () => {
-      const own = userId ? [wallet.refetch()] : [];
+      const own = userId ? [wallet.refetch(), ...(assets.error ? [assets.refetch()] : [])] : [];
       const balance = userId && address ? [availableQuery.refetch()] : [];
       await Promise.all([fees.refetch(), ...own, ...balance]);
     },

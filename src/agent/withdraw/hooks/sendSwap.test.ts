@@ -2,6 +2,8 @@ import * as queries from '@/agent/core/data/queries';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { sendSwap, type SwapEnd, type SwapOrder } from './sendSwap';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 const ORDER: SwapOrder = {
   userId: '7',
   from: { tokenId: '0.0.1', symbol: 'USDq' },

@@ -5,6 +5,7 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
 import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
@@ -55,9 +56,13 @@ const openWalletFor = async ({ userId, to, walletToOpen }: SwapOrder) => {
 const isAbout = (change: number, expected: number) => Math.abs(change - expected) <= expected * TOLERANCE;
 
 /** Looks whether both balances have changed as this swap, and no other movement, changes them. */
-const hasArrived = async ({ userId, from, to, total, receive, before }: SwapOrder): Promise<boolean> => {
+const hasArrived = async (
+  { userId, from, to, total, receive, before }: SwapOrder,
+  isStillSignedIn: () => Promise<boolean>,
+): Promise<boolean> => {
   for (let look = 0; look < LOOKS; look += 1) {
     await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+    if (!(await isStillSignedIn())) return false;
     try {
       const assets = await agentsRepository.getAssets(userId);
       const held = ({ tokenId, symbol }: CatalogToken) =>
@@ -91,10 +96,9 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
   const pair = { fromSymbol: from.symbol, toSymbol: to.symbol };
   const noted = await noteSwap({ userId, ...pair, amount: order.amount });
   const search = async () => {
-    onSearch();
     followMoney();
     noted.doubt();
-    const isFound = await hasArrived(order);
+    const isFound = await hasArrived(order, await rememberSession());
     if (isFound) {
       void noted.forget();
       void refreshAgents();
@@ -122,10 +126,14 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
       return { error: swapErrorMessage(undefined) };
     }
     if (status || transactionId) {
+      const told = { ...pair, ...amountsIn(answer, order) };
+      if (outcome !== 'done') {
+        void search();
+        return { result: { status: 'pending', ...told } };
+      }
       void noted.forget();
       followMoney();
-      const told = outcome === 'done' ? 'success' : 'pending';
-      return { result: { status: told, ...pair, ...amountsIn(answer, order) } };
+      return { result: { status: 'success', ...told } };
     }
   } catch (failure) {
     // A server that failed by itself may still carry out what has reached it.
@@ -135,5 +143,6 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
       return { error: swapErrorMessage(failure) };
     }
   }
+  onSearch();
   return { result: { status: (await search()) ? 'success' : 'pending', ...pair } };
 };

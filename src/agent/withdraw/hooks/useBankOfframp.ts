@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { notedPayout } from '../data/unansweredPayouts';
 import { useWithdraw } from '../data/useWithdraw';
+import { recipientLabel, recipientTitle } from '../rules/bankDetails';
 import { payoutOrder, type Payout, type PayoutReceiver } from '../rules/bankOrder';
 import { offrampFailure, offrampIdempotencyKey } from '../rules/offramp';
 import { useConversion } from './useConversion';
@@ -12,6 +13,7 @@ import { useSavedRecipients } from './useSavedRecipients';
 
 const STALE_RECIPIENT = 'The bank now needs more details for this recipient. Enter them again below.';
 const MANY_ERRORS = "A few details need attention. They're marked above.";
+const OTHER_CONVERSION = 'The token conversion has changed. Check it and approve it again.';
 const NOT_COVERABLE = "Even swapping every token can't cover this amount. Lower the amount.";
 
 /** A withdrawal to a bank, to mobile money or to a card, from its price to the placed order. */
@@ -41,6 +43,7 @@ export const useWithdrawBank = (payout: Payout) => {
   const build = async (owner: string, walletAddress: string): Promise<PendingPayout | string> => {
     const current = await quote.fetchOption();
     if (typeof current === 'string') return current;
+    if (conversion.isNeeded && !(await conversion.isStillAgreed())) return OTHER_CONVERSION;
     const receiver: PayoutReceiver = usingNew
       ? {
           details: fresh.details,
@@ -58,10 +61,12 @@ export const useWithdrawBank = (payout: Payout) => {
       user: fresh.user,
       idempotencyKey: offrampIdempotencyKey(owner),
     });
-    const noted = await notedPayout(order, saved.ids);
+    const noted = await notedPayout(order, saved.known);
+    const recipient = saved.recipients.find(({ id }) => id === order.recipientId);
     return {
       order: { ...order, idempotencyKey: noted.key },
       noted,
+      receiver: (recipient ? recipientTitle(recipient) : recipientLabel(fresh.details)) ?? '',
       netPayout: parseAmount(current.netPayout),
     };
   };
@@ -174,6 +179,8 @@ export const useWithdrawBank = (payout: Payout) => {
     setSaveDetails: edits(fresh.setSave),
     cards: fresh.cards,
     cardsLoading: fresh.cardsLoading,
+    cardsFailed: fresh.cardsFailed,
+    refetchCards: fresh.refetchCards,
     addCard,
 
     confirm,

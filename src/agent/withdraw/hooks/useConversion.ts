@@ -20,17 +20,18 @@ export const useConversion = (
   { amount, sourceTokenId }: Payout,
 ) => {
   const [approvedFigures, setApprovedFigures] = useState<string>();
-  // A balance that could not be read is not an empty one.
-  const isKnown = !isLoading && available !== undefined && usdqAvailable >= 0;
-  const isNeeded = !sourceTokenId && isKnown && parseAmount(amount) > usdqAvailable;
+  const isShort = available !== undefined && usdqAvailable >= 0 && parseAmount(amount) > usdqAvailable;
+  // Where the balance could not be read, the plan tells whether there is too little.
+  const isPlanned = !sourceTokenId && !isLoading && (isShort || available === undefined);
   const plan = useQuery({
     queryKey: withdrawKeys.plan(wallet?.address, amount),
     queryFn: () => agentsRepository.getWithdrawalPlan(userId!, wallet!.address, amount),
-    enabled: isNeeded && Boolean(userId && wallet),
+    enabled: isPlanned && Boolean(userId && wallet),
     staleTime: FRESH_MS,
   });
   const isUnreadable = plan.data !== undefined && plan.data.coverable === undefined;
   const figures = figuresOf(plan.data);
+  const isNeeded = isPlanned && (isShort || Boolean(plan.data?.legs?.length));
   return {
     isNeeded,
     plan: plan.data,
@@ -38,6 +39,12 @@ export const useConversion = (
     hasFailed: isNeeded && (failureOf(plan) !== null || isUnreadable),
     refetch: () => plan.refetch(),
     approved: figures !== undefined && figures === approvedFigures,
+    /** Whether what the person agreed to still holds. */
+    isStillAgreed: async () => {
+      if (Date.now() - plan.dataUpdatedAt < FRESH_MS) return true;
+      const { data, isError } = await plan.refetch();
+      return isError || figuresOf(data) === approvedFigures;
+    },
     setApproved: (isApproved: boolean) => setApprovedFigures(isApproved ? figures : undefined),
   };
 };

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
+import { failureOf } from '@/agent/core/data/hooks';
+import type { OfframpQuoteOption, OfframpRequirements } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { usableCards } from '@/agent/funding/rules/paymentRailRules';
@@ -44,11 +45,15 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     enabled: isUsed && Boolean(userId && externalQuoteId),
     staleTime: 5 * MINUTE_MS,
     retry: (failures, error) => failures < 1 && !hasTimedOut(error),
-    meta: { paymentMethod },
-    // Each price has its own requirements. Those of the last one stay, or the form would go while one types.
-    placeholderData: (known, query) => (query?.meta?.paymentMethod === paymentMethod ? known : undefined),
   });
-  const corridor = corridorFields(requirements.data);
+  // Each price has its own requirements. Until they are read, and where they cannot be, the last ones stay, or
+  // the form would go while one types.
+  const [last, setLast] = useState<{ paymentMethod?: string; schema: OfframpRequirements }>();
+  if (requirements.data && last?.schema !== requirements.data) {
+    setLast({ paymentMethod, schema: requirements.data });
+  }
+  const schema = requirements.data ?? (last?.paymentMethod === paymentMethod ? last?.schema : undefined);
+  const corridor = corridorFields(schema);
 
   const cards = useQuery({
     queryKey: withdrawKeys.linkedCards(userId),
@@ -67,13 +72,16 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     user,
     details,
     corridor,
-    isLoading: requirements.isLoading,
+    isLoading: requirements.isLoading && !schema,
     errors,
     clearErrors: () => setErrors({}),
     save,
     setSave,
     cards: usableCards(cards.data ?? []),
     cardsLoading: cards.isLoading,
+    /** Whether nobody knows which cards there are. */
+    cardsFailed: failureOf(cards) !== null,
+    refetchCards: () => cards.refetch(),
     setDetail: (field: BankField, text: string) => {
       setTyped((current) => ({ ...current, [field]: sanitizeBankField(field, text) }));
       clearError(field);

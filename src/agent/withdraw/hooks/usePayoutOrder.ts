@@ -3,7 +3,7 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
-import { isOutdated, isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
+import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -14,12 +14,15 @@ import type { PayoutOrder } from '../rules/bankOrder';
 import { offrampFailure, payoutOutcome, refusedPayout, type OfframpFailure } from '../rules/offramp';
 
 const DEFAULT_LIFETIME_S = 300;
-const SAFE_TO_REPEAT = 'It may have gone through. You can confirm again: it is never paid twice.';
+const MAY_BE_DONE = 'It may have gone through. You can confirm again';
+const NEVER_TWICE = 'it is never paid twice.';
 
 /** An order as it was built at the confirmation, with what the person is told of it. */
 export interface PendingPayout {
   order: PayoutOrder;
   noted: NotedPayout;
+  /** Who is paid, by name. */
+  receiver: string;
   netPayout: number;
 }
 
@@ -48,28 +51,22 @@ interface Outcome {
   failure?: OfframpFailure;
   /** Whether the order may have been carried out all the same. */
   isUnknown?: boolean;
-  /** Whether the order itself was answered, and not only its code or its person. */
-  isSettled?: boolean;
+  /** Whether the state of the order itself was told, and not only why this try was refused. */
+  isTold?: boolean;
 }
-
-/** A refused code, or a person who has to do something first, tells nothing of the order. */
-const isAboutOrder = ({ link, message }: OfframpFailure) =>
-  !link && !/verification code|\botp\b/i.test(message);
 
 const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
   try {
     const answer = await agentsRepository.createOfframpOrder(request);
     const outcome = payoutOutcome(answer);
-    if (outcome === 'placed') return { placed: answer, isSettled: true };
+    if (outcome === 'placed') return { placed: answer };
     if (outcome === 'failed') {
-      const failure = refusedPayout(answer);
-      return { failure, isSettled: isAboutOrder(failure) };
+      return { failure: refusedPayout(answer), isTold: 'status' in answer && Boolean(answer.status) };
     }
     return { failure: offrampFailure(undefined), isUnknown: true };
   } catch (thrown) {
     const isUnknown = isPendingFailure(thrown) || mayHaveMoved(thrown);
-    const failure = offrampFailure(thrown);
-    return { failure, isUnknown, isSettled: !isUnknown && isOutdated(thrown) && isAboutOrder(failure) };
+    return { failure: offrampFailure(thrown), isUnknown };
   }
 };
 
@@ -172,14 +169,17 @@ export const usePayoutOrder = () => {
           if (!payout || !challenge || !isValidOtp(otpCode)) return undefined;
           update({ call: 'order', error: undefined });
           noteConfirmation();
-          await unansweredOrders.keep(payout.noted);
+          const { userId, key, facts } = payout.noted;
+          await unansweredOrders.keep({ userId, key, facts });
           const { transactionRef } = challenge;
-          const { placed, failure, isUnknown, isSettled } = await sendOrder({
+          const { placed, failure, isUnknown, isTold } = await sendOrder({
             ...payout.order,
             transactionRef,
             otpCode,
           });
-          if (isSettled) void unansweredOrders.forget(payout.noted.key);
+          // A refusal tells nothing of an earlier try that was never answered.
+          const isInDoubt = isUnknown || (payout.noted.isInDoubt && !placed && !isTold);
+          if (!isInDoubt) void unansweredOrders.forget(payout.noted.key);
           if (!failure) {
             setChallenge(undefined);
             update({ step: 'success', forward: true, call: undefined, placed });
@@ -188,11 +188,15 @@ export const usePayoutOrder = () => {
           }
           if (isUnknown) followMoney();
           if (failure.newCode) setChallenge(undefined);
-          const told = isUnknown
-            ? `${failure.message.replace(/\.?$/, '.')} ${SAFE_TO_REPEAT}`
-            : failure.message;
+          const again = `${MAY_BE_DONE}${failure.newCode ? ' with a new code' : ''}: ${NEVER_TWICE}`;
+          const told = isUnknown ? `${failure.message.replace(/\.?$/, '.')} ${again}` : failure.message;
           const link = webAddress(failure.link);
-          update({ call: undefined, error: told, ...(link && { actionLink: link }) });
+          update({
+            call: undefined,
+            error: told,
+            payout: { ...payout, noted: { ...payout.noted, isInDoubt } },
+            ...(link && { actionLink: link }),
+          });
           return failure;
         }),
       ),

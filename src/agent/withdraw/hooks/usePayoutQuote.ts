@@ -25,6 +25,8 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
   });
   const options = rankQuoteOptions(quote.data?.options ?? []);
   const option = optionFor(options, method);
+  // What is shown stays chosen, also when a newer price makes another way the best one.
+  if (option && option.paymentMethod !== method) setMethod(option.paymentMethod);
   const oneTimeFee = parseAmount(quote.data?.oneTimeFee?.amount);
   const blocked = payoutBlocked(payout, option, oneTimeFee);
 

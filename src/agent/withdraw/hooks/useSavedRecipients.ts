@@ -9,7 +9,7 @@ import type { Payout } from '../rules/bankOrder';
 
 const MINUTE_MS = 60_000;
 
-/** Who was paid before by this method; the last one is chosen until the person chooses another. */
+/** Who was paid before by this method. The last one is chosen at first, and stays while the list changes. */
 export const useSavedRecipients = (
   userId: string | null | undefined,
   { country, currency }: Payout,
@@ -24,16 +24,19 @@ export const useSavedRecipients = (
     staleTime: MINUTE_MS,
   });
   const recipients = query.data ?? [];
+  const first = recipients[0]?.id;
+  const isListed = recipients.some(({ id }) => id === chosenId);
+  if (query.data && !isListed && chosenId !== first) choose(first);
   return {
     recipients,
     isLoading: query.isLoading,
     isEmpty: query.data?.length === 0,
     /** Unknown until they were read. */
-    ids: query.data?.map(({ id }) => id),
+    known: query.data,
     /** Whether nobody knows who is saved. */
     hasFailed: failureOf(query) !== null,
     refetch: () => query.refetch(),
-    recipientId: recipients.find(({ id }) => id === chosenId)?.id ?? recipients[0]?.id,
+    recipientId: isListed ? chosenId : first,
     choose,
     remove: async (id: string) => {
       await agentsRepository.deleteRecipient(userId!, id);

@@ -1,3 +1,4 @@
+import { phoneFromAbroad } from '@/agent/core/rules/countries';
 import { isRow, type Row } from '@/core/data/read';
 import type { BankDetails } from './bankDetails';
 import type { CorridorFields, FieldGroup } from './corridorFields';
@@ -56,7 +57,7 @@ export const bankDestination = (
     beneficiary_name: `${details.firstName} ${details.lastName}`.trim() || holder || profileName.trim(),
     beneficiary_dob: details.dob,
     beneficiary_id_doc_number: details.idDocNumber.trim(),
-    beneficiary_phone_number: details.phone ? `+${dialCode}${details.phone}` : '',
+    beneficiary_phone_number: details.phone ? phoneFromAbroad(details.phone, dialCode) : '',
     beneficiary_address: {
       street: details.street.trim(),
       city: details.city.trim(),

@@ -1,3 +1,4 @@
+import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { readDate } from '@/agent/core/rules/birthDate';
 import { allowed, type CorridorFields } from './corridorFields';
 
@@ -214,3 +215,7 @@ export const recipientLabel = ({
   bankName,
 }: BankDetails): string | undefined =>
   `${firstName} ${lastName}`.trim() || accountHolderName.trim() || bankName.trim() || undefined;
+
+/** What a saved recipient is called on the screen. */
+export const recipientTitle = ({ label, beneficiaryName, maskedAccount }: PayoutRecipient): string =>
+  label ?? beneficiaryName ?? maskedAccount ?? 'Saved recipient';

@@ -1,5 +1,6 @@
 import type { OfframpOrder, OfframpQuoteOption } from '@/agent/core/data/records/payments';
 import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
+import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { flag, isRow } from '@/core/data/read';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
 import { stateOf } from '@/core/flow/settling';
@@ -97,7 +98,7 @@ export const offrampFailure = (failure: unknown): OfframpFailure => {
         staleRecipient: true,
       };
     case 403:
-      return { message, newCode: needsNewOfframpCode(message) };
+      return { message, newCode: needsNewOfframpCode(message) || mayHaveMoved(failure) };
     case 429:
       return { message: 'Too many code requests. Please wait a minute and try again.' };
     default:

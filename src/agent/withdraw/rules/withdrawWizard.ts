@@ -185,7 +185,10 @@ export const withdrawFigures = (choice: WithdrawChoice, facts: WithdrawFacts) =>
   const isUncovered =
     isBank && Boolean(country) && coverage.length > 0 && currenciesFor(coverage, country!).length === 0;
   const isMethodComplete =
-    method !== undefined && !blocked[method] && (!isBank || (Boolean(currency) && payOptions.length > 0));
+    method !== undefined &&
+    !facts.isLoading &&
+    !blocked[method] &&
+    (!isBank || (Boolean(currency) && payOptions.length > 0));
   const amount = method && token ? amountFigures(choice, token, facts) : undefined;
   return {
     payOptions,

@@ -18,6 +18,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { SecondaryButton } from '@/ui/SecondaryButton';
@@ -27,7 +28,6 @@ import { PayoutOptions } from '../components/bank/PayoutOptions';
 import { PayoutSummary, payoutText } from '../components/bank/PayoutSummary';
 import { SavedRecipients } from '../components/bank/SavedRecipients';
 import { useWithdrawBank } from '../hooks/useBankOfframp';
-import { LINKED_CARD } from '../rules/corridorFields';
 
 type Withdrawal = ReturnType<typeof useWithdrawBank>;
 
@@ -83,6 +83,8 @@ const Receiver = ({ withdrawal, attempt }: Attempts) => {
           onSave={withdrawal.setSaveDetails}
           cards={withdrawal.cards}
           cardsLoading={withdrawal.cardsLoading}
+          cardsFailed={withdrawal.cardsFailed}
+          onRetryCards={() => void withdrawal.refetchCards()}
           onAddCard={() => void withdrawal.addCard()}
         />
       </>
@@ -121,6 +123,9 @@ const QuoteStep = ({ withdrawal, attempt, onSubmit }: Attempts & { onSubmit?: ()
   return (
     <Form onSubmit={onSubmit}>
       <WithdrawHeader amount={withdrawal.amount} />
+      {withdrawal.option ? null : (
+        <EmptyState icon="business-outline" title="" subtitle={withdrawal.blocked ?? ''} />
+      )}
       {withdrawal.needsSwap ? (
         <ConversionPanel
           plan={withdrawal.plan}
@@ -149,7 +154,12 @@ const CodeStep = ({ withdrawal, canSubmit }: { withdrawal: Withdrawal; canSubmit
   const { payout, emailSentTo } = withdrawal;
   return (
     <>
-      <Summary rows={[["You'll receive", payoutText(payout?.netPayout ?? 0, currency)]]} />
+      <Summary
+        rows={[
+          ['To', payout?.receiver ?? ''],
+          ["You'll receive", payoutText(payout?.netPayout ?? 0, currency)],
+        ]}
+      />
       <View style={{ height: hp(2) }} />
       <OtpStep
         lead={emailSentTo ? `We sent a code to ${emailSentTo}.` : undefined}
@@ -206,8 +216,17 @@ export const AgentWithdrawBank = () => {
     quote:
       withdrawal.loading || withdrawal.quoteError ? null : (
         <>
-          <ErrorText message={blocked ?? withdrawal.error ?? withdrawal.detailErrors[LINKED_CARD]} />
-          <FooterButton title="Send verification code" loading={busy} disabled={!isReady} onPress={confirm} />
+          <ErrorText message={withdrawal.option ? (blocked ?? withdrawal.error) : undefined} />
+          {withdrawal.option ? (
+            <FooterButton
+              title="Send verification code"
+              loading={busy}
+              disabled={!isReady}
+              onPress={confirm}
+            />
+          ) : (
+            <FooterButton title="Choose another way" onPress={() => navigation.goBack()} />
+          )}
         </>
       ),
     otp: (

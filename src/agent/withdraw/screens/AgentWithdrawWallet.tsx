@@ -1,19 +1,22 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
-import { Summary } from '@/agent/core/components/transfer/Summary';
+import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { fmtAmount } from '@/agent/core/rules/money';
 import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
 import { Form } from '@/ui/Form';
 import { ReadAgain } from '../components/bank/ReadAgain';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
+
+const NOTE = { marginHorizontal: wp(1), marginTop: hp(0.6), marginBottom: hp(1.4), fontSize: hp(1.5) };
 
 interface DetailsProps {
   withdrawal: ReturnType<typeof useWalletWithdrawal>;
@@ -33,22 +36,20 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
         <FieldRow
           icon="wallet-outline"
           kind="account"
-          placeholder="Hedera account"
+          placeholder="Hedera account, e.g. 0.0.19384"
           value={withdrawal.account}
           onChangeText={withdrawal.setAccount}
         />
         <FieldRow
           icon="create-outline"
           kind="text"
-          placeholder="Memo (optional)"
+          placeholder="Memo (optional, some exchanges need it)"
           maxLength={100}
           value={withdrawal.memo}
           onChangeText={withdrawal.setMemo}
         />
       </Group>
-      <Text
-        style={shared.lead}
-      >{`An account looks like 0.0.19384 and must accept ${symbol}. Some exchanges need a memo.`}</Text>
+      <Text style={shared.lead}>{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
       {withdrawal.feesFailed ? (
         <ReadAgain
           text="We couldn't work out the fee of this withdrawal."
@@ -76,6 +77,7 @@ export const AgentWithdrawWallet = () => {
   const { step, cost, coded, isBusy, message } = withdrawal;
   const canRequest =
     withdrawal.feesKnown && withdrawal.account.trim() !== '' && cost.amount > 0 && cost.receive > 0;
+  const isEatenUp = withdrawal.feesKnown && cost.amount > 0 && cost.receive <= 0;
   const canConfirm = withdrawal.countdown > 0 && isValidOtp(withdrawal.otpCode);
   const requestCode = () => void withdrawal.requestCode();
   const confirm = () => void withdrawal.confirm();
@@ -83,7 +85,9 @@ export const AgentWithdrawWallet = () => {
   const footers = {
     details: (
       <>
-        <ErrorText message={message} />
+        <ErrorText
+          message={message ?? (isEatenUp ? 'This amount is too small to cover the fees.' : undefined)}
+        />
         <FooterButton
           title="Send verification code"
           loading={isBusy}
@@ -114,10 +118,12 @@ export const AgentWithdrawWallet = () => {
           <Summary
             rows={[
               ['To', coded.payload.recipientAccountId],
+              ...(withdrawal.memo.trim() ? [['Memo', withdrawal.memo.trim()] as SummaryRow] : []),
               ["You'll receive", `${fmtAmount(coded.receive)} ${token.symbol}`],
             ]}
           />
         ) : null}
+        <View style={{ height: hp(2) }} />
         <OtpStep
           code={withdrawal.otpCode}
           onChangeCode={withdrawal.setCode}

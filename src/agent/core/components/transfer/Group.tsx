@@ -69,7 +69,9 @@ export const FieldRow = ({ icon, kind, prefix, error, focusFor, onChangeText, ..
   const { fontScale } = useWindowDimensions();
   const { whole, input } = useFocusFor(focusFor);
   const line = useFormField({ ref: input, editable: field.editable });
-  const underCaption = field.value ? { paddingTop: CAPTION_TOP + CAPTION_LINE * fontScale } : null;
+  const underCaption = field.value
+    ? { paddingTop: CAPTION_TOP + CAPTION_LINE * fontScale, paddingBottom: CAPTION_TOP }
+    : null;
   return (
     <View ref={whole}>
       <View style={styles.row}>

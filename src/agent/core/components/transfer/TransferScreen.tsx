@@ -1,5 +1,5 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { ActivityIndicator, StatusBar, Text, View } from 'react-native';
+import { ActivityIndicator, RefreshControl, StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
@@ -8,10 +8,13 @@ import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
+import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { ScrollOverFooter } from '../ScrollOverFooter';
 
 /** Two lines hold the longest title on the smallest phone. */
 const LARGEST_TITLE = 1.6;
+
+const nothingToRefresh = async () => undefined;
 
 interface TransferPageProps {
   title: string;
@@ -22,6 +25,10 @@ interface TransferPageProps {
   /** One step back, or off the screen: for the arrow and for the back button. */
   onBack: () => void;
   footer?: ReactNode;
+  /** With it the page can be pulled down. */
+  onRefresh?: () => Promise<unknown>;
+  /** What it holds scrolls by itself: a long list. */
+  hasList?: boolean;
 }
 
 const TransferPage = ({
@@ -31,11 +38,14 @@ const TransferPage = ({
   busy,
   onBack,
   footer,
+  onRefresh,
+  hasList = false,
   children,
 }: PropsWithChildren<TransferPageProps>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const isHeld = useHeldTaps();
+  const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   useScreenBack(() => {
     if (!isHeld) onBack();
   });
@@ -51,9 +61,22 @@ const TransferPage = ({
         </Text>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
       </View>
-      <ScrollOverFooter page={step} footer={footer} contentContainerStyle={styles.body}>
-        <StepBody forward={forward}>{children}</StepBody>
-      </ScrollOverFooter>
+      {hasList ? (
+        children
+      ) : (
+        <ScrollOverFooter
+          page={step}
+          footer={footer}
+          contentContainerStyle={styles.body}
+          refreshControl={
+            onRefresh ? (
+              <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
+            ) : undefined
+          }
+        >
+          <StepBody forward={forward}>{children}</StepBody>
+        </ScrollOverFooter>
+      )}
     </SafeAreaView>
   );
 };

@@ -1,8 +1,10 @@
 import { useEffect, useRef, type PropsWithChildren, type ReactNode } from 'react';
 import { RefreshControl, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
@@ -52,6 +54,15 @@ const SEEN_TO = panelHeight(72);
 const LARGEST_HEADER = 1.4;
 
 const nothingToRefresh = () => Promise.resolve();
+
+/** The back button leads one step back, as long as there is one. */
+const StepBack = ({ onBack }: { onBack: () => void }) => {
+  const isHeld = useHeldTaps();
+  useScreenBack(() => {
+    if (!isHeld) onBack();
+  });
+  return null;
+};
 
 /** The frame of a flow that goes step by step: where the user stands, what was chosen, and the way on. */
 export const WizardFrame = ({
@@ -109,6 +120,7 @@ export const WizardFrame = ({
   }, [added, scrollRef]);
   return (
     <FlowGuard step={stepKey} isBusy={primary?.loading} isMoving={isMoving}>
+      {index > 0 ? <StepBack onBack={() => goTo(index - 1)} /> : null}
       <SafeAreaView edges={['top']} style={styles.page}>
         <ScrollOverFooter
           ref={scrollRef}

@@ -140,12 +140,14 @@ export class PaymentOperations extends TransferOperations {
   }
 
   getDepositAccountStatus(userId: string): Promise<DepositAccountStatus> {
-    return this.guarded('Failed to fetch deposit account status', async () =>
-      answered(
-        await this.client.get('/payments/onramp/deposit-account/status', forUser(userId)),
-        readDepositAccount,
-      ),
-    );
+    return this.guarded('Failed to fetch deposit account status', async () => {
+      const answer = await this.client.get('/payments/onramp/deposit-account/status', forUser(userId));
+      const account = answered(answer, readDepositAccount);
+      // Who has none is told nothing. What speaks of something else must not read as "you have none".
+      const isAboutIt = Object.values(account).some((member) => member !== undefined);
+      if (!isAboutIt && Object.keys(answer as object).length > 0) throw noAnswer();
+      return account;
+    });
   }
 
   /** An empty answer is one too: there is nothing to sign or to check. */
@@ -301,12 +303,16 @@ export class PaymentOperations extends TransferOperations {
   }
 
   getOfframpQuote(userId: string, request: OfframpQuoteRequest): Promise<OfframpQuote> {
-    return this.guarded('Failed to get a withdrawal quote', async () =>
-      answered(
-        await this.client.post('/payments/offramp/quote', { userId, ...request }, forUser(userId)),
-        readOfframpQuote,
-      ),
-    );
+    return this.guarded('Failed to get a withdrawal quote', async () => {
+      const answer = await this.client.post(
+        '/payments/offramp/quote',
+        { userId, ...request },
+        forUser(userId),
+      );
+      // Only a list can say that there is no way.
+      if (!isRow(answer) || !Array.isArray(answer.options)) throw noAnswer();
+      return readOfframpQuote(answer);
+    });
   }
 
   getOfframpRequirements(userId: string, externalQuoteId: string): Promise<OfframpRequirements> {

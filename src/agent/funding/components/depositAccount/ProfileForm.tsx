@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { InputKind } from '@/agent/core/rules/textInput';
@@ -7,25 +8,32 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { Form } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
 import type { useDepositAccount } from '../../hooks/useDepositAccount';
 import { PROFILE_LABELS, type ProfileField } from '../../rules/depositAccountRules';
-import { LabeledInput, useFieldStyles } from '../LabeledInput';
+import { FieldError, LabeledInput, useFieldStyles } from '../LabeledInput';
 
 type Account = ReturnType<typeof useDepositAccount>;
 
-const BirthDateField = ({ value, onChange }: { value: string; onChange: (date: string) => void }) => {
+interface BirthDateFieldProps extends RowProblem {
+  value: string;
+  onChange: (date: string) => void;
+}
+
+const BirthDateField = ({ value, onChange, error, focusFor }: BirthDateFieldProps) => {
   const styles = useStyles(createStyles);
   const field = useFieldStyles();
   const { colors } = useTheme();
   const { shown, open, dialog } = useBirthDate(value, onChange);
   const label = PROFILE_LABELS.birthDate;
+  const { whole } = useFocusFor(focusFor);
   return (
-    <View>
+    <View ref={whole}>
       <Text style={field.label}>{label}</Text>
       <Pressable
         role="button"
         aria-label={shown ? `${label}: ${shown}` : label}
-        style={field.box}
+        style={[field.box, error ? field.wrong : null]}
         onPress={open}
       >
         <Text style={[field.text, styles.date, shown ? null : { color: colors.lightGray }]}>
@@ -33,6 +41,7 @@ const BirthDateField = ({ value, onChange }: { value: string; onChange: (date: s
         </Text>
         <Ionicons name="calendar-outline" size={hp(2.2)} color={colors.textMuted} />
       </Pressable>
+      <FieldError message={error} />
       {dialog}
     </View>
   );
@@ -42,12 +51,15 @@ const BirthDateField = ({ value, onChange }: { value: string; onChange: (date: s
 export const ProfileForm = ({ account }: { account: Account }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { profile, setField, start } = account;
+  const { profile, setField, start, problem } = account;
+  const problemOf = (name: ProfileField) =>
+    problem?.field === name ? { error: problem.message, focusFor: problem } : null;
   const field = (name: ProfileField, kind: InputKind) => ({
     label: PROFILE_LABELS[name],
     kind,
     value: profile[name],
     onChangeText: (text: string) => setField(name, text),
+    ...problemOf(name),
   });
   return (
     <Form onSubmit={() => void start()}>
@@ -64,7 +76,11 @@ export const ProfileForm = ({ account }: { account: Account }) => {
           <LabeledInput {...field('firstName', 'name')} containerStyle={styles.half} />
           <LabeledInput {...field('lastName', 'name')} containerStyle={styles.half} />
         </View>
-        <BirthDateField value={profile.birthDate} onChange={(date) => setField('birthDate', date)} />
+        <BirthDateField
+          value={profile.birthDate}
+          onChange={(date) => setField('birthDate', date)}
+          {...problemOf('birthDate')}
+        />
         <LabeledInput
           {...field('idDocNumber', 'idNumber')}
           placeholder="Passport or driver's license number"

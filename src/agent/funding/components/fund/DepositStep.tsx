@@ -11,17 +11,18 @@ interface DepositStepProps {
   onMoving: (isMoving: boolean) => void;
 }
 
-const HINTS: Partial<Record<FundNetwork, string>> = {
-  hedera: 'Send to your own Hedera address below. It stays USDC.',
-  polygon: 'Send to your own Polygon address below. It arrives as USDq.',
-};
+/** The other networks tell theirs with the address: not everybody has a lasting one there. */
+const HEDERA_HINT = 'Send to your own Hedera address below. It stays USDC.';
 
 /** Where USDC from an outside wallet goes. */
 export const DepositStep = ({ network, fund, onMoving }: DepositStepProps) => {
   const { userId, usdcDepositFee } = fund;
   return (
     <>
-      <StepHeading title={`Send USDC on ${networkLabel(network)}`} hint={HINTS[network]} />
+      <StepHeading
+        title={`Send USDC on ${networkLabel(network)}`}
+        hint={network === 'hedera' ? HEDERA_HINT : undefined}
+      />
       {network === 'hedera' ? <HederaDeposit fund={fund} /> : null}
       {network !== 'hedera' && userId ? (
         <UsdcOwnAddressDeposit

@@ -27,6 +27,7 @@ const TEXTS = {
   polygon: {
     loading: 'Loading your Polygon address…',
     failure: "Couldn't load your Polygon address. Please try again.",
+    hint: 'Send to your own Polygon address below. It arrives as USDq.',
     addressLabel: 'Your Polygon address',
     copy: 'Copy the address above or scan the QR code.',
     send: ' network, from any wallet or exchange.',
@@ -35,6 +36,7 @@ const TEXTS = {
   stellar: {
     loading: 'Loading your Stellar deposit details…',
     failure: "Couldn't load your Stellar deposit details. Please try again.",
+    hint: 'Send to the Stellar address below with your memo. It arrives as USDq.',
     addressLabel: 'Stellar address',
     copy: 'Copy the address and the memo, or scan the QR code for the address.',
     send: ' network and paste the memo into the memo field.',
@@ -110,9 +112,7 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
   const minLine = addressMinLine(minAmount, fee);
   return (
     <>
-      {memo && chain === 'stellar' ? (
-        <Text style={styles.text}>Send to the Stellar address below with your memo. It arrives as USDq.</Text>
-      ) : null}
+      <Text style={styles.text}>{TEXTS[chain].hint}</Text>
       <View style={styles.code}>
         <QrCode value={address} size={CODE_WIDTH} label="QR code of the address" />
       </View>

@@ -39,6 +39,8 @@ interface BankDetailsFieldsProps {
   onSave: (save: boolean) => void;
   cards: LinkedCard[];
   cardsLoading: boolean;
+  cardsFailed: boolean;
+  onRetryCards: () => void;
   onAddCard: () => void;
 }
 
@@ -101,6 +103,8 @@ const Fields = ({
   onSave,
   cards,
   cardsLoading,
+  cardsFailed,
+  onRetryCards,
   onAddCard,
 }: Omit<BankDetailsFieldsProps, 'loading'>) => {
   const [target, setTarget] = useState<PickerTarget>();
@@ -163,15 +167,16 @@ const Fields = ({
   return (
     <>
       {paysToCard(corridor) ? (
-        <>
-          <CardChoice
-            cards={cards}
-            isLoading={cardsLoading}
-            selected={details.extras[LINKED_CARD]}
-            onSelect={(id) => onExtra(LINKED_CARD, id)}
-            onAdd={onAddCard}
-          />
-        </>
+        <CardChoice
+          cards={cards}
+          isLoading={cardsLoading}
+          hasFailed={cardsFailed}
+          onRetry={onRetryCards}
+          selected={details.extras[LINKED_CARD]}
+          onSelect={(id) => onExtra(LINKED_CARD, id)}
+          onAdd={onAddCard}
+          {...problemOf(LINKED_CARD)}
+        />
       ) : (
         <>
           <SectionLabel>Bank account</SectionLabel>

@@ -1,24 +1,40 @@
-import { ActivityIndicator } from 'react-native';
-import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import { ActivityIndicator, View } from 'react-native';
+import { Group, RowError, SectionLabel, type RowProblem } from '@/agent/core/components/transfer/Group';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { LinkLine } from '@/agent/funding/components/LinkLine';
 import { cardLabel } from '@/agent/funding/rules/paymentRailRules';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { OptionRow } from './OptionRow';
+import { ReadAgain } from './ReadAgain';
 
-interface CardChoiceProps {
+interface CardChoiceProps extends RowProblem {
   cards: LinkedCard[];
   isLoading: boolean;
+  hasFailed: boolean;
+  onRetry: () => void;
   selected: string | undefined;
   onSelect: (id: string) => void;
   onAdd: () => void;
 }
 
 /** The debit card that a payout goes to. */
-export const CardChoice = ({ cards, isLoading, selected, onSelect, onAdd }: CardChoiceProps) => {
+export const CardChoice = ({
+  cards,
+  isLoading,
+  hasFailed,
+  onRetry,
+  selected,
+  onSelect,
+  onAdd,
+  error,
+  focusFor,
+}: CardChoiceProps) => {
   const { colors } = useTheme();
+  const { whole } = useFocusFor(focusFor);
+  if (hasFailed) return <ReadAgain text="Couldn't load your cards." onRetry={onRetry} />;
   return (
-    <>
+    <View ref={whole}>
       <SectionLabel>Card to pay out to</SectionLabel>
       <Group>
         {isLoading ? (
@@ -35,7 +51,8 @@ export const CardChoice = ({ cards, isLoading, selected, onSelect, onAdd }: Card
           ))
         )}
         <LinkLine title={cards.length > 0 ? 'Add another card' : 'Add a debit card'} onPress={onAdd} />
+        {error ? <RowError message={error} /> : null}
       </Group>
-    </>
+    </View>
   );
 };

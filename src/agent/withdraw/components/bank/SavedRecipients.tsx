@@ -6,6 +6,7 @@ import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { recipientTitle } from '../../rules/bankDetails';
 import { OptionRow } from './OptionRow';
 import { ReadAgain } from './ReadAgain';
 
@@ -50,19 +51,19 @@ export const SavedRecipients = ({
       {recipients.length > 0 ? (
         <Group>
           {recipients.map((recipient) => {
-            const { id, label, beneficiaryName, maskedAccount } = recipient;
+            const { id, beneficiaryName, maskedAccount } = recipient;
             return (
               <OptionRow
                 key={id}
                 role="radio"
                 checked={id === selected}
-                title={label ?? beneficiaryName ?? maskedAccount ?? 'Saved recipient'}
+                title={recipientTitle(recipient)}
                 text={[beneficiaryName, maskedAccount].filter(Boolean).join(' · ')}
                 onPress={() => onSelect(id)}
                 action={
                   <TouchableOpacity
                     role="button"
-                    aria-label={`Remove ${label ?? 'recipient'}`}
+                    aria-label={`Remove ${recipient.label ?? 'recipient'}`}
                     style={{ minWidth: 44, minHeight: 44, padding: wp(3), justifyContent: 'center' }}
                     onPress={() => askToRemove(recipient)}
                   >

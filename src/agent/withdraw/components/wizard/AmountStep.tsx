@@ -156,6 +156,8 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
             invalid={amount.issue !== undefined}
             onChange={setAmount}
           />
+          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
+          <AmountChips wizard={wizard} />
           {amount.issueText ? (
             <View style={styles.issue}>
               <Text role="alert" style={styles.issueText}>
@@ -168,8 +170,6 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
               ) : null}
             </View>
           ) : null}
-          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
-          <AmountChips wizard={wizard} />
           {amount.units > 0 && !amount.issue ? (
             <>
               <Summary

@@ -1,0 +1,153 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+const codeField = (page: Page) => page.getByRole('textbox', { name: 'Verification code' });
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+
+const openRequest = async (journey: Journey, fields: Record<string, unknown> = {}): Promise<Person> => {
+  const person = await journey.person({ approvals: [{ id: 'lunch', amount: '12.5' }], ...fields });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentApprovalDetail', { id: 'lunch' });
+  await expect(button(journey.page, 'Approve')).toBeEnabled();
+  return person;
+};
+
+const askForCode = async (page: Page) => {
+  await press(page, 'Approve');
+  await expect(heading(page, 'Check your email')).toBeVisible();
+};
+
+const confirm = async (journey: Journey, person: Person) => {
+  await codeField(journey.page).fill(await journey.mailedCode(person.email));
+  await press(journey.page, 'Approve payment');
+};
+
+test('an owner finds a request, approves it with a code, and the agent pays', async ({ page, journey }) => {
+  const shop = await journey.person({ movements: 0 });
+  const person = await journey.person({
+    approvals: [
+      { amount: '12.5', recipientEmail: shop.email, heldReason: 'not_trusted' },
+      { amount: '7', status: 'rejected' },
+    ],
+  });
+  await journey.openSignedIn(person);
+  await button(page, 'Profile').click();
+  await button(page, /Agent approvals.*1 waiting/).click();
+  await expect(page.getByText('1 request is waiting for you.')).toBeVisible();
+  await button(page, /12\.50 USDq.*Waiting for you/).click();
+  await expect(page.getByText('Not on your trusted list')).toBeVisible();
+
+  await button(page, 'Approve').dblclick();
+  await expect(page.getByText(`we sent to ${person.email} to send this payment.`)).toBeVisible();
+  const asked = await journey.calls('/confirmation', 'POST');
+  expect(asked).toHaveLength(1);
+  expect(asked[0]!.body).toEqual({ ownerUserExtId: String(person.id) });
+  expect(asked[0]!.headers['x-user-id']).toBeUndefined();
+
+  const code = await journey.mailedCode(person.email);
+  await codeField(page).fill(code === '111111' ? '222222' : '111111');
+  await press(page, 'Approve payment');
+  await expect(problem(page)).toHaveText('Invalid verification code');
+  await expect(codeField(page)).toHaveValue('');
+  await codeField(page).fill(code);
+  await button(page, 'Approve payment').dblclick();
+  await expect(page.getByRole('alertdialog', { name: 'Approved' })).toBeVisible();
+  await press(page, 'OK');
+  expect(await journey.calls('/approve', 'POST')).toHaveLength(2);
+  await expect(shown(page, 'This request is closed. Nothing more to do.')).toBeVisible();
+  await expect(button(page, 'Approve')).toBeHidden();
+
+  await expect.poll(async () => (await journey.approvals(person))[0]!.status).toBe('executed');
+  expect((await journey.movements(shop))[0]).toMatchObject({ direction: 'incoming' });
+  await press(page, 'Back');
+  await expect(page.getByText('Nothing waiting for you.')).toBeVisible();
+  await expect(button(page, /12\.50 USDq.*Paid/)).toBeVisible();
+});
+
+test('a request is rejected only after a second thought', async ({ page, journey }) => {
+  const person = await openRequest(journey);
+  await press(page, 'Reject');
+  await press(page, 'Cancel');
+  expect(await journey.calls('/reject')).toHaveLength(0);
+
+  await journey.detour({ path: '/reject', status: 500, body: '<html>' });
+  const reject = async () => {
+    await press(page, 'Reject');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Reject' }).click();
+  };
+  await reject();
+  await expect(problem(page)).toHaveText("That didn't go through. Try again.");
+  await reject();
+  await expect(shown(page, 'Rejected')).toBeVisible();
+  await expect(problem(page)).toHaveCount(0);
+  expect((await journey.approvals(person))[0]!.status).toBe('rejected');
+});
+
+test('a request that is closed meanwhile shows where it stands', async ({ page, journey }) => {
+  const person = await openRequest(journey);
+  await askForCode(page);
+  await journey.changeApproval(person, 'lunch', { expiresAt: new Date().toISOString() });
+  await confirm(journey, person);
+  await expect(problem(page)).toHaveText('This request has expired');
+  await expect(heading(page, 'Payment request')).toBeVisible();
+  await expect(shown(page, 'This request is closed. Nothing more to do.')).toBeVisible();
+});
+
+test('an approval whose answer was lost can be tried again, and counts once', async ({ page, journey }) => {
+  const person = await openRequest(journey);
+  await askForCode(page);
+  await journey.detour({ path: '/approve', method: 'POST', drop: 'after' });
+  await confirm(journey, person);
+  await expect(problem(page)).toHaveText("That didn't go through. Try again.");
+  await confirm(journey, person);
+  await expect(problem(page)).toHaveText('This request has already been answered');
+  await expect(shown(page, /^(Approved|Paid)$/)).toBeVisible();
+});
+
+test('a dead code cannot be sent, and a new one takes its place', async ({ page, journey }) => {
+  await openRequest(journey, { otp_seconds: 3 });
+  await askForCode(page);
+  await codeField(page).pressSequentially('12a3 4567');
+  await expect(codeField(page)).toHaveValue('123456');
+  await expect(page.getByText('This code has expired.')).toBeVisible();
+  await expect(button(page, 'Approve payment')).toBeDisabled();
+
+  // Its answer comes late, and leads nobody back to a code that they have turned away from.
+  await journey.detour({ path: '/confirmation', delayMs: 1000 });
+  await press(page, 'Send a new code');
+  await press(page, 'Back');
+  await expect(button(page, 'Approve')).toBeEnabled();
+  await expect(heading(page, 'Payment request')).toBeVisible();
+  await askForCode(page);
+  await expect(page.getByText('This code has expired.')).toBeVisible();
+
+  await journey.detour({ path: '/confirmation', status: 429, body: {} });
+  await press(page, 'Send a new code');
+  await expect(problem(page)).toHaveText(/^Too many code requests/);
+  await journey.detour({
+    path: '/confirmation',
+    status: 200,
+    body: { transactionRef: 'new', emailSentTo: '' },
+  });
+  await codeField(page).fill('123456');
+  await press(page, 'Send a new code');
+  await expect(page.getByText(/^Code expires in (20:00|19:5\d)$/)).toBeVisible();
+  await expect(codeField(page)).toHaveValue('');
+  await expect(page.getByText('we sent to your email to send this payment.')).toBeVisible();
+});
+
+test('requests that cannot be read are no empty list', async ({ page, journey }) => {
+  await journey.detour({ path: '/api/mcp/approvals', status: 403, body: { message: 'No' }, times: 2 });
+  await journey.openSignedIn(await journey.person());
+  await journey.openRoute('AgentApprovals');
+  await expect(page.getByText("Couldn't load your approvals")).toBeVisible();
+  await press(page, 'Retry');
+  await press(page, 'Retry');
+  await expect(page.getByText('No requests yet')).toBeVisible();
+  await journey.openRoute('AgentApprovalDetail', { id: 'of-somebody-else' });
+  await expect(heading(page, 'Request not found')).toBeVisible();
+});

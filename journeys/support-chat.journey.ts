@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+const CHAT = '/api/support/chat';
+const PDF = { name: 'receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const composer = (page: Page) => page.getByRole('textbox', { name: 'Message' });
+const said = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true });
+const sentMessages = async (journey: Journey) =>
+  (await journey.calls(CHAT, 'POST')).filter(({ path }) => path === CHAT);
+
+const openChat = async (journey: Journey, fields: Record<string, unknown> = {}): Promise<Person> => {
+  const person = await journey.person({ support_answer_ms: 500, ...fields });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentSupport');
+  await button(journey.page, /^Live chat/).click();
+  await expect(composer(journey.page)).toBeVisible();
+  return person;
+};
+
+const attach = async (page: Page, kind: 'Photo' | 'Document', files: string | object) => {
+  await button(page, 'Attach a file').click();
+  const opening = page.waitForEvent('filechooser');
+  await button(page, kind).click();
+  await (await opening).setFiles(files as string);
+};
+
+const write = async (page: Page, text: string) => {
+  await composer(page).fill(text);
+  await button(page, 'Send').click();
+};
+
+test('the assistant answers, and passes on to a person what it cannot', async ({ page, journey }) => {
+  await openChat(journey);
+  await composer(page).fill('Where is my payment?');
+  await button(page, 'Send').dblclick();
+  await expect(page.getByRole('listitem').first()).toHaveText('•Open Activity and tap the payment.');
+  await expect(page.getByRole('link', { name: 'https://status.example.com/payments' })).toBeVisible();
+  await expect(said(page, 'Where is my payment?')).toHaveCount(1);
+  await expect(composer(page)).toHaveValue('');
+  expect(await sentMessages(journey)).toHaveLength(1);
+
+  await attach(page, 'Photo', 'assets/images/app/icon.png');
+  await attach(page, 'Document', PDF);
+  await expect(button(page, 'Remove receipt.pdf')).toBeVisible();
+  await write(page, 'I want a person');
+  await expect(page.getByText('Connecting you to our team…')).toBeVisible();
+  await expect(button(page, 'Open image')).toBeVisible();
+  await expect(button(page, 'Remove receipt.pdf')).toBeHidden();
+  const opening = page.waitForEvent('popup');
+  await button(page, 'Open PDF').click();
+  await (await opening).close();
+  const [, second] = await sentMessages(journey);
+  expect(second!.body).toMatchObject({ message: 'I want a person', attachmentKeys: { length: 2 } });
+  for (const upload of await journey.calls('/uploads', 'POST')) {
+    expect(upload.headers).not.toHaveProperty('access-token');
+    expect(upload.headers).not.toHaveProperty('x-user-id');
+  }
+});
+
+test('a person of support answers, and hands the rest over to e-mail', async ({ page, journey }) => {
+  const person = await openChat(journey, {
+    support_conversations: [{ handler: 'AGENT', said: [['CUSTOMER', 'I want a person']] }],
+  });
+  await expect(page.getByText('Connecting you to our team…')).toBeVisible();
+  await journey.support(person, { agentName: 'Maya', agentTyping: true });
+  await expect(page.getByText('Maya is typing')).toBeVisible();
+  await expect(page.getByText('Maya joined the chat')).toBeVisible();
+  await journey.support(person, { message: 'It has arrived.' });
+  await expect(said(page, 'It has arrived.')).toBeVisible();
+  await expect(page.getByText('Maya is typing')).toBeHidden();
+  await composer(page).fill('Thank');
+  await expect.poll(() => journey.calls('/chat-typing')).toHaveLength(1);
+
+  // The hand-over is known only once the next message is refused.
+  await journey.detour({ path: CHAT, method: 'GET', times: 50, status: 500 });
+  await journey.support(person, { handler: 'EMAIL' });
+  await write(page, 'Thank you');
+  await expect(page.getByText(`They'll follow up by email at ${person.email}.`)).toBeVisible();
+  await expect(composer(page)).toBeHidden();
+  await button(page, 'Continue chatting').click();
+  await expect(page.getByText('New chat')).toBeVisible();
+  await expect(said(page, 'It has arrived.')).toBeVisible();
+  await expect(composer(page)).toHaveValue('Thank you');
+  await button(page, 'Send').click();
+  await expect.poll(async () => (await sentMessages(journey)).at(-1)!.body).toEqual({ message: 'Thank you' });
+});
+
+test('a message that does not get through comes back with its files', async ({ page, journey }) => {
+  await openChat(journey);
+  await attach(page, 'Document', PDF);
+  const refuse = await journey.hold(CHAT);
+  await journey.detour({ path: CHAT, method: 'POST', status: 500 });
+  await write(page, 'Hello');
+  await expect(page.getByText('1 attachment')).toBeVisible();
+  await expect(page.getByText('Sending…')).toBeVisible();
+  await composer(page).fill('Are you there?');
+  refuse();
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(
+    "That didn't send. Please try again.",
+  );
+  await expect(composer(page)).toHaveValue('Hello\nAre you there?');
+  await expect(page.getByText('Sending…')).toBeHidden();
+
+  // Only the files that went along leave the tray.
+  const pass = await journey.hold(CHAT);
+  await button(page, 'Send').click();
+  await attach(page, 'Document', { ...PDF, name: 'second.pdf' });
+  await expect(button(page, 'Remove second.pdf')).toBeVisible();
+  pass();
+  await expect(button(page, 'Open PDF')).toBeVisible();
+  await expect(button(page, 'Remove receipt.pdf')).toBeHidden();
+  await expect(button(page, 'Remove second.pdf')).toBeVisible();
+
+  await journey.detour({ path: CHAT, method: 'POST', drop: 'before' });
+  await write(page, 'One more');
+  await expect(composer(page)).toHaveValue('One more');
+});
+
+test('a late answer is looked for again', async ({ page, journey }) => {
+  await page.clock.install();
+  const person = await openChat(journey, { support_answer_ms: 600_000 });
+  await write(page, 'Anybody?');
+  await expect(page.getByLabel('Typing')).toBeVisible();
+  await page.clock.fastForward(61_000);
+  await expect(page.getByText('This is taking longer than usual.', { exact: false })).toBeVisible();
+  await expect(page.getByLabel('Typing')).toBeHidden();
+  await journey.support(person, { message: 'Here I am.' });
+  await button(page, 'Check for a reply').click();
+  await expect(said(page, 'Here I am.')).toBeVisible();
+  await expect(button(page, 'Check for a reply')).toBeHidden();
+});
+
+test('past conversations open from the list, the latest by itself', async ({ page, journey }) => {
+  const past = (minutesAgo: number, text: string, fields = {}) => ({
+    minutesAgo,
+    said: [['CUSTOMER', text]],
+    ...fields,
+  });
+  const person = await openChat(journey, {
+    support_conversations: [
+      past(20, 'My newest question'),
+      past(4000, 'An old question', { handler: 'CLOSED', canReply: false }),
+    ],
+  });
+  await expect(said(page, 'My newest question')).toBeVisible();
+  await button(page, 'Past conversations').click();
+  await button(page, /^An old question.*· resolved/).click();
+  await expect(page.getByText('This conversation has been resolved.')).toBeVisible();
+  await expect(composer(page)).toBeHidden();
+  await expect(said(page, 'My newest question')).toBeHidden();
+
+  await button(page, 'Past conversations').click();
+  await button(page, 'Back').click();
+  await button(page, 'Start a new chat').click();
+  await expect(page.getByText(/^Tell us what's going on/)).toBeVisible();
+
+  // In the middle of a chat, an ended session leaves e-mail, once, and in the chat's place.
+  await journey.endSessions(person);
+  await write(page, 'Hello?');
+  await journey.arriveAt('AgentSupportEmail');
+  await expect(page.getByText(/^Your session has expired, so live chat isn't available/)).toBeVisible();
+  expect(await journey.routes()).toEqual(['AgentTabs', 'AgentSupport', 'AgentSupportEmail']);
+});

@@ -1,0 +1,88 @@
+import { truncate, writeFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+
+const TICKET = '/api/support/ticket';
+const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const email = (page: Page) => page.getByRole('textbox', { name: 'Your email' });
+const message = (page: Page) => page.getByRole('textbox', { name: 'How can we help?' });
+const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+
+const open = async (journey: Journey) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentSupport');
+  await button(journey.page, /^Email us/).click();
+  await expect(email(journey.page)).toHaveValue(person.email);
+  return person;
+};
+
+const attach = async (page: Page, control: string, ...files: (object | string)[]) => {
+  await button(page, control).click();
+  const opening = page.waitForEvent('filechooser');
+  await button(page, 'Document').click();
+  await (await opening).setFiles(files as []);
+};
+
+test('a ticket takes the files that are fit to go, and is confirmed by mail', async ({ page, journey }) => {
+  const person = await open(journey);
+  const large = test.info().outputPath('large.pdf');
+  await writeFile(large, '');
+  await truncate(large, 11_000_000);
+  await attach(page, 'Attach file', large);
+  await expect(problem(page)).toHaveText('large.pdf: File is too large. Max 10 MB.');
+
+  const refuse = await journey.hold('/uploads');
+  await journey.detour({ path: '/uploads', method: 'POST', status: 400 });
+  await attach(page, 'File 1/3', pdf('refused.pdf'));
+  await expect(button(page, 'Send')).toBeDisabled();
+  refuse();
+  await expect(problem(page)).toHaveText([/^large\.pdf/, 'refused.pdf: File is too large. Max 10 MB.']);
+  await attach(page, 'File 2/3', pdf('good.pdf'), pdf('fourth.pdf'));
+  await expect(problem(page).last()).toHaveText('Up to 3 files.');
+  await expect(button(page, 'File 3/3')).toBeDisabled();
+
+  await message(page).fill(' My invoice is wrong. ');
+  await button(page, 'Send').dblclick();
+  await expect(page.getByText(`emailed a confirmation to ${person.email}`)).toBeVisible();
+  const sent = await journey.calls(TICKET, 'POST');
+  expect(sent).toHaveLength(1);
+  expect(sent[0]!.body).toEqual({
+    userEmail: person.email,
+    userMessage: 'My invoice is wrong.',
+    attachmentKeys: [expect.any(String)],
+  });
+  const [mail] = await journey.mails(person.email);
+  const [, ticket] = /ticket (\d+)/.exec(mail!.subject)!;
+  await expect(page.getByText(`Ticket ${ticket}`)).toBeVisible();
+
+  await button(page, 'Send another message').click();
+  await expect(email(page)).toHaveValue(person.email);
+  await expect(message(page)).toHaveValue('');
+  await expect(button(page, 'Attach file')).toBeVisible();
+});
+
+test('what is wrong is said where it belongs, and nothing typed is lost', async ({ page, journey }) => {
+  await open(journey);
+  await email(page).fill(' ada @ nowhere.invalid ');
+  await expect(email(page)).toHaveValue('ada@nowhere.invalid');
+  await button(page, 'Send').click();
+  await expect(problem(page)).toHaveText('Tell us what you need help with.');
+  await expect(message(page)).toBeFocused();
+
+  await message(page).fill('x'.repeat(6000));
+  await expect(page.getByText('5,000/5,000')).toBeVisible();
+  await button(page, 'Send').click();
+  await expect(problem(page)).toHaveText('This address takes no mail.');
+  await email(page).fill('ada@example.com');
+  await expect(problem(page)).toHaveCount(0);
+
+  await journey.detour({ path: TICKET, method: 'POST', drop: 'before' });
+  await button(page, 'Send').click();
+  await expect(problem(page)).toHaveText("We couldn't reach support. Check your connection and try again.");
+  await journey.detour({ path: TICKET, method: 'POST', status: 200, body: '<html>' });
+  await button(page, 'Send').click();
+  await expect(page.getByText(/we didn't get a ticket number back/)).toBeVisible();
+});

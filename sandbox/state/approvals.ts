@@ -1,0 +1,94 @@
+import { randomUUID } from 'node:crypto';
+import type { ApprovalRequest, ApprovalStatus } from '@/agent/profile/data/approvals';
+import { mainWalletOf, round6, shareOut, spendable, transfer } from './ledger';
+import { personByName } from './people';
+import { shareOfPerson, type Person } from './person';
+import { tokenBySymbol } from './tokens';
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+/** An agent pays so long after its owner has approved. */
+const PAYS_AFTER_MS = 3000;
+
+const inTime = (ms: number) => new Date(Date.now() + ms).toISOString();
+
+/** The payments that a person's agents ask for. A person can be made with `approvals`, each with any fields. */
+const approvalsOf = shareOfPerson<ApprovalRequest[]>((_person, given) =>
+  ((given.approvals as Partial<ApprovalRequest>[] | undefined) ?? []).map((fields) => ({
+    id: randomUUID(),
+    status: 'pending',
+    amount: '25',
+    tokenSymbol: 'USDq',
+    recipientEmail: 'shop@example.com',
+    transactionType: 'payment',
+    createdAt: inTime(0),
+    expiresAt: inTime(DAY_MS),
+    ...fields,
+  })),
+);
+
+/** As they stand now: what was not answered in time has expired. */
+export const currentApprovals = (person: Person): ApprovalRequest[] => {
+  const requests = approvalsOf(person);
+  for (const request of requests) {
+    const isOver = Date.parse(request.expiresAt ?? '') <= Date.now();
+    if (request.status === 'pending' && isOver) request.status = 'expired';
+  }
+  return requests;
+};
+
+export const findApproval = (person: Person, id: string) =>
+  currentApprovals(person).find((request) => request.id === id);
+
+/** The agent makes its payment, if the money and somebody to take it are there. */
+const pay = (person: Person, request: ApprovalRequest): ApprovalStatus => {
+  const from = mainWalletOf(person);
+  const receiver = personByName(request.recipientEmail ?? '');
+  const tokenId = tokenBySymbol(request.tokenSymbol ?? '')?.tokenId;
+  const total = Number(request.amount);
+  if (!from || !tokenId || round6(total) > round6(spendable(from, tokenId))) return 'failed';
+  const to = receiver && mainWalletOf(receiver);
+  if (to) transfer({ from, to, tokenId, ...shareOut(total), memo: request.reason ?? 'Agent payment' });
+  return 'executed';
+};
+
+export const approve = (person: Person, request: ApprovalRequest) => {
+  request.status = 'approved';
+  setTimeout(() => {
+    if (request.status === 'approved') request.status = pay(person, request);
+  }, PAYS_AFTER_MS).unref();
+};
+
+/** For a look around. */
+export const sampleApprovals = (): Partial<ApprovalRequest>[] => [
+  {
+    amount: '48.9',
+    recipientEmail: 'orders@harbour-books.example',
+    heldReason: 'not_trusted',
+    reason: 'Held: first order at this shop',
+  },
+  {
+    amount: '1250',
+    tokenSymbol: 'USDC',
+    transactionType: 'transfer',
+    recipientEmail: 'kofi@example.com',
+    heldReason: 'over_daily_cap',
+    createdAt: inTime(-DAY_MS / 12),
+  },
+  {
+    status: 'executed',
+    amount: '12.5',
+    recipientEmail: 'kofi@example.com',
+    reason: 'Share of the lunch on Friday',
+    createdAt: inTime(-3 * DAY_MS),
+    expiresAt: inTime(-2 * DAY_MS),
+  },
+  {
+    status: 'expired',
+    amount: '80',
+    recipientEmail: '',
+    recipient: '0.0.4815162',
+    transactionType: 'withdrawal',
+    createdAt: inTime(-9 * DAY_MS),
+    expiresAt: inTime(-8 * DAY_MS),
+  },
+];

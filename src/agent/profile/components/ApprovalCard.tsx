@@ -1,0 +1,101 @@
+import { Text, View } from 'react-native';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/agent/core/components/besideEachOther';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { rowTime } from '@/agent/core/rules/formats';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import type { ApprovalRequest } from '../data/approvals';
+import {
+  approvalAmount,
+  approvalCurrency,
+  approvalReason,
+  approvalStatus,
+  approvalType,
+} from '../rules/approvals';
+
+/** A text of any length, under its label; another one stands in for it, dimmed, while there is none. */
+const TextRow = ({ label, text, none }: { label: string; text?: string; none: string }) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.row}>
+      <Text style={styles.label}>{label}</Text>
+      <Text style={text ? styles.text : styles.none}>{text || none}</Text>
+    </View>
+  );
+};
+
+const FactRow = ({ label, value }: { label: string; value: string }) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[styles.row, styles.beside]}>
+      <Text style={[styles.label, LABEL_BESIDE]}>{label}</Text>
+      <Text style={[styles.fact, VALUE_BESIDE]}>{value}</Text>
+    </View>
+  );
+};
+
+/** Everything that is known of a payment that an agent asked for. */
+export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { status, recipientEmail, recipient, expiresAt } = request;
+  const currency = approvalCurrency(request);
+  const reason = approvalReason(request);
+  const receiver = recipientEmail || recipient;
+  return (
+    <View style={[shared.card, styles.card]}>
+      <View style={styles.head}>
+        <Text style={styles.overline}>Payment request</Text>
+        <StatusBadge {...approvalStatus(status)} />
+      </View>
+      <LargeSum text={approvalAmount(request)} size={hp(3.6)} width={wp(82)} />
+      {currency ? <Text style={styles.label}>{currency}</Text> : null}
+      <View style={styles.rows}>
+        <View style={styles.row}>
+          <Text style={styles.label}>{recipientEmail ? 'Recipient' : 'Recipient wallet'}</Text>
+          <Text selectable={Boolean(receiver)} style={receiver ? styles.receiver : styles.none}>
+            {receiver || 'No wallet given'}
+          </Text>
+        </View>
+        <TextRow
+          label={reason.held ? "Why it's waiting" : 'Reason from the agent'}
+          text={reason.text}
+          none="No reason given"
+        />
+        <FactRow label="Type" value={approvalType(request.transactionType)} />
+        <FactRow label="Requested" value={rowTime(request.createdAt)} />
+        {status === 'pending' ? <FactRow label="Expires" value={rowTime(expiresAt)} /> : null}
+        {status === 'expired' ? <FactRow label="Expired" value={rowTime(expiresAt)} /> : null}
+      </View>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { paddingHorizontal: wp(4), paddingTop: hp(1.8), paddingBottom: hp(0.6) },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: wp(2),
+    marginBottom: hp(0.8),
+  },
+  overline: { color: colors.textMuted, fontSize: hp(1.55), fontWeight: '600' },
+  rows: { marginTop: hp(1.4) },
+  row: { paddingVertical: hp(1.1), borderTopWidth: 1, borderTopColor: colors.divider },
+  beside: { flexDirection: 'row', alignItems: 'flex-start' },
+  label: { color: colors.textMuted, fontSize: hp(1.6) },
+  text: { marginTop: hp(0.3), color: colors.text, fontSize: hp(1.7), fontWeight: '600', lineHeight: hp(2.4) },
+  receiver: {
+    marginTop: hp(0.3),
+    color: colors.primary,
+    fontSize: hp(1.7),
+    fontWeight: '600',
+    lineHeight: hp(2.4),
+  },
+  none: { marginTop: hp(0.3), color: colors.lightGray, fontSize: hp(1.7) },
+  fact: { color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+}));

@@ -1,0 +1,89 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import type { ChatBanner } from '../../rules/supportChat';
+
+interface NoticeCardProps {
+  title?: string;
+  text: string;
+  action: string;
+  onPress: () => void;
+}
+
+/** Something about the conversation that the person can act upon. */
+export const NoticeCard = ({ title, text, action, onPress }: NoticeCardProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[useCardStyle(), styles.card]}>
+      {title ? <Text style={styles.title}>{title}</Text> : null}
+      <Text style={styles.text}>{text}</Text>
+      <SecondaryButton title={action} buttonStyle={styles.button} onPress={onPress} />
+    </View>
+  );
+};
+
+interface ChatNoticeProps {
+  banner: ChatBanner | null;
+  onStartNew: (keepEarlier: boolean) => void;
+}
+
+/** Who has the conversation now, where that is not the assistant. */
+export const ChatNotice = ({ banner, onStartNew }: ChatNoticeProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  switch (banner?.kind) {
+    case 'connecting':
+      return (
+        <View style={styles.line}>
+          <ActivityIndicator size="small" color={colors.primary} />
+          <Text style={styles.text}>Connecting you to our team…</Text>
+        </View>
+      );
+    case 'agent':
+      return (
+        <View style={styles.line}>
+          <View style={styles.dot} />
+          <Text style={styles.text}>{`${banner.name} joined the chat`}</Text>
+        </View>
+      );
+    case 'email':
+      return (
+        <NoticeCard
+          title="We've passed this to our support team."
+          text={
+            banner.email ? `They'll follow up by email at ${banner.email}.` : "They'll follow up by email."
+          }
+          action="Continue chatting"
+          onPress={() => onStartNew(true)}
+        />
+      );
+    case 'closed':
+      return (
+        <NoticeCard
+          title="This conversation has been resolved."
+          text="Need more help? Start a new chat."
+          action="Start a new chat"
+          onPress={() => onStartNew(false)}
+        />
+      );
+    default:
+      return null;
+  }
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { alignItems: 'center', gap: hp(0.6), paddingHorizontal: wp(5), paddingVertical: hp(2) },
+  title: { color: colors.text, fontSize: hp(1.8), fontWeight: '700', textAlign: 'center' },
+  text: {
+    flexShrink: 1,
+    color: colors.textMuted,
+    fontSize: hp(1.65),
+    lineHeight: hp(2.3),
+    textAlign: 'center',
+  },
+  button: { alignSelf: 'stretch', marginTop: hp(1), marginBottom: 0 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: wp(2) },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.success },
+}));

@@ -1,0 +1,119 @@
+import { useRef } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { KeyboardChatScrollView } from 'react-native-keyboard-controller';
+import type Animated from 'react-native-reanimated';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { SupportChat } from '../../hooks/useSupportChat';
+import { chatBanner } from '../../rules/supportChat';
+import { ChatNotice, NoticeCard } from './ChatNotice';
+import { MessageRow } from './MessageRow';
+import { TypingDots } from './TypingDots';
+import { useBubbleStyles } from './useBubbleStyles';
+
+/** Whoever has scrolled up less than this still reads the end. */
+const NEAR_END = 40;
+
+const GREETING =
+  "Tell us what's going on. Include anything we'd need to look it up, like a store name or a payment id.";
+
+const Greeting = () => {
+  const bubble = useBubbleStyles();
+  return (
+    <View style={bubble.row}>
+      <View style={bubble.bubble}>
+        <Text style={bubble.text}>{GREETING}</Text>
+      </View>
+    </View>
+  );
+};
+
+const NewChatRule = () => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.divider}>
+      <View style={styles.rule} />
+      <Text style={styles.muted}>New chat</Text>
+      <View style={styles.rule} />
+    </View>
+  );
+};
+
+const Typing = ({ name }: { name?: string }) => {
+  const bubble = useBubbleStyles();
+  return (
+    <View style={bubble.row}>
+      {name ? <Text style={bubble.name}>{`${name} is typing`}</Text> : null}
+      <View style={bubble.bubble}>
+        <TypingDots />
+      </View>
+    </View>
+  );
+};
+
+interface ChatThreadProps {
+  chat: SupportChat;
+  /** How much of what lies under the thread the keyboard covers before it reaches it. */
+  behindKeyboard: number;
+  onStartNew: (keepEarlier: boolean) => void;
+}
+
+/** What was said, and how the conversation stands. */
+export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const scroll = useRef<Animated.ScrollView>(null);
+  const isAtEnd = useRef(true);
+  const { loading, earlier, messages, state, awaitingReply, timedOut, checkReply } = chat;
+
+  if (loading) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator size="large" color={colors.primary} />
+        <Text style={styles.muted}>Connecting you to support…</Text>
+      </View>
+    );
+  }
+  return (
+    <KeyboardChatScrollView
+      ref={scroll}
+      offset={behindKeyboard}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+      onScroll={({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }) => {
+        isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
+      }}
+      onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
+      // The composer grows with what is typed, and would cover the last words.
+      onLayout={() => isAtEnd.current && scroll.current?.scrollToEnd({ animated: false })}
+    >
+      {earlier.map((message) => (
+        <MessageRow key={message.id} message={message} />
+      ))}
+      {earlier.length > 0 ? <NewChatRule /> : null}
+      {messages.length === 0 ? <Greeting /> : null}
+      {messages.map((message) => (
+        <MessageRow key={message.id} message={message} />
+      ))}
+      {awaitingReply || state?.agentTyping ? (
+        <Typing name={state?.agentTyping ? state.agentName : undefined} />
+      ) : null}
+      {timedOut ? (
+        <NoticeCard
+          text="This is taking longer than usual. Your message was received, and we'll email you if we can't answer here."
+          action="Check for a reply"
+          onPress={() => void checkReply()}
+        />
+      ) : null}
+      <ChatNotice banner={chatBanner(state)} onStartNew={onStartNew} />
+    </KeyboardChatScrollView>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(2) },
+  content: { gap: hp(1.8), paddingHorizontal: wp(4), paddingTop: hp(1.5), paddingBottom: hp(2.5) },
+  muted: { color: colors.textMuted, fontSize: hp(1.6) },
+  divider: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  rule: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: colors.lightGray },
+}));

@@ -1,0 +1,56 @@
+import { Text, View } from 'react-native';
+import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { IconName } from '@/ui/QSTextButton';
+
+interface LinkRowProps extends PlaceOnCard {
+  icon: IconName;
+  title: string;
+  text: string;
+  titleLines?: number;
+  onPress: () => void;
+}
+
+/** A row that leads on, with a word on what is there. */
+export const LinkRow = ({ icon, title, text, titleLines, onPress, ...place }: LinkRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" style={[useCardStyle(place), styles.row]} onPress={onPress}>
+      <View style={styles.tile}>
+        <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={titleLines} style={styles.title}>
+          {title}
+        </Text>
+        <Text style={styles.text}>{text}</Text>
+      </View>
+      <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: hp(8),
+    paddingHorizontal: wp(3.5),
+    paddingVertical: hp(1.4),
+  },
+  tile: {
+    width: hp(4.6),
+    height: hp(4.6),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: hp(2.3),
+    backgroundColor: colors.primaryLight,
+  },
+  texts: { flex: 1, gap: hp(0.3), marginHorizontal: wp(3.5) },
+  title: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
+  text: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
+}));

@@ -1,0 +1,52 @@
+import { Text, View } from 'react-native';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { SupportMessage } from '../../data/supportRecords';
+import { isFromUser, isPlaceholder, timeLabel, visibleBody } from '../../rules/supportChat';
+import { ChatAttachment } from './ChatAttachment';
+import { RichText } from './RichText';
+import { useBubbleStyles } from './useBubbleStyles';
+
+const Attachments = ({ message }: { message: SupportMessage }) => {
+  const bubble = useBubbleStyles();
+  const { conversationId, attachments = [] } = message;
+  if (attachments.length === 0) return null;
+  if (isPlaceholder(message)) {
+    const noun = attachments.length === 1 ? 'attachment' : 'attachments';
+    return <Text style={[bubble.text, bubble.ownText]}>{`${attachments.length} ${noun}`}</Text>;
+  }
+  return attachments.map((attachment) => (
+    <ChatAttachment key={attachment.index} conversationId={conversationId} attachment={attachment} />
+  ));
+};
+
+/** One message in its bubble: the user's on the right, support's on the left. */
+export const MessageRow = ({ message }: { message: SupportMessage }) => {
+  const styles = useStyles(createStyles);
+  const bubble = useBubbleStyles();
+  const { colors } = useTheme();
+  const isOwn = isFromUser(message);
+  const body = visibleBody(message);
+  return (
+    <View style={[bubble.row, isOwn && bubble.ownRow]}>
+      {message.sender === 'AGENT' && message.senderName ? (
+        <Text style={bubble.name}>{message.senderName}</Text>
+      ) : null}
+      <View style={[bubble.bubble, isOwn && bubble.ownBubble]}>
+        {body && isOwn ? <Text style={[bubble.text, bubble.ownText]}>{body}</Text> : null}
+        {body && !isOwn ? <RichText text={body} style={bubble.text} linkColor={colors.primary} /> : null}
+        <Attachments message={message} />
+      </View>
+      <Text style={styles.time}>{isPlaceholder(message) ? 'Sending…' : timeLabel(message.createdAt)}</Text>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  time: {
+    marginTop: hp(0.4),
+    marginHorizontal: wp(1.5),
+    color: colors.textMuted,
+    fontSize: legible(hp(1.35)),
+  },
+}));

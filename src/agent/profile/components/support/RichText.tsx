@@ -1,0 +1,74 @@
+import { Text, View, type TextStyle } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { openUrl } from '@/platform/links';
+import { parseRichText, type TextRun } from '../../rules/supportText';
+
+interface RunsProps {
+  runs: TextRun[];
+  linkColor: string;
+}
+
+const Runs = ({ runs, linkColor }: RunsProps) => {
+  const styles = useStyles(createStyles);
+  return runs.map(({ type, text }, place) =>
+    type === 'link' ? (
+      <Text
+        key={place}
+        role="link"
+        style={[styles.link, { color: linkColor }]}
+        onPress={() => void openUrl(text).catch(() => undefined)}
+      >
+        {text}
+      </Text>
+    ) : (
+      <Text key={place} style={type === 'bold' && styles.bold}>
+        {text}
+      </Text>
+    ),
+  );
+};
+
+interface RichTextProps {
+  text: string;
+  style: TextStyle;
+  linkColor: string;
+}
+
+/** A text with paragraphs, lists, bold words and links. */
+export const RichText = ({ text, style, linkColor }: RichTextProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={styles.blocks}>
+      {parseRichText(text).map((block, place) =>
+        block.type === 'paragraph' ? (
+          <Text key={place} style={style}>
+            <Runs runs={block.inlines} linkColor={linkColor} />
+          </Text>
+        ) : (
+          <View key={place} role="list" style={styles.list}>
+            {block.items.map((runs, item) => (
+              <View key={item} role="listitem" style={styles.item}>
+                <Text style={[style, styles.bullet]}>•</Text>
+                <Text style={[style, styles.itemText]}>
+                  <Runs runs={runs} linkColor={linkColor} />
+                </Text>
+              </View>
+            ))}
+          </View>
+        ),
+      )}
+    </View>
+  );
+};
+
+const createStyles = themed(() => ({
+  blocks: { gap: hp(0.6) },
+  list: { gap: hp(0.3) },
+  item: { flexDirection: 'row' },
+  bullet: { flexShrink: 0, width: wp(4) },
+  // It takes what is left of a bubble that is only as wide as its text.
+  itemText: { flexShrink: 1, flexGrow: 1, minWidth: 0 },
+  bold: { fontWeight: '700' },
+  link: { textDecorationLine: 'underline' },
+}));

@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { PrimaryInput } from '@/ui/PrimaryInput';
+import { SecondaryInput } from '@/ui/SecondaryInput';
+import type { Attachments } from '../../hooks/useAttachments';
+import { MAX_MESSAGE, type ChatUnavailableReason } from '../../rules/supportChat';
+import { MAX_FILES } from '../../rules/supportFiles';
+import { MAX_EMAIL, messageCounter, UNAVAILABLE_NOTES, type TicketProblems } from '../../rules/supportTicket';
+import { AttachmentTray } from './AttachmentTray';
+import { offerAttachment } from './offerAttachment';
+
+const PLACES = ['email', 'message', 'form'];
+
+const AttachControl = ({ attachments }: { attachments: Attachments }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { files, full } = attachments;
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-disabled={full}
+      disabled={full}
+      style={[styles.attach, full && styles.dimmed]}
+      onPress={() => offerAttachment(attachments)}
+    >
+      <Ionicons name="attach" size={hp(2.5)} color={colors.primary} />
+      <Text style={styles.attachText}>
+        {files.length > 0 ? `File ${files.length}/${MAX_FILES}` : 'Attach file'}
+      </Text>
+    </TouchableOpacity>
+  );
+};
+
+interface TicketFormProps {
+  /** Why it opened in place of the chat. */
+  reason?: ChatUnavailableReason;
+  email: string;
+  onChangeEmail: (text: string) => void;
+  message: string;
+  onChangeMessage: (text: string) => void;
+  problems: TicketProblems;
+  /** Each new one leads to the first problem. */
+  attempt: object | undefined;
+  attachments: Attachments;
+}
+
+export const TicketForm = ({
+  reason,
+  email,
+  onChangeEmail,
+  message,
+  onChangeMessage,
+  problems,
+  attempt,
+  attachments,
+}: TicketFormProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const [focused, setFocused] = useState<string>();
+  const focusFor = useFirstProblem(attempt, { ...problems }, PLACES);
+  const { whole: emailPart, input: emailInput } = useFocusFor(focusFor('email'));
+  const { whole: messagePart, input: messageInput } = useFocusFor(focusFor('message'));
+  const { whole: endPart } = useFocusFor(focusFor('form'));
+  const note = reason && UNAVAILABLE_NOTES[reason];
+  const focus = (name: string) => ({
+    focused: focused === name,
+    onFocus: () => setFocused(name),
+    onBlur: () => setFocused(undefined),
+  });
+  return (
+    <>
+      {note ? (
+        <View style={styles.note}>
+          <Ionicons name="information-circle-outline" size={hp(2.5)} color={colors.warnignTextDark} />
+          <Text style={styles.noteText}>{note}</Text>
+        </View>
+      ) : null}
+      <Text style={[shared.lead, styles.lead]}>
+        {
+          "Tell us what's going on and we'll email you back. Include anything we'd need to look it up, like a store name or a payment id."
+        }
+      </Text>
+      <View ref={emailPart}>
+        <PrimaryInput
+          ref={emailInput}
+          label="Your email"
+          placeholder="name@example.com"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => messageInput.current?.focus()}
+          maxLength={MAX_EMAIL}
+          value={email}
+          onChangeText={onChangeEmail}
+          error={problems.email}
+          {...focus('email')}
+        />
+      </View>
+      <View ref={messagePart}>
+        <SecondaryInput
+          ref={messageInput}
+          label="How can we help?"
+          placeholder="What can we help with?"
+          maxLength={MAX_MESSAGE}
+          value={message}
+          onChangeText={onChangeMessage}
+          error={problems.message}
+          counter={messageCounter(message)}
+          {...focus('message')}
+        />
+      </View>
+      <AttachmentTray files={attachments.files} onRemove={attachments.remove} />
+      {attachments.pickError ? (
+        <Text role="alert" style={styles.pickError}>
+          {attachments.pickError}
+        </Text>
+      ) : null}
+      <AttachControl attachments={attachments} />
+      <Text style={styles.hint}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
+      <View ref={endPart}>
+        <ErrorText message={problems.form} />
+      </View>
+    </>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  note: {
+    flexDirection: 'row',
+    gap: wp(2.5),
+    marginBottom: hp(2),
+    padding: wp(4),
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.warningLight,
+  },
+  noteText: { flex: 1, color: colors.warnignTextDark, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  lead: { marginBottom: hp(2.5) },
+  pickError: { color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  attach: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: wp(1.5),
+    minHeight: 44,
+  },
+  dimmed: { opacity: 0.4 },
+  attachText: { color: colors.primary, fontSize: hp(1.75), fontWeight: '700' },
+  hint: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
+}));

@@ -1,0 +1,54 @@
+import { Text, View } from 'react-native';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+interface TicketSentProps {
+  ticketId: string | null;
+  email: string;
+  onAgain: () => void;
+}
+
+/** The message has arrived. */
+export const TicketSent = ({ ticketId, email, onAgain }: TicketSentProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.block}>
+      <View style={styles.badge}>
+        <Ionicons name="checkmark" size={hp(5)} color={colors.success} />
+      </View>
+      <Text role="heading" style={shared.heading}>
+        Message sent
+      </Text>
+      <Text style={[shared.lead, styles.centred]}>
+        {ticketId
+          ? `We've got it and emailed a confirmation to ${email}. We'll reply there by email.`
+          : "Your message was sent, but we didn't get a ticket number back. Please check your email before sending again."}
+      </Text>
+      {ticketId ? <Text style={styles.ticket}>{`Ticket ${ticketId}`}</Text> : null}
+      <TouchableOpacity role="button" style={[shared.linkArea, styles.again]} onPress={onAgain}>
+        <Text style={shared.link}>Send another message</Text>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1.2) },
+  badge: {
+    width: hp(10),
+    height: hp(10),
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginBottom: hp(1.3),
+    borderRadius: hp(5),
+    backgroundColor: colors.successLight,
+  },
+  centred: { textAlign: 'center' },
+  ticket: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  again: { marginTop: hp(1.3) },
+}));

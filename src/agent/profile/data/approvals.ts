@@ -1,0 +1,75 @@
+import { agentsMcpClient } from '@/agent/core/data/clients';
+import type { OtpChallenge, OtpConfirmation } from '@/agent/core/data/records/transfers';
+import { challengeIn, path } from '@/agent/core/data/repository/frame';
+import * as read from '@/core/data/read';
+
+export type ApprovalStatus = 'pending' | 'approved' | 'executed' | 'rejected' | 'failed' | 'expired';
+
+/** A payment that an agent asked to make. */
+export interface ApprovalRequest {
+  id: string;
+  /** Nothing for a status that the app does not know. */
+  status?: ApprovalStatus;
+  amount: read.Amount;
+  tokenSymbol?: string;
+  /** Stands in where there is no `tokenSymbol`. */
+  currency?: string;
+  recipientEmail?: string;
+  /** The recipient's wallet. */
+  recipient?: string;
+  transactionType?: string;
+  /** The agent's own reason. */
+  reason?: string;
+  /** Why the payment was held. */
+  heldReason?: string;
+  createdAt?: string;
+  expiresAt?: string;
+}
+
+const readApproval = read.record<ApprovalRequest>({
+  id: read.requiredText,
+  status: read.oneOf('pending', 'approved', 'executed', 'rejected', 'failed', 'expired'),
+  amount: read.requiredAmount,
+  tokenSymbol: read.text,
+  currency: read.text,
+  recipientEmail: read.text,
+  recipient: read.text,
+  transactionType: read.text,
+  reason: read.text,
+  heldReason: read.text,
+  createdAt: read.time,
+  expiresAt: read.time,
+});
+
+const ownedBy = (uid: string) => ({ params: { ownerUserExtId: uid } });
+
+/** The service that holds payments of agents until their owner has answered. Its failures come as they are. */
+export const approvalsApi = {
+  async list(uid: string): Promise<ApprovalRequest[]> {
+    const answer = await agentsMcpClient.get('/approvals', ownedBy(uid));
+    read.assertNoPage(answer);
+    const requests = read.isRow(answer) ? answer.approvals : undefined;
+    return read
+      .list(readApproval)(requests)
+      .filter(({ id }) => id);
+  },
+
+  async get(id: string, uid: string): Promise<ApprovalRequest> {
+    return read.answered(await agentsMcpClient.get(path`/approvals/${id}`, ownedBy(uid)), readApproval, 'id');
+  },
+
+  /** The code goes to the owner by e-mail. */
+  async requestCode(id: string, uid: string): Promise<OtpChallenge> {
+    const body = { ownerUserExtId: uid };
+    return challengeIn(await agentsMcpClient.post(path`/approvals/${id}/confirmation`, body));
+  },
+
+  async approve(id: string, uid: string, { otpCode, transactionRef }: OtpConfirmation): Promise<void> {
+    const body = { ownerUserExtId: uid, otpCode, transactionRef };
+    read.assertNoPage(await agentsMcpClient.post(path`/approvals/${id}/approve`, body));
+  },
+
+  async reject(id: string, uid: string): Promise<void> {
+    read.assertNoPage(await agentsMcpClient.post(path`/approvals/${id}/reject`, { ownerUserExtId: uid }));
+  },
+};

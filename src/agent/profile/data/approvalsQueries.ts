@@ -1,0 +1,36 @@
+import { queryOptions, skipToken } from '@tanstack/react-query';
+import { queryClient } from '@/core/data/queryClient';
+import { approvalsApi, type ApprovalRequest, type ApprovalStatus } from './approvals';
+
+type UserId = string | null | undefined;
+
+export const approvalKeys = {
+  list: (uid: UserId) => ['agents', 'approvals', uid ?? '__anon__'] as const,
+  one: (id: string) => ['agents', 'approval', id] as const,
+};
+
+export const approvalQueries = {
+  list: (uid: UserId) =>
+    queryOptions({
+      queryKey: approvalKeys.list(uid),
+      queryFn: uid ? () => approvalsApi.list(uid) : skipToken,
+    }),
+  one: (id: string, uid: UserId) =>
+    queryOptions({
+      queryKey: approvalKeys.one(id),
+      queryFn: uid ? () => approvalsApi.get(id, uid) : skipToken,
+      retry: false,
+    }),
+};
+
+export const refreshApproval = (id: string, uid: UserId) => {
+  void queryClient.invalidateQueries({ queryKey: approvalKeys.one(id) });
+  if (uid) void queryClient.invalidateQueries({ queryKey: approvalKeys.list(uid) });
+};
+
+/** What the owner has answered shows at once, while it is read again behind it. */
+export const noteAnswer = (id: string, uid: string, status: ApprovalStatus) => {
+  const answered = (request: ApprovalRequest) => (request.id === id ? { ...request, status } : request);
+  queryClient.setQueryData<ApprovalRequest>(approvalKeys.one(id), (request) => request && answered(request));
+  queryClient.setQueryData<ApprovalRequest[]>(approvalKeys.list(uid), (requests) => requests?.map(answered));
+};

@@ -1,0 +1,59 @@
+import { requestCheckToken } from '@/account/data/identityCheck';
+import { assertNoPage, isRow } from '@/core/data/read';
+import { UserRoutes } from '@/core/data/UserRepository';
+import type { KycDetails } from '@/core/data/userRecords';
+import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { reported } from '@/core/errors/reported';
+import { apiClientV2 } from '@/core/http/apiClientV2';
+import { idIn, pickVerification, type VerificationSummary } from '../rules/verification';
+
+/** A read that finds nothing is answered with a 404. */
+const readOr = async <Result>(none: Result, text: string, read: () => Promise<Result>): Promise<Result> => {
+  try {
+    return await reported(text, read);
+  } catch (failure) {
+    if ((failure as NormalizedError).status === 404) return none;
+    throw failure;
+  }
+};
+
+/** What the back ends know of a person's identity, and what they are told of it. */
+export class VerificationRepository {
+  hasDetails(): Promise<boolean> {
+    return readOr(false, 'Failed to fetch KYC details', async () => {
+      const answer = await apiClientV2.get(UserRoutes.kycStatus);
+      assertNoPage(answer);
+      return isRow(answer) && idIn(answer.id) !== null;
+    });
+  }
+
+  getVerification(): Promise<VerificationSummary | null> {
+    return readOr(null, 'Failed to fetch verification', async () => {
+      const answer = await apiClientV2.get(UserRoutes.getVerification);
+      assertNoPage(answer);
+      return pickVerification(answer);
+    });
+  }
+
+  submitDetails(details: KycDetails): Promise<void> {
+    const body = { kyc_user_detail: { ...details, idType: 'national_id' } };
+    return reported('Failed to submit KYC details', async () =>
+      assertNoPage(await apiClientV2.post(UserRoutes.updateKycForm, body)),
+    );
+  }
+
+  /** It lives for one visit to the company that checks identities. */
+  getSdkToken(userId: string, externalUserId: string): Promise<string> {
+    return reported('Failed to get Sumsub token', () => requestCheckToken(userId, externalUserId));
+  }
+
+  /** The documents are in, and can be reviewed. */
+  markSubmitted(externalUserId: string): Promise<void> {
+    const body = { verification: { external_user_id: externalUserId } };
+    return reported('Failed to record verification', async () =>
+      assertNoPage(await apiClientV2.post('/v1/verifications.json', body)),
+    );
+  }
+}
+
+export const verificationRepository = new VerificationRepository();

@@ -1,0 +1,126 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { queryClient } from '@/core/data/queryClient';
+import { userQueryKeys } from '@/core/data/userQueryKeys';
+import type { KycDetails } from '@/core/data/userRecords';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { launchIdentityCheck } from '@/platform/identityCheck';
+import { verificationRepository } from '../data/verification';
+import {
+  kycDetailsPayload,
+  sdkOutcome,
+  verificationStage,
+  type VerificationSummary,
+} from '../rules/verification';
+
+const MINUTE_MS = 60_000;
+
+export const verificationKeys = {
+  state: (userId: string | null | undefined) => ['agents', 'verification', userId ?? '__anon__'] as const,
+};
+
+interface VerificationState {
+  hasDetails: boolean;
+  record: VerificationSummary | null;
+}
+
+const readState = async (): Promise<VerificationState> => {
+  const [hasDetails, record] = await Promise.all([
+    verificationRepository.hasDetails(),
+    verificationRepository.getVerification(),
+  ]);
+  return { hasDetails, record };
+};
+
+/** How far the check of the person's identity is, and the two steps that the person takes. */
+export const useAgentVerification = () => {
+  const userId = useAgentUserId().data;
+  const queryKey = verificationKeys.state(userId);
+  const query = useQuery({
+    queryKey,
+    queryFn: userId ? readState : skipToken,
+    staleTime: MINUTE_MS,
+  });
+  const runOnce = useOneAtATime();
+  const { whenInFront } = useScreen();
+  const [launching, setLaunching] = useState(false);
+  const [error, setError] = useState<string | null>(null);
+  const [notice, setNotice] = useState<string | null>(null);
+
+  const refreshStage = () => {
+    // Legacy mode keeps the same records under keys of its own, and reads them when it is opened.
+    void queryClient.invalidateQueries({ queryKey: userQueryKeys.all, refetchType: 'none' });
+    return queryClient.invalidateQueries({ queryKey });
+  };
+
+  const submitDetails = async (form: KycDetails) => {
+    await verificationRepository.submitDetails(kycDetailsPayload(form));
+    queryClient.setQueryData<VerificationState>(queryKey, (state) => state && { ...state, hasDetails: true });
+    void refreshStage();
+  };
+
+  const scanDocuments = async (owner: string) => {
+    const id = (await verificationRepository.getVerification())?.externalUserId;
+    if (!id) {
+      setError("We couldn't start verification yet. Pull down to refresh and try again.");
+      return;
+    }
+    const renewToken = () => verificationRepository.getSdkToken(owner, id);
+    const accessToken = await renewToken();
+    // Someone who went back meanwhile wants no camera.
+    await new Promise<void>(whenInFront);
+    const result = await launchIdentityCheck({
+      accessToken,
+      renewToken,
+      locale: 'en',
+      onStatusChanged: (status, previous) => logger.debug(`Sumsub status: ${previous} -> ${status}`),
+    });
+    const outcome = sdkOutcome(result);
+    if (outcome === 'submitted') {
+      await verificationRepository.markSubmitted(id).catch(() => undefined);
+      setNotice("Documents sent. We'll let you know once they're reviewed.");
+    } else if (outcome === 'failed') {
+      setError("Verification didn't finish. Try again, or contact support if it keeps happening.");
+    }
+    await refreshStage();
+  };
+
+  const startDocuments = () =>
+    runOnce(async () => {
+      if (!userId) return;
+      setError(null);
+      setNotice(null);
+      setLaunching(true);
+      try {
+        await scanDocuments(userId);
+      } catch (failure) {
+        setError(
+          (failure as { status?: number }).status === 403
+            ? "Verification isn't available in this version of the app."
+            : "We couldn't open verification. Check your connection and try again.",
+        );
+      }
+      setLaunching(false);
+    });
+
+  const { data } = query;
+  return {
+    stage: data
+      ? verificationStage(
+          data.hasDetails || Boolean(data.record?.externalUserId),
+          data.record?.status ?? null,
+        )
+      : null,
+    loading: !userId || query.isLoading,
+    loadError: query.error,
+    refresh: () => query.refetch(),
+    submitDetails,
+    startDocuments,
+    launching,
+    error,
+    notice,
+  };
+};

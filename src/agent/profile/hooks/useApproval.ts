@@ -1,0 +1,134 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import type { OtpChallenge } from '@/agent/core/data/records/transfers';
+import { isDeadCode, isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
+import { approvalsApi } from '../data/approvals';
+import { approvalQueries, noteAnswer, refreshApproval } from '../data/approvalsQueries';
+import { approvalError, approvalFailureStatus } from '../rules/approvals';
+
+const CODE_LIFETIME_S = 1200;
+/** The request was answered or has expired meanwhile. */
+const CLOSED = [409, 410];
+
+type Action = 'approve' | 'confirm' | 'reject';
+
+interface Challenge extends OtpChallenge {
+  /** When the code dies, in milliseconds since the epoch. */
+  end: number;
+}
+
+/** One payment that an agent asks for, and its owner's answer. With a code on its way, it takes that code. */
+export const useApproval = (id: string) => {
+  const uid = useAgentUserId().data;
+  const query = useQuery(approvalQueries.one(id, uid));
+  const screen = useScreen();
+  const runOnce = useOneAtATime();
+  const latest = useLatestOnly();
+  const [action, setAction] = useState<Action>();
+  const [message, setMessage] = useState<string>();
+  const [code, setCode] = useState('');
+  const [challenge, setChallenge] = useState<Challenge>();
+  const countdown = useSecondsUntil(challenge?.end ?? null);
+
+  const refresh = () => refreshApproval(id, uid);
+
+  const backToDetail = () => {
+    latest.drop();
+    setChallenge(undefined);
+    setCode('');
+    setMessage(undefined);
+    refresh();
+  };
+
+  const run = (next: Action, send: (owner: string) => Promise<void>) =>
+    runOnce(async () => {
+      if (!query.data || !uid) return;
+      setAction(next);
+      setMessage(undefined);
+      await send(uid);
+      setAction(undefined);
+    });
+
+  const requestCode = () =>
+    run('approve', async (owner) => {
+      const isWanted = latest.start();
+      const typedBefore = code;
+      try {
+        const asked = await approvalsApi.requestCode(id, owner);
+        if (!isWanted()) return;
+        // The e-mail may be faster than the answer.
+        setCode((typed) => (typed === typedBefore ? '' : typed));
+        setChallenge({ ...asked, end: Date.now() + (asked.expiresInSeconds || CODE_LIFETIME_S) * 1000 });
+      } catch (failure) {
+        if (isWanted()) setMessage(approvalError(failure));
+        refresh();
+      }
+    });
+
+  const canConfirm = countdown > 0 && isValidOtp(code);
+
+  const confirm = () =>
+    run('confirm', async (owner) => {
+      if (!challenge || !canConfirm) return;
+      try {
+        const { transactionRef } = challenge;
+        await approvalsApi.approve(id, owner, { otpCode: code, transactionRef });
+        noteAnswer(id, owner, 'approved');
+        backToDetail();
+        screen.showAlert('Approved', 'Your agent can now make this payment.');
+      } catch (failure) {
+        const told = approvalError(failure);
+        if (CLOSED.includes(approvalFailureStatus(failure) ?? 0)) backToDetail();
+        else setCode('');
+        // The way to a new code opens when the old one dies.
+        if (isDeadCode({ message: told })) setChallenge((last) => last && { ...last, end: Date.now() });
+        setMessage(told);
+      }
+    });
+
+  const sendRejection = () =>
+    run('reject', async (owner) => {
+      try {
+        await approvalsApi.reject(id, owner);
+        noteAnswer(id, owner, 'rejected');
+      } catch (failure) {
+        setMessage(approvalError(failure));
+      }
+      refresh();
+    });
+
+  const reject = () => {
+    if (runOnce.isRunning()) return;
+    showAlert('Reject this payment?', "The agent won't be able to send it.", [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Reject', style: 'destructive', onPress: () => void sendRejection() },
+    ]);
+  };
+
+  return {
+    /** Any read that failed counts as a request that is not there. */
+    request: query.isError ? undefined : query.data,
+    isLoading: !uid || query.isLoading,
+    action,
+    message,
+    code,
+    setCode: (typed: string) => {
+      setCode(otpDigits(typed));
+      setMessage(undefined);
+    },
+    /** There while a code is to be typed. */
+    challenge,
+    countdown,
+    canConfirm,
+    requestCode,
+    confirm,
+    reject,
+    backToDetail,
+  };
+};

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import type { KycDetails } from '@/core/data/userRecords';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import type { Country } from '@/ui/countries';
+import { choiceOfCountry, idLabelFor, type CountryMode } from '../rules/detailsForm';
+import {
+  EMPTY_DETAILS,
+  sanitizeKycField,
+  validateKycDetails,
+  type KycField,
+  type KycProblems,
+} from '../rules/verification';
+
+interface DetailsFormOptions {
+  save: (form: KycDetails) => Promise<void>;
+  onSaved: () => void;
+}
+
+/** The details that come before the scan, from the first letter to the answer of the back end. */
+export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
+  const runOnce = useOneAtATime();
+  const [form, setForm] = useState(EMPTY_DETAILS);
+  const [problems, setProblems] = useState<KycProblems>({});
+  const [message, setMessage] = useState<string>();
+  const [saving, setSaving] = useState(false);
+  /** Another one for each try to go on. */
+  const [attempt, setAttempt] = useState<object>();
+  /** The country last chosen in each mode. */
+  const [chosen, setChosen] = useState<Partial<Record<CountryMode, string>>>({});
+
+  const idLabel = idLabelFor(form.country);
+
+  const setField = (field: KycField, typed: string) => {
+    setForm((current) => ({ ...current, [field]: sanitizeKycField(field, typed) }));
+    setProblems((current) => ({ ...current, [field]: undefined }));
+  };
+
+  const chooseCountry = (mode: CountryMode, country: Country) => {
+    const { fields, marks } = choiceOfCountry(mode, country, form.phone_code);
+    for (const [field, value] of Object.entries(fields)) setField(field as KycField, value);
+    setChosen((current) => ({ ...current, ...marks }));
+  };
+
+  const submit = () =>
+    runOnce(async () => {
+      const found = validateKycDetails(form, idLabel);
+      const count = Object.keys(found).length;
+      setProblems(found);
+      setAttempt({});
+      setMessage(count > 1 ? "A few fields need attention. They're marked above." : undefined);
+      if (count > 0) return;
+      setSaving(true);
+      try {
+        await save(form);
+        onSaved();
+      } catch (failure) {
+        setMessage((failure as Error).message || "We couldn't save your details. Try again.");
+      }
+      setSaving(false);
+    });
+
+  return { form, problems, message, saving, attempt, chosen, idLabel, setField, chooseCountry, submit };
+};
+
+export type DetailsForm = ReturnType<typeof useDetailsForm>;

@@ -1,0 +1,205 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { SupportConversation, SupportMessage } from '../data/supportRecords';
+import { AI_WAIT_MS, POLL_MS } from '../rules/supportChat';
+import { answerSupport } from '../testing/supportService';
+import { useSupportChat } from './useSupportChat';
+
+type Reply = Parameters<typeof answerSupport>[0];
+
+const message = (id: string, sender = 'CUSTOMER', conversationId = 'A'): SupportMessage => ({
+  id,
+  conversationId,
+  sender,
+  message: id,
+  createdAt: new Date().toISOString(),
+});
+
+const conversation = (fields: Partial<SupportConversation> = {}): SupportConversation => ({
+  conversationId: 'A',
+  messages: [],
+  updatedAt: new Date().toISOString(),
+  canReply: true,
+  handler: 'AI',
+  ...fields,
+});
+
+const B = conversation({ conversationId: 'B', messages: [message('b1', 'AI', 'B')] });
+
+/** An answer that comes when the test says so. */
+const held = () => {
+  let release = (_answer: { status?: number; body?: unknown }) => undefined as void;
+  const answer = new Promise<{ status?: number; body?: unknown }>((resolve) => {
+    release = resolve;
+  });
+  return { answer, release };
+};
+
+const openChat = async (conversations: SupportConversation[], reply: Reply = () => ({ status: 204 })) => {
+  const sent = answerSupport((call) =>
+    call.path === '/chat' && call.method === 'GET' ? { body: { conversations } } : reply(call),
+  );
+  const onUnavailable = jest.fn();
+  const { result, unmount } = renderHook(() => useSupportChat(onUnavailable));
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  const polls = () => sent.filter(({ path }) => path.includes('?conversationId') && !path.includes('typing'));
+  const posts = () => sent.filter(({ path, method }) => path === '/chat' && method === 'POST');
+  return { chat: result, unmount, onUnavailable, sent, polls, posts };
+};
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const idsOf = (chat: { current: { messages: SupportMessage[] } }) =>
+  chat.current.messages.map(({ id }) => id);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [500, 'offline'],
+  [401, 'no-session'],
+  [403, 'rejected'],
+  [503, 'not-configured'],
+])('a first listing answered %d hands over as %s', async (status, reason) => {
+  answerSupport(() => ({ status }));
+  const onUnavailable = jest.fn();
+  const { result } = renderHook(() => useSupportChat(onUnavailable));
+  await pass(0);
+  expect(onUnavailable.mock.calls).toEqual([[reason]]);
+  expect(result.current.loading).toBe(false);
+});
+
+test('an answer for another conversation changes nothing in the open one', async () => {
+  const late = held();
+  const { chat, polls } = await openChat([conversation({ handler: 'AGENT' })], ({ path }) =>
+    path.includes('=A') ? late.answer : { status: 204 },
+  );
+  await pass(POLL_MS);
+  expect(polls()).toHaveLength(1);
+  act(() => chat.current.open(B));
+  late.release({ body: conversation({ handler: 'CLOSED', messages: [message('a1', 'AGENT')] }) });
+  await pass(0);
+  expect(idsOf(chat)).toEqual(['b1']);
+  expect(chat.current.state?.handler).toBe('AI');
+});
+
+test('a message that arrives after a new chat was begun stays in its own', async () => {
+  const late = held();
+  const { chat, posts } = await openChat([], () =>
+    posts().length === 1 ? late.answer : { body: { conversationId: 'N', message: message('n1') } },
+  );
+  let first: Promise<boolean> | undefined;
+  act(() => {
+    first = chat.current.send('One', []);
+  });
+  expect(chat.current.messages).toMatchObject([{ message: 'One', sender: 'CUSTOMER' }]);
+  act(() => chat.current.startNew());
+  late.release({ body: { conversationId: 'A', message: message('a1') } });
+  await pass(0);
+  await expect(first).resolves.toBe(true);
+  expect(chat.current).toMatchObject({
+    conversationId: null,
+    messages: [],
+    awaitingReply: false,
+    sending: false,
+  });
+
+  await act(() => chat.current.send('Two', ['key']));
+  expect(posts()[1]!.body).toEqual({ message: 'Two', attachmentKeys: ['key'] });
+  expect(chat.current).toMatchObject({ conversationId: 'N', awaitingReply: true });
+});
+
+test('only a new reply ends the wait, and the wait ends by itself after a minute', async () => {
+  const answer = message('a1', 'AI');
+  let news = [answer];
+  const { chat, polls, posts } = await openChat([], ({ method }) =>
+    method === 'POST'
+      ? { body: { conversationId: 'A', message: message(`q${posts().length}`) } }
+      : { body: conversation({ messages: news }) },
+  );
+  await act(() => chat.current.send('One', []));
+  await pass(POLL_MS);
+  expect(idsOf(chat)).toEqual(['q1', 'a1']);
+  expect(chat.current.awaitingReply).toBe(false);
+  await pass(POLL_MS * 3);
+  expect(polls()).toHaveLength(1);
+
+  // The answer to the first question is repeated after the second has gone.
+  await act(() => chat.current.send('Two', []));
+  await pass(POLL_MS);
+  expect(chat.current.awaitingReply).toBe(true);
+  await pass(AI_WAIT_MS);
+  expect(chat.current).toMatchObject({ awaitingReply: false, timedOut: true });
+  const before = polls().length;
+  await pass(AI_WAIT_MS);
+  expect(polls()).toHaveLength(before);
+
+  news = [message('a2', 'AI')];
+  await act(() => chat.current.checkReply());
+  expect(idsOf(chat)).toEqual(['q1', 'a1', 'q2', 'a2']);
+  expect(chat.current).toMatchObject({ awaitingReply: false, timedOut: false });
+});
+
+test('a wait that ran out during a slow poll is over when its answer comes', async () => {
+  const late = held();
+  const { chat, polls } = await openChat([], ({ method }) =>
+    method === 'POST' ? { body: { conversationId: 'A', message: message('q1') } } : late.answer,
+  );
+  await act(() => chat.current.send('One', []));
+  await pass(AI_WAIT_MS - 1);
+  const asked = polls().length;
+  jest.setSystemTime(Date.now() + 1);
+  late.release({ body: conversation() });
+  await pass(0);
+  expect(chat.current).toMatchObject({ awaitingReply: false, timedOut: true });
+  await pass(POLL_MS * 2);
+  expect(polls()).toHaveLength(asked);
+});
+
+test.each([
+  [409, false, undefined],
+  [503, false, 'not-configured'],
+  [500, "That didn't send. Please try again.", undefined],
+  [200, "That didn't send. Please try again.", undefined],
+])('a message answered %d leaves nothing behind', async (status, outcome, reason) => {
+  const { chat, onUnavailable } = await openChat([conversation()], () => ({
+    status,
+    body: { replyToEmail: 'a@b.example' },
+  }));
+  await act(async () => {
+    const sending = chat.current.send('One', []);
+    if (outcome === false) await expect(sending).resolves.toBe(false);
+    else
+      await expect(sending).rejects.toMatchObject({
+        message: outcome,
+        status: status === 200 ? undefined : status,
+      });
+  });
+  expect(chat.current).toMatchObject({ messages: [], sending: false });
+  expect(onUnavailable.mock.calls).toEqual(reason ? [[reason]] : []);
+  if (status === 409)
+    expect(chat.current.state).toEqual({ handler: 'EMAIL', canReply: false, replyToEmail: 'a@b.example' });
+});
+
+test('a person of support is asked on and on, and told now and then that the user types', async () => {
+  const { chat, polls, sent, unmount, onUnavailable } = await openChat([conversation({ handler: 'AGENT' })]);
+  const type = () => act(() => chat.current.typed());
+  const pings = () => sent.filter(({ path }) => path.includes('typing')).length;
+  for (let count = 0; count < 10; count++) {
+    await type();
+    await pass(100);
+  }
+  expect(pings()).toBe(1);
+  await pass(2000);
+  await type();
+  expect(pings()).toBe(2);
+  await pass(AI_WAIT_MS);
+  expect(polls().length).toBeGreaterThan(20);
+
+  answerSupport(() => ({ status: 401 }));
+  const polling = chat.current.checkReply();
+  unmount();
+  await polling;
+  expect(onUnavailable).not.toHaveBeenCalled();
+});

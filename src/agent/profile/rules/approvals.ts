@@ -1,0 +1,88 @@
+import type { BadgeTone } from '@/agent/core/components/StatusBadge';
+import { currencyName } from '@/agent/core/rules/currencyNames';
+import { formatMoney } from '@/agent/core/rules/money';
+import type { ApprovalRequest, ApprovalStatus } from '../data/approvals';
+
+const APPROVAL_STATUS: Record<ApprovalStatus, { label: string; tone: BadgeTone }> = {
+  pending: { label: 'Waiting for you', tone: 'warning' },
+  approved: { label: 'Approved', tone: 'success' },
+  executed: { label: 'Paid', tone: 'success' },
+  rejected: { label: 'Rejected', tone: 'danger' },
+  failed: { label: 'Failed', tone: 'danger' },
+  expired: { label: 'Expired', tone: 'neutral' },
+};
+
+const APPROVAL_TYPE_LABEL: Partial<Record<string, string>> = {
+  transfer: 'Transfer',
+  swap: 'Swap',
+  withdrawal: 'Withdrawal',
+  payment: 'Payment',
+};
+
+const HELD_REASON_TEXT: Partial<Record<string, string>> = {
+  not_trusted: 'Not on your trusted list',
+  over_per_payment_cap: 'Over the per-payment cap for this account',
+  over_daily_cap: 'Over the daily cap for this account',
+};
+
+const HELD = 'Held: ';
+
+export const approvalStatus = (status: ApprovalStatus | undefined) => APPROVAL_STATUS[status ?? 'expired'];
+
+export const approvalType = (type: string | undefined) => APPROVAL_TYPE_LABEL[type ?? ''] ?? type ?? '';
+
+const symbolOf = ({ tokenSymbol, currency }: ApprovalRequest) => tokenSymbol || currency || '';
+
+export const approvalAmount = (request: ApprovalRequest): string =>
+  `${formatMoney(request.amount, { decimals: 2, minDecimals: 2 })} ${symbolOf(request)}`.trim();
+
+/** What the token's money is called, where the symbol alone does not say it. */
+export const approvalCurrency = (request: ApprovalRequest): string | undefined => {
+  const symbol = symbolOf(request);
+  const name = currencyName(symbol.replace(/q$/, ''));
+  return name && name !== symbol ? name : undefined;
+};
+
+const askedAt = ({ createdAt }: ApprovalRequest) => Date.parse(createdAt ?? '') || 0;
+const isWaiting = ({ status }: ApprovalRequest) => status === 'pending';
+
+/** What waits for the owner comes first, then the latest. */
+export const sortApprovals = (requests: readonly ApprovalRequest[]): ApprovalRequest[] =>
+  [...requests].sort((a, b) => Number(isWaiting(b)) - Number(isWaiting(a)) || askedAt(b) - askedAt(a));
+
+export const countWaiting = (requests: readonly ApprovalRequest[]) => requests.filter(isWaiting).length;
+
+/** Why a payment waits, or what the agent wants it for. */
+export const approvalReason = ({
+  heldReason = '',
+  reason: given = '',
+}: ApprovalRequest): { held: boolean; text?: string } => {
+  const reason = given.trim();
+  const held = heldReason !== '' || reason.startsWith(HELD);
+  const known = HELD_REASON_TEXT[heldReason];
+  if (known) return { held, text: known };
+  if (!held || !reason) return { held, text: reason || undefined };
+  const told = reason.startsWith(HELD) ? reason.slice(HELD.length).trim() : reason;
+  return { held, text: told.charAt(0).toUpperCase() + told.slice(1) };
+};
+
+interface RawFailure {
+  status?: number;
+  response?: { status?: number; data?: unknown };
+}
+
+export const approvalFailureStatus = (failure: unknown): number | undefined => {
+  const { status, response } = (failure ?? {}) as RawFailure;
+  return status ?? response?.status;
+};
+
+/** What a failed call says: the service's own words first. */
+export const approvalError = (failure: unknown, fallback = "That didn't go through. Try again."): string => {
+  const body = ((failure ?? {}) as RawFailure).response?.data as { message?: unknown } | null | undefined;
+  const message = Array.isArray(body?.message) ? body.message[0] : body?.message;
+  if (typeof message === 'string' && message.trim()) return message.trim();
+  if (approvalFailureStatus(failure) === 429) {
+    return 'Too many code requests. Please wait before requesting another code.';
+  }
+  return fallback;
+};

@@ -1,0 +1,128 @@
+import dayjs from 'dayjs';
+import type { SupportConversation, SupportHandler, SupportMessage } from '../data/supportRecords';
+
+/** The longest message or ticket, in characters. */
+export const MAX_MESSAGE = 5000;
+export const POLL_MS = 2500;
+/** How long a reply is awaited before the chat says that it takes longer. */
+export const AI_WAIT_MS = 60_000;
+export const TYPING_PING_MS = 3000;
+/** A conversation that was written in since then opens with the chat. */
+export const REOPEN_WINDOW_MS = 3_600_000;
+
+const LOCAL = 'local-';
+
+/** What a conversation's last answer said of it. */
+export interface SupportChatState {
+  handler: SupportHandler;
+  canReply: boolean;
+  agentTyping?: boolean;
+  agentName?: string;
+  replyToEmail?: string;
+}
+
+export type ChatUnavailableReason = 'not-configured' | 'no-session' | 'rejected' | 'offline';
+
+export type ChatBanner =
+  | { kind: 'agent'; name: string }
+  | { kind: 'connecting' }
+  | { kind: 'email'; email?: string }
+  | { kind: 'closed' };
+
+export const cleanMessage = (text: string) => text.trim().slice(0, MAX_MESSAGE);
+
+/** What was not sent comes back in front of what was typed since. */
+export const backInFront = (unsent: string, typed: string) =>
+  (typed.trim() ? `${unsent}\n${typed}` : unsent).slice(0, MAX_MESSAGE);
+
+export const placeholderId = (now: number) => `${LOCAL}${now}`;
+/** Whether a message is the app's own stand-in for one that is on its way. */
+export const isPlaceholder = ({ id }: SupportMessage) => id.startsWith(LOCAL);
+export const isFromUser = ({ sender }: SupportMessage) => sender === 'CUSTOMER';
+
+const ATTACHMENT_ONLY = /^\(Sent an? (image|file|attachment)s?\)$/i;
+
+/** The text to show: that of a message of attachments alone only stands in for them. */
+export const visibleBody = ({ message, attachments }: SupportMessage): string =>
+  attachments?.length && ATTACHMENT_ONLY.test(message.trim()) ? '' : message;
+
+const REASONS: Partial<Record<number, ChatUnavailableReason>> = {
+  503: 'not-configured',
+  401: 'no-session',
+  403: 'rejected',
+};
+
+export const unavailableReason = (status?: number): ChatUnavailableReason =>
+  REASONS[status ?? 0] ?? 'offline';
+/** Whether a failure means that there is no chat at all, and not only that one call failed. */
+export const isUnavailable = (status?: number) => unavailableReason(status) !== 'offline';
+
+const timeOf = (dateTime: string) => Date.parse(dateTime) || 0;
+
+/** The latest conversation, while it is fresh and goes on; an older one never is. */
+export const conversationToReopen = (
+  conversations: SupportConversation[],
+  now = Date.now(),
+): SupportConversation | null => {
+  const [latest] = [...conversations].sort((a, b) => timeOf(b.updatedAt) - timeOf(a.updatedAt));
+  if (!latest?.canReply) return null;
+  const lastWritten = Date.parse(latest.messages.at(-1)?.createdAt ?? latest.updatedAt);
+  return now - lastWritten < REOPEN_WINDOW_MS ? latest : null;
+};
+
+export const stateOf = (conversation: SupportConversation | undefined): SupportChatState | null =>
+  conversation?.handler
+    ? {
+        handler: conversation.handler,
+        canReply: conversation.canReply,
+        agentTyping: conversation.agentTyping,
+        agentName: conversation.agentName,
+        replyToEmail: conversation.replyToEmail,
+      }
+    : null;
+
+export const chatBanner = (state: SupportChatState | null): ChatBanner | null => {
+  switch (state?.handler) {
+    case 'AGENT':
+      return state.agentName ? { kind: 'agent', name: state.agentName } : { kind: 'connecting' };
+    case 'EMAIL':
+      return { kind: 'email', email: state.replyToEmail };
+    case 'CLOSED':
+      return { kind: 'closed' };
+    default:
+      return null;
+  }
+};
+
+/** Whether a wait for a reply has lasted too long. A person of support takes the time that it takes. */
+export const isWaitOver = (state: SupportChatState | null, awaitingSince: number | null, now = Date.now()) =>
+  awaitingSince !== null && state?.handler !== 'AGENT' && now - awaitingSince >= AI_WAIT_MS;
+
+export const shouldPoll = (state: SupportChatState | null, awaitingSince: number | null, now = Date.now()) =>
+  state?.handler === 'AGENT' || (awaitingSince !== null && now - awaitingSince < AI_WAIT_MS);
+
+/** The messages of both lists, each once and in its latest form, the oldest first. */
+export const mergeMessages = (held: SupportMessage[], incoming: SupportMessage[]): SupportMessage[] => {
+  const byId = new Map([...held, ...incoming].map((message) => [message.id, message]));
+  return [...byId.values()].sort((a, b) => timeOf(a.createdAt) - timeOf(b.createdAt));
+};
+
+const formatTime = (dateTime: string, pattern: string) => {
+  const date = dayjs(Date.parse(dateTime));
+  return date.isValid() ? date.format(pattern) : '';
+};
+
+export const timeLabel = (dateTime: string) => formatTime(dateTime, 'HH:mm');
+
+/** The time of today, or the day. */
+export const whenLabel = (dateTime: string, now = Date.now()) =>
+  formatTime(dateTime, dayjs(Date.parse(dateTime)).isSame(now, 'day') ? 'HH:mm' : 'MMM D');
+
+/** One line that tells a conversation from the others. */
+export const conversationPreview = ({ messages }: SupportConversation): string => {
+  const said = messages.filter(isFromUser).map((message) => visibleBody(message).trim());
+  const fallback = messages.some(({ attachments }) => attachments?.length)
+    ? 'Attachment'
+    : 'New conversation';
+  return (said.find(Boolean) ?? fallback).replace(/\s+/g, ' ');
+};

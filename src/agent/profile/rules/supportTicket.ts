@@ -1,0 +1,55 @@
+import { formatDecimals } from '@/agent/core/rules/numbers';
+import { SupportError } from '../data/SupportError';
+import { cleanMessage, MAX_MESSAGE, type ChatUnavailableReason } from './supportChat';
+
+export const MAX_EMAIL = 254;
+
+export const emailError = (text: string): string | null => {
+  const address = text.trim();
+  if (!address) return 'Enter your email.';
+  return address.length > MAX_EMAIL || !/^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(address)
+    ? "Doesn't look like an email address."
+    : null;
+};
+
+export interface TicketProblems {
+  email?: string;
+  message?: string;
+  /** What belongs to no field. */
+  form?: string;
+}
+
+export const findProblems = (email: string, message: string): TicketProblems => ({
+  email: emailError(email) ?? undefined,
+  message: cleanMessage(message) ? undefined : 'Tell us what you need help with.',
+});
+
+const CHAT_OFFLINE = "Live chat is offline right now. Send us an email and we'll get back to you.";
+
+/** Why the form opens in place of the chat. */
+export const UNAVAILABLE_NOTES: Record<ChatUnavailableReason, string> = {
+  'not-configured': CHAT_OFFLINE,
+  rejected: CHAT_OFFLINE,
+  offline: CHAT_OFFLINE,
+  'no-session': "Your session has expired, so live chat isn't available. Send us an email instead.",
+};
+
+export const messageCounter = (message: string) =>
+  [message.length, MAX_MESSAGE].map((count) => formatDecimals(count, 0)).join('/');
+
+const UNREACHED = "We couldn't reach support. Check your connection and try again.";
+
+/** Where a refusal belongs on the form. */
+export const problemsOf = (failure: unknown): TicketProblems => {
+  const { errors, message } = failure instanceof SupportError ? failure : {};
+  const first = errors?.[0];
+  const words = first?.message || message || UNREACHED;
+  switch (first?.path?.[0]) {
+    case 'userEmail':
+      return { email: words };
+    case 'userMessage':
+      return { message: words };
+    default:
+      return { form: words };
+  }
+};

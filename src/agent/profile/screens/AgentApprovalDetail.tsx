@@ -1,0 +1,132 @@
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { StageMark } from '@/agent/funding/components/StageMark';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { ApprovalCard } from '../components/ApprovalCard';
+import { useApproval } from '../hooks/useApproval';
+
+type Approval = ReturnType<typeof useApproval>;
+
+const Detail = ({ approval }: { approval: Approval }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { request, isLoading } = approval;
+  if (isLoading) return <Spinner />;
+  if (!request) {
+    return (
+      <StageMark
+        icon="document-text-outline"
+        title="Request not found"
+        text="It may belong to another account, or the link is wrong."
+      />
+    );
+  }
+  return (
+    <>
+      <ApprovalCard request={request} />
+      {request.status === 'pending' ? null : (
+        <Text style={[shared.lead, styles.closed]}>This request is closed. Nothing more to do.</Text>
+      )}
+    </>
+  );
+};
+
+const Answers = ({ approval }: { approval: Approval }) => {
+  const styles = useStyles(createStyles);
+  const { action, requestCode, reject } = approval;
+  return (
+    <View style={styles.buttons}>
+      <SecondaryButton
+        title="Reject"
+        loading={action === 'reject'}
+        disabled={action !== undefined}
+        buttonStyle={styles.reject}
+        textStyle={styles.rejectText}
+        onPress={reject}
+      />
+      <FooterButton
+        title="Approve"
+        loading={action === 'approve'}
+        disabled={action !== undefined}
+        buttonStyle={styles.approve}
+        onPress={() => void requestCode()}
+      />
+    </View>
+  );
+};
+
+const CodeStep = ({ approval }: { approval: Approval }) => {
+  const { challenge, code, countdown, action, message, canConfirm } = approval;
+  return (
+    <OtpStep
+      lead={`Enter the 6-digit code we sent to ${challenge?.emailSentTo || 'your email'} to send this payment.`}
+      code={code}
+      onChangeCode={approval.setCode}
+      countdown={countdown}
+      expired={countdown === 0}
+      busy={action !== undefined}
+      error={message}
+      onResend={() => void approval.requestCode()}
+      onSubmit={() => {
+        if (canConfirm) void approval.confirm();
+      }}
+    />
+  );
+};
+
+/** One payment that an agent asks for, to be approved with an e-mailed code or rejected. */
+export const AgentApprovalDetail = () => {
+  const navigation = useAppNavigation();
+  const approval = useApproval(useRouteParams<'AgentApprovalDetail'>().id);
+  const { request, action, message, challenge } = approval;
+  const isAnswerable = request?.status === 'pending';
+  const isCodeStep = challenge !== undefined;
+
+  const answers =
+    isAnswerable || message ? (
+      <>
+        <ErrorText message={message} />
+        {isAnswerable ? <Answers approval={approval} /> : null}
+      </>
+    ) : null;
+
+  return (
+    <TransferScreen
+      title={isCodeStep ? 'Approve payment' : 'Payment request'}
+      step={isCodeStep ? 'otp' : 'detail'}
+      forward={isCodeStep}
+      isMoving={action === 'confirm' || action === 'reject'}
+      onBack={isCodeStep ? approval.backToDetail : () => navigation.goBack()}
+      footer={
+        isCodeStep ? (
+          <FooterButton
+            title="Approve payment"
+            loading={action === 'confirm'}
+            disabled={!approval.canConfirm}
+            onPress={() => void approval.confirm()}
+          />
+        ) : (
+          answers
+        )
+      }
+    >
+      {isCodeStep ? <CodeStep approval={approval} /> : <Detail approval={approval} />}
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  closed: { marginTop: hp(1.2), textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: wp(3) },
+  reject: { flex: 1, marginVertical: hp(1), borderColor: colors.error },
+  rejectText: { color: colors.error },
+  approve: { flex: 1.4 },
+}));

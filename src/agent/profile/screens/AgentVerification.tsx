@@ -1,0 +1,199 @@
+import { Text, View } from 'react-native';
+import { StatusBadge, useToneColors } from '@/agent/core/components/StatusBadge';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { Spinner } from '@/agent/funding/components/Spinner';
+import { WEB_SITE_URL } from '@/core/config/appConfig';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { openUrl } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ErrorState } from '@/ui/ErrorState';
+import { VerificationSteps } from '../components/VerificationSteps';
+import { useAgentVerification } from '../hooks/useAgentVerification';
+import { STAGE_COPY, type VerificationStage } from '../rules/verification';
+
+const SHOWN = [['agents', 'verification']] as const;
+
+const NEEDS = [
+  ['card-outline', "A valid government ID (passport, national ID or driver's license)"],
+  ['camera-outline', "Your phone's camera, for the ID and a selfie"],
+  ['time-outline', 'About 5 minutes somewhere with good light'],
+] as const;
+
+const StatusCard = ({ stage }: { stage: VerificationStage }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  const { badge, tone, title, body } = STAGE_COPY[stage];
+  const isVerified = stage === 'verified';
+  const [icon, color] = isVerified
+    ? (['shield-checkmark', colors.success] as const)
+    : stage === 'rejected'
+      ? (['alert-circle', colors.error] as const)
+      : (['shield-half-outline', colors.primary] as const);
+  return (
+    <View aria-live="polite" style={[shared.card, styles.status]}>
+      <View style={[styles.icon, isVerified && styles.verified]}>
+        <Ionicons name={icon} size={hp(4)} color={color} />
+      </View>
+      <StatusBadge label={badge} tone={tone} />
+      <Text role="heading" style={[shared.heading, styles.centred]}>
+        {title}
+      </Text>
+      <Text style={[shared.lead, styles.centred]}>{body}</Text>
+    </View>
+  );
+};
+
+const Needs = () => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <>
+      <SectionLabel>{"What you'll need"}</SectionLabel>
+      <Group>
+        {NEEDS.map(([icon, text]) => (
+          <View key={icon} style={styles.need}>
+            <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
+            <Text style={styles.needText}>{text}</Text>
+          </View>
+        ))}
+      </Group>
+      <Text style={styles.partner}>
+        Your documents are checked by Sumsub, our verification partner, over an encrypted connection.
+      </Text>
+    </>
+  );
+};
+
+const ContactLink = () => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role="link"
+      style={styles.contact}
+      onPress={() => void openUrl(`${WEB_SITE_URL}/contact-us/`).catch(() => undefined)}
+    >
+      <Text style={[shared.link, styles.contactText]}>Think this is a mistake? Contact support</Text>
+      <Ionicons name="open-outline" size={hp(2)} color={colors.primary} />
+    </TouchableOpacity>
+  );
+};
+
+/** How far the check of the person's identity is, and the way on. */
+export const AgentVerification = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const done = useToneColors()('success');
+  const { stage, loading, loadError, refresh, startDocuments, launching, error, notice } =
+    useAgentVerification();
+  useFreshWhenSeen(SHOWN, 0);
+
+  const scan = () => void startDocuments();
+  const actions: Partial<Record<VerificationStage, [title: string, onPress: () => void]>> = {
+    details: ['Start verification', () => navigation.navigate('AgentVerificationDetails')],
+    documents: ['Scan my ID', scan],
+    rejected: ['Try again', scan],
+  };
+  const action = stage && !loading ? actions[stage] : undefined;
+
+  const body = () => {
+    if (loading) return <Spinner />;
+    if (loadError || !stage) {
+      return (
+        <ErrorState
+          title="Couldn't load your verification"
+          message="Check your connection and try again."
+          onRetry={() => void refresh()}
+        />
+      );
+    }
+    return (
+      <>
+        <StatusCard stage={stage} />
+        {stage === 'verified' ? null : <VerificationSteps stage={stage} />}
+        {stage === 'details' || stage === 'documents' ? <Needs /> : null}
+        {stage === 'rejected' ? <ContactLink /> : null}
+        {notice ? (
+          <Text role="status" style={[styles.notice, { backgroundColor: done.bg, color: done.fg }]}>
+            {notice}
+          </Text>
+        ) : null}
+      </>
+    );
+  };
+
+  return (
+    <TransferScreen
+      title="Identity verification"
+      onBack={() => navigation.goBack()}
+      onRefresh={refresh}
+      footer={
+        error || action ? (
+          <>
+            <ErrorText message={error ?? undefined} />
+            {action ? <FooterButton title={action[0]} loading={launching} onPress={action[1]} /> : null}
+          </>
+        ) : null
+      }
+    >
+      {body()}
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  status: { alignItems: 'center', gap: hp(1), padding: wp(5) },
+  icon: {
+    width: hp(8),
+    height: hp(8),
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: hp(4),
+    backgroundColor: colors.primaryLight,
+  },
+  verified: { backgroundColor: colors.successLight },
+  centred: { textAlign: 'center' },
+  need: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1),
+  },
+  needText: { flex: 1, marginLeft: wp(3), color: colors.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  partner: {
+    marginHorizontal: wp(1),
+    marginTop: hp(0.6),
+    color: colors.textMuted,
+    fontSize: hp(1.5),
+    lineHeight: hp(2.1),
+  },
+  contact: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: wp(1.5),
+    minHeight: 44,
+    marginTop: hp(1),
+  },
+  contactText: { flexShrink: 1, textAlign: 'center' },
+  notice: {
+    overflow: 'hidden',
+    marginTop: hp(1.5),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1.4),
+    borderRadius: 14,
+    fontSize: hp(1.65),
+    lineHeight: hp(2.3),
+  },
+}));

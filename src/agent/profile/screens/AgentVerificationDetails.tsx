@@ -1,0 +1,209 @@
+import { useState } from 'react';
+import { Text, View, type TextInputProps } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
+import { BoxInput, FieldError, LabeledInput, useFieldStyles } from '@/agent/funding/components/LabeledInput';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { offeredCountries } from '@/ui/countries';
+import { Form } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { SelectField } from '../components/SelectField';
+import { useAgentVerification } from '../hooks/useAgentVerification';
+import { useDetailsForm, type DetailsForm } from '../hooks/useDetailsForm';
+import type { CountryMode } from '../rules/detailsForm';
+import type { KycField } from '../rules/verification';
+
+const FIELDS = [
+  'address',
+  'city',
+  'state',
+  'zip_code',
+  'country',
+  'phone_code',
+  'phone',
+  'national_id_number',
+] as const satisfies KycField[];
+
+const CAPITALS: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
+
+const CountrySheet = ({
+  details,
+  mode,
+  isOpen,
+  onClose,
+}: {
+  details: DetailsForm;
+  mode: CountryMode;
+  isOpen: boolean;
+  onClose: () => void;
+}) => (
+  <PickerSheet
+    visible={isOpen}
+    title={mode === 'phone' ? 'Country code' : 'Country'}
+    searchPlaceholder="Search"
+    selectedKey={details.chosen[mode]}
+    options={offeredCountries.map(({ iso2, label, callingCodes }) => ({
+      key: iso2,
+      title: label,
+      badge: mode === 'phone' && callingCodes[0] ? `+${callingCodes[0]}` : undefined,
+      leading: <Flag iso2={iso2} />,
+    }))}
+    onSelect={(key) => {
+      const country = offeredCountries.find(({ iso2 }) => iso2 === key);
+      if (country) details.chooseCountry(mode, country);
+    }}
+    onClose={onClose}
+  />
+);
+
+const Fields = ({ details }: { details: DetailsForm }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const field = useFieldStyles();
+  const { form, problems, saving, attempt, idLabel } = details;
+  const [mode, setMode] = useState<CountryMode>();
+  const [isPicking, setPicking] = useState(false);
+  const focusFor = useFirstProblem(attempt, problems, FIELDS);
+  const { whole: country } = useFocusFor(focusFor('country'));
+  const { whole: code } = useFocusFor(focusFor('phone_code'));
+  const { whole: phone, input: phoneInput } = useFocusFor(focusFor('phone'));
+  const pick = (next: CountryMode) => {
+    setMode(next);
+    setPicking(true);
+  };
+  const typed = (name: KycField) => ({
+    value: form[name],
+    error: problems[name],
+    focusFor: focusFor(name),
+    editable: !saving,
+    onChangeText: (text: string) => details.setField(name, text),
+  });
+  return (
+    <View style={styles.form}>
+      <Text style={shared.lead}>
+        {"We need these before you scan your ID. They should match the document you'll use."}
+      </Text>
+      <Text role="heading" style={styles.section}>
+        Address
+      </Text>
+      <LabeledInput
+        label="Street address"
+        placeholder="12 Main Street"
+        autoComplete="street-address"
+        {...typed('address')}
+      />
+      <LabeledInput label="City" autoComplete="postal-address-locality" {...typed('city')} />
+      <View style={styles.pair}>
+        <LabeledInput
+          label="State / province"
+          placeholder="State"
+          containerStyle={styles.half}
+          {...typed('state')}
+        />
+        <LabeledInput
+          label="Postal code"
+          placeholder="10001"
+          autoComplete="postal-code"
+          containerStyle={styles.half}
+          {...CAPITALS}
+          {...typed('zip_code')}
+        />
+      </View>
+      <View ref={country}>
+        <Text style={field.label}>Country</Text>
+        <SelectField
+          name="Country"
+          value={form.country}
+          placeholder="Select your country"
+          isWrong={Boolean(problems.country)}
+          disabled={saving}
+          onPress={() => pick('country')}
+        />
+        <FieldError message={problems.country} />
+      </View>
+
+      <Text role="heading" style={styles.section}>
+        Contact and ID
+      </Text>
+      <View ref={code}>
+        <Text style={field.label}>Phone number</Text>
+        <View style={styles.pair}>
+          <View style={styles.code}>
+            <SelectField
+              name="Country code"
+              value={form.phone_code}
+              placeholder="+1"
+              isWrong={Boolean(problems.phone_code)}
+              disabled={saving}
+              onPress={() => pick('phone')}
+            />
+          </View>
+          <View ref={phone} style={styles.half}>
+            <BoxInput
+              ref={phoneInput}
+              label="Phone number"
+              placeholder="8012345678"
+              keyboardType="phone-pad"
+              autoComplete="tel-national"
+              isWrong={Boolean(problems.phone)}
+              value={form.phone}
+              editable={!saving}
+              onChangeText={(text) => details.setField('phone', text)}
+            />
+          </View>
+        </View>
+        <FieldError message={problems.phone_code ?? problems.phone} />
+      </View>
+      <LabeledInput label={idLabel} placeholder="ID number" {...CAPITALS} {...typed('national_id_number')} />
+      <Text style={styles.hint}>{"Use the number on the ID you'll scan next."}</Text>
+      {mode ? (
+        <CountrySheet details={details} mode={mode} isOpen={isPicking} onClose={() => setPicking(false)} />
+      ) : null}
+    </View>
+  );
+};
+
+/** Who and where the person is, as the identity document says it. */
+export const AgentVerificationDetails = () => {
+  const navigation = useAppNavigation();
+  const { whenInFront } = useScreen();
+  const { submitDetails } = useAgentVerification();
+  const details = useDetailsForm({
+    save: submitDetails,
+    onSaved: () => whenInFront(() => navigation.goBack()),
+  });
+  const { message, saving, submit } = details;
+  return (
+    <TransferScreen
+      title="Your details"
+      onBack={() => navigation.goBack()}
+      footer={
+        <>
+          <ErrorText message={message} />
+          <FooterButton title="Continue" loading={saving} onPress={() => void submit()} />
+        </>
+      }
+    >
+      <Form onSubmit={() => void submit()}>
+        <Fields details={details} />
+      </Form>
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  form: { gap: hp(1.6) },
+  section: { marginTop: hp(0.8), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(1.9) },
+  pair: { flexDirection: 'row', gap: wp(3) },
+  half: { flex: 1, minWidth: 0 },
+  code: { width: wp(28) },
+  hint: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
+}));

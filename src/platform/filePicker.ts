@@ -1,0 +1,48 @@
+import * as DocumentPicker from 'expo-document-picker';
+import * as ImagePicker from 'expo-image-picker';
+
+/** A file as the person picked it; what the picker could not tell is missing. */
+export interface PickedFile {
+  uri: string;
+  name: string;
+  mimeType?: string;
+  size?: number;
+}
+
+/** A file that can be sent. */
+export interface LocalFile {
+  uri: string;
+  name: string;
+  contentType: string;
+}
+
+const QUALITY = 0.85;
+
+const lastSegment = (uri: string) => uri.split('/').at(-1);
+
+/** Lets the person choose pictures, `most` at the most; none when they think better of it. */
+export const pickImages = async (most: number): Promise<PickedFile[]> => {
+  const { assets } = await ImagePicker.launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsMultipleSelection: true,
+    selectionLimit: most,
+    quality: QUALITY,
+  });
+  return (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => ({
+    uri,
+    name: fileName || lastSegment(uri) || 'image.jpg',
+    mimeType,
+    size: fileSize,
+  }));
+};
+
+/** Lets the person choose files of some types. They stay readable, whatever happens to the originals. */
+export const pickDocuments = async (types: readonly string[]): Promise<PickedFile[]> => {
+  const { assets } = await DocumentPicker.getDocumentAsync({
+    type: [...types],
+    multiple: true,
+    copyToCacheDirectory: true,
+    base64: false,
+  });
+  return (assets ?? []).map(({ uri, name, mimeType, size }) => ({ uri, name, mimeType, size }));
+};
