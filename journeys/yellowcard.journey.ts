@@ -443,7 +443,7 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   const checkout = checkoutOf(journey);
   await begin(journey, { checkout });
   await fillBank(page);
-  await journey.detour({ path: '/genesis/checkouts', status: 400 });
+  await journey.detour({ path: '/genesis/checkouts', status: 400, times: 4 });
   await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
   await press(page, 'Pay 15,000.00 KES');
   await inform(page, "Couldn't start the payment. Please try again.").toBeVisible();

@@ -29,9 +29,8 @@ export interface MoneyFlow {
   person?: Record<string, unknown>;
   /** Opens the form in the signed-in app and fills it. */
   fill: (way: MoneyWay) => Promise<void>;
-  /** A field of the form, and another value for it. */
-  field: (page: Page) => Locator;
-  /** Where something is checked before the money moves. */
+  /** A field of the form, and another value for it; where something is checked before the money moves. */
+  field?: (page: Page) => Locator;
   otherValue?: string;
   /** Chooses another thing to pay with, to or for. */
   chooseOther?: (page: Page) => Promise<unknown>;
@@ -50,6 +49,8 @@ export interface MoneyFlow {
   movements?: number;
   /** Goes from the result to where the person sees that it moved, and looks. */
   seesMovement: (way: MoneyWay) => Promise<void>;
+  /** What the last button reads while the money is on its way, when it has other words then. */
+  working?: string;
   /** The last step places an order: it is done when it was taken, and can be repeated under its key. */
   isOrder?: boolean;
   /** Where the form has a "Max": what has left the wallet in the end. */
@@ -181,7 +182,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       test.skip(steps.length === 1, 'nothing is checked before');
       const way = await start(page, journey);
       const changes = [
-        { step: steps[0]!, change: () => flow.field(page).fill(flow.otherValue ?? ''), endsAt: steps[0]! },
+        { step: steps[0]!, change: () => flow.field!(page).fill(flow.otherValue ?? ''), endsAt: steps[0]! },
         { step: steps[0]!, change: () => flow.chooseOther?.(page), endsAt: steps[0]! },
         ...steps.slice(1, -1).map((step, place) => ({
           step,
@@ -208,10 +209,10 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await startAt(page, journey, last);
       await detour(way, last, { delayMs: 3000 });
       await take(page, last);
-      const button = page.getByRole('button', { name: last.button, exact: true });
+      const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
-      await page.getByRole('button', { name: 'Back', exact: true }).click({ force: true });
+      await page.getByRole('button', { name: 'Back', exact: true }).first().click({ force: true });
       for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
         const before = await field.inputValue();
         await field.fill('1', { timeout: 300 }).catch(() => undefined);
@@ -226,16 +227,17 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       page,
       journey,
     }) => {
+      test.skip(steps.length === 1, 'nothing is checked before');
       const way = await start(page, journey);
       await flow.fill(way);
-      const typed = await flow.field(page).inputValue();
+      const typed = await flow.field!(page).inputValue();
       for (const step of steps.slice(0, -1)) {
         await step.prepare?.(way);
         for (const fault of [{ drop: 'before' }, { status: 200, body: '<html>' }, { status: 403 }] as const) {
           await detour(way, step, fault);
           await take(page, step);
           await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/\w{3}/);
-          if (step === steps[0]) await expect(flow.field(page)).toHaveValue(typed);
+          if (step === steps[0]) await expect(flow.field!(page)).toHaveValue(typed);
         }
         await take(page, step);
         await expect(shown(page, step.leadsTo)).toBeVisible();

@@ -64,6 +64,15 @@ payouts.post('/payments/onramp/card/link', (c) => {
   return c.json({ data: { bindingUrl: partnerPage(c.req.url, token, 'card') } });
 });
 
+payouts.get('/payments/onramp/bank-accounts', (c) =>
+  c.json({ data: partnerAccountOf(c.get('person')).banks }),
+);
+
+payouts.post('/payments/onramp/bank/link', (c) => {
+  const { token } = partnerAccountOf(c.get('person'));
+  return c.json({ data: { widgetUrl: partnerPage(c.req.url, token, 'bank') } });
+});
+
 payouts.post('/payments/offramp/request-otp', async (c) => {
   const request = await c.req.json<OfframpOtpRequest>();
   const told = `Use this code to withdraw ${request.cryptoAmount} USDq:`;

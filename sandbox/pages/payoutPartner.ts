@@ -1,11 +1,12 @@
 import { Hono } from 'hono';
-import { newCard, partnerAccountBy, type PartnerCheck } from '../state/payoutPartner';
+import { newBank, newCard, partnerAccountBy, type PartnerCheck } from '../state/payoutPartner';
 import { page } from './html';
 
 const PAGES: Record<string, [title: string, button: string]> = {
   identity: ['Verify your identity', 'I am who I am'],
   terms: ['Terms of the payout partner', 'I agree'],
   card: ['Add a debit card', 'Add this card'],
+  bank: ['Link a bank account', 'Link this account'],
 };
 
 /** The payout partner's pages on which a person does what it asks for. */
@@ -22,6 +23,7 @@ payoutPartnerPages.post('/payouts/:token/:name', (c) => {
   const account = partnerAccountBy(c.req.param('token'));
   const name = c.req.param('name');
   if (name === 'card') account?.cards.push(newCard());
+  else if (name === 'bank') account?.banks.push(newBank());
   else account?.checks.delete(name as PartnerCheck);
   return c.html(page('Thank you', '<article><p>You can close this page now.</p></article>'));
 });

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { LinkedCard } from '@/agent/core/data/records/payments';
+import type { LinkedBankAccount, LinkedCard } from '@/agent/core/data/records/payments';
 import { allPeople } from './people';
 import { shareOfPerson } from './person';
 
@@ -11,6 +11,7 @@ interface PartnerAccount {
   /** What the partner wants done before it pays out. */
   checks: Set<PartnerCheck>;
   cards: LinkedCard[];
+  banks: LinkedBankAccount[];
 }
 
 export const newCard = (fields: Partial<LinkedCard> = {}): LinkedCard => ({
@@ -23,11 +24,20 @@ export const newCard = (fields: Partial<LinkedCard> = {}): LinkedCard => ({
   ...fields,
 });
 
-/** A person at the payout partner; `payout_checks` and `cards` may set the start. */
+export const newBank = (fields: Partial<LinkedBankAccount> = {}): LinkedBankAccount => ({
+  id: randomUUID(),
+  name: 'Everyday checking',
+  mask: '6789',
+  connection: { institution_name: 'Lakeside National Bank' },
+  ...fields,
+});
+
+/** A person at the payout partner; `payout_checks`, `cards` and `banks` may set the start. */
 export const partnerAccountOf = shareOfPerson<PartnerAccount>((_person, given) => ({
   token: randomUUID(),
   checks: new Set((given.payout_checks as PartnerCheck[] | undefined) ?? []),
   cards: ((given.cards as Partial<LinkedCard>[] | undefined) ?? []).map(newCard),
+  banks: ((given.banks as Partial<LinkedBankAccount>[] | undefined) ?? []).map(newBank),
 }));
 
 export const partnerAccountBy = (token: string) =>

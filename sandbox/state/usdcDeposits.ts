@@ -12,7 +12,7 @@ const LEAST = 1;
 const MOST = 100_000;
 const ADDRESS_FEE: FeeConfig = { unit: 'flat', value: 0.5, rate: 0 };
 
-const TOKENS: Record<UsdcChain, UsdcDepositAddress['token']> = {
+export const TOKENS: Record<UsdcChain, UsdcDepositAddress['token']> = {
   polygon: { contractAddress: '0x3c499c542cef5e3811e1192ce70d8cc03d5c3359' },
   stellar: { issuer: 'GA5ZSEJYB37JRC5AVCIA5MOP4RHTM335X2KGX3IHOJAPP5RE34K4KZVN' },
 };
@@ -22,7 +22,7 @@ const digest = (seed: string) => createHash('sha256').update(seed).digest('hex')
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 
 /** An address as each network writes them. */
-const addressFor = (chain: UsdcChain, seed: string) => {
+export const addressFor = (chain: UsdcChain, seed: string) => {
   if (chain === 'polygon') return `0x${digest(seed).slice(0, 40)}`;
   const bytes = Buffer.from(digest(seed) + digest(`${seed}+`), 'hex');
   return `G${[...bytes.subarray(0, 55)].map((byte) => LETTERS[byte % 32]).join('')}`;
@@ -36,11 +36,15 @@ interface Transfer {
   address: string;
   amount: number;
   looks: number;
-  /** The deposit that it has paid, if any. */
+  /** The deposit or purchase that it has paid, if any. */
   deposit?: string;
 }
 
 const transfers = new Map<string, Transfer>();
+
+export const transferByHash = (hash: string) => transfers.get(hash.trim().toLowerCase());
+export const hasReceived = (address: string) =>
+  [...transfers.values()].some((transfer) => transfer.address === address);
 
 interface Deposits {
   /** Where it is off, each deposit gets an address of its own. */
@@ -100,11 +104,17 @@ const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig
   });
 };
 
+/** A transaction's name as each network writes it. */
+const newHash = (address: string) => {
+  if (address.startsWith('0.0.')) return transactionId('0.0.4711');
+  return (address.startsWith('0x') ? '0x' : '') + digest(randomUUID());
+};
+
 /** Sends USDC as an outside wallet would, and gives the hash. Without its memo nobody knows whose it is. */
 export const sendUsdc = (address: string, sum: string, memo?: string): string => {
   const amount = Number(sum);
   const chain = address.startsWith('0x') ? 'polygon' : 'stellar';
-  const hash = (chain === 'polygon' ? '0x' : '') + digest(randomUUID());
+  const hash = newHash(address);
   transfers.set(hash.toLowerCase(), { hash, address, amount, looks: 0 });
   const owner = allPeople().find((person) => {
     const own = ownAddressOf(person, chain);
@@ -139,7 +149,7 @@ type Confirmation = { deposit: UsdcDeposit } | { status: 404 | 409 | 410 | 422; 
 export const confirmDeposit = (person: Person, id: string, hash: string): Confirmation => {
   const deposit = depositsOf(person).open.get(id);
   if (!deposit) return { status: 404, message: 'Unknown deposit' };
-  const transfer = transfers.get(hash.toLowerCase());
+  const transfer = transferByHash(hash);
   if (deposit.status === 'settled' && transfer?.deposit === id) return { deposit };
   if (Date.parse(deposit.expiresAt!) <= Date.now())
     return { status: 410, message: 'This deposit has expired' };

@@ -33,14 +33,23 @@ export const FlowGuard = ({
   return <HeldTaps value={isHeldAround || isFresh || isMoving}>{children}</HeldTaps>;
 };
 
+interface StepBodyProps {
+  forward: boolean;
+  durationMs?: number;
+}
+
 /** What a step shows comes in from the side that the step lies on. Its `key` is that of the step. */
-export const StepBody = ({ forward, children }: PropsWithChildren<{ forward: boolean }>) => {
+export const StepBody = ({
+  forward,
+  durationMs = ENTRANCE_MS,
+  children,
+}: PropsWithChildren<StepBodyProps>) => {
   const [progress] = useState(() => new Animated.Value(0));
   const [side] = useState(forward ? 1 : -1);
   useEffect(() => {
     const easing = Easing.out(Easing.exp);
-    Animated.timing(progress, { toValue: 1, duration: ENTRANCE_MS, easing, useNativeDriver: true }).start();
-  }, [progress]);
+    Animated.timing(progress, { toValue: 1, duration: durationMs, easing, useNativeDriver: true }).start();
+  }, [progress, durationMs]);
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [side * wp(12), 0] });
   return (
     <Animated.View style={{ flexGrow: 1, opacity: progress, transform: [{ translateX }] }}>

@@ -1,6 +1,7 @@
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentCheckout } from './screens/AgentCheckout';
 import { AgentMyAgents } from './screens/AgentMyAgents';
 import { AgentPurchaseHistory } from './screens/AgentPurchaseHistory';
 import { AgentWalletDetail } from './screens/AgentWalletDetail';
@@ -19,7 +20,7 @@ export const purchaseScreens: RouteTable<PurchaseRouteParams> = {
   AgentMyAgents: () => AgentMyAgents,
   AgentWalletDetail: () => AgentWalletDetail,
   AgentPurchaseHistory: () => AgentPurchaseHistory,
-  AgentCheckout: () => UnbuiltScreen,
+  AgentCheckout: () => AgentCheckout,
   AgentBonusSpin: () => UnbuiltScreen,
   AgentReferEarn: () => UnbuiltScreen,
 };

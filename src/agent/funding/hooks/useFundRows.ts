@@ -12,7 +12,7 @@ const RAILS = { yellowCardEnabled: AGENTS_ENABLE_YELLOWCARD, cashEnabled: AGENTS
 const NONE: SupportedCurrency[] = [];
 
 /** Every country and currency to put money in from. While no partner is known, wallets and counters are left. */
-export const useFundRows = () => {
+export const useFundRows = ({ isNeeded = true } = {}) => {
   const {
     data = NONE,
     isLoading,
@@ -20,6 +20,7 @@ export const useFundRows = () => {
   } = useQuery({
     queryKey: [...agentsKeys.all, 'supported-currencies'],
     queryFn: () => agentsRepository.getSupportedOnrampCurrencies(),
+    enabled: isNeeded,
     staleTime: HOUR_MS,
     refetchInterval: ({ state }) => (state.status === 'error' ? MINUTE_MS : false),
   });

@@ -1,8 +1,8 @@
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { useHeldTaps } from '@/platform/heldTaps';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CodeField } from './CodeField';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
 
@@ -36,32 +36,13 @@ export const OtpStep = ({
 }: OtpStepProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { colors } = useTheme();
-  const isHeld = useHeldTaps();
   return (
     <View>
       <Text role="heading" style={shared.heading}>
         Check your email
       </Text>
       <Text style={[shared.lead, styles.lead]}>{lead}</Text>
-      <TextInput
-        autoFocus
-        aria-label="Verification code"
-        style={styles.code}
-        keyboardType="number-pad"
-        textContentType="oneTimeCode"
-        autoComplete="one-time-code"
-        maxLength={6}
-        maxFontSizeMultiplier={1.3}
-        returnKeyType="done"
-        // The keyboard stays for another try after a wrong code.
-        submitBehavior="submit"
-        onSubmitEditing={isHeld ? undefined : onSubmit}
-        placeholder="000000"
-        placeholderTextColor={colors.lightGray}
-        value={code}
-        onChangeText={onChangeCode}
-      />
+      <CodeField code={code} onChangeCode={onChangeCode} onSubmit={onSubmit} />
       <View style={shared.linkArea}>
         {expired ? (
           <View style={styles.expired}>
@@ -79,7 +60,7 @@ export const OtpStep = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(() => ({
   lead: { marginTop: hp(0.8) },
   expired: {
     flexDirection: 'row',
@@ -87,21 +68,5 @@ const createStyles = themed(({ colors }) => ({
     alignItems: 'center',
     justifyContent: 'center',
     columnGap: wp(2),
-  },
-  code: {
-    height: hp(8.5),
-    marginTop: hp(3),
-    marginBottom: hp(1),
-    borderRadius: 18,
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    backgroundColor: colors.surface,
-    color: colors.text,
-    fontSize: hp(3.6),
-    fontWeight: '700',
-    letterSpacing: 12,
-    // The space behind the last digit would push the text off its middle.
-    paddingLeft: 12 + wp(2),
-    textAlign: 'center',
   },
 }));

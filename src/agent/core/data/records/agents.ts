@@ -273,13 +273,18 @@ interface PaymentStep {
   paymentInstructions?: PaymentInstructions;
 }
 
+interface PartnerOrder extends PaymentStep {
+  /** What the partner knows the payment by. */
+  externalRef?: string;
+}
+
 const paymentStep = { redirectUrl: read.text, paymentInstructions };
 
 /** A local-currency checkout that can be resumed. */
 export interface PendingCheckout extends PaymentStep {
   checkoutId: string;
   currency: string;
-  order?: PaymentStep;
+  order?: PartnerOrder;
   amountLocal?: Amount;
   [field: string]: unknown;
 }
@@ -287,7 +292,7 @@ export interface PendingCheckout extends PaymentStep {
 export const readPendingCheckout = read.record<PendingCheckout>({
   checkoutId: read.requiredText,
   currency: read.requiredText,
-  order: read.part(read.record<PaymentStep>(paymentStep)),
+  order: read.part(read.record<PartnerOrder>({ ...paymentStep, externalRef: read.text })),
   amountLocal: read.amount,
   ...paymentStep,
 });

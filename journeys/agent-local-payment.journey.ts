@@ -1,0 +1,199 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+
+const START = '/genesis/checkout';
+const QUOTE = '/genesis/quote';
+const KYC = '/kyc-status';
+/** The payment partner knows who they are. */
+const VERIFIED = { movements: 0, deposit_account: 'open' };
+
+const inform = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first());
+const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** Each name can be bought once, by whomever. */
+const nameOf = ({ id }: Person) => `local-${id}`;
+
+/** Opens the checkout with a name that can be bought, on the step where one chooses how to pay. */
+const chooseLocal = async (journey: Journey, person: Person) => {
+  const { page } = journey;
+  await journey.openRoute('AgentCheckout');
+  await page.getByRole('textbox', { name: 'Agent name' }).fill(nameOf(person));
+  await press(page, 'Check');
+  await press(page, 'Claim name');
+  await radio(page, /Local currency/).click();
+};
+
+const begin = async (journey: Journey, fields: object = VERIFIED): Promise<Person> => {
+  const person = await journey.person({ movements: 0, ...fields });
+  await journey.openSignedIn(person);
+  await chooseLocal(journey, person);
+  return person;
+};
+
+const payIn = async (page: Page, country: string) => {
+  await page.getByRole('button', { name: /^Pay in / }).click();
+  await page.getByRole('textbox', { name: 'Search country or currency' }).fill(country);
+  await page.getByRole('option', { name: country }).click();
+  await expect(page.getByRole('option')).toHaveCount(0);
+};
+
+/** Opens a partner's page, does what it asks for, and closes it. */
+const onPartnersPage = async (page: Page, open: string, action: string) => {
+  const opening = page.waitForEvent('popup');
+  await press(page, open);
+  const partner = await opening;
+  await partner.getByRole('button', { name: action }).click();
+  await inform(partner, 'You can close this page now.').toBeVisible();
+  await partner.close();
+};
+
+const transfer = async (page: Page) => {
+  await radio(page, /Bank transfer/).click();
+  await press(page, 'Continue · $9.95');
+};
+
+survivesAllFaults({
+  name: 'an agent paid for by bank transfer',
+  person: VERIFIED,
+  fill: async ({ page, journey, person }) => {
+    await chooseLocal(journey, person);
+    await transfer(page);
+  },
+  sum: 'Send 9.95 USD',
+  steps: [{ button: 'Pay $9.95', path: START, leadsTo: 'Waiting for your payment' }],
+  working: 'Working…',
+  isOrder: true,
+  // Nothing was started, and the same button starts it.
+  pending: "Couldn't start the payment. Please try again.",
+  found: 'Processing your payment',
+  moved: ({ journey, person }) => journey.orders(person),
+  seesMovement: async ({ page, journey, person }) => {
+    await journey.openRoute('AgentPurchaseHistory');
+    await inform(page, new RegExp(nameOf(person))).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  },
+});
+
+test('a card is added, charged on the page of the partner, and the agent is there', async ({
+  page,
+  journey,
+}) => {
+  const person = await begin(journey);
+  await inform(page, 'Your card is saved securely with our payment partner.').toBeVisible();
+  await expect(button(page, 'Continue · $10.30')).toBeDisabled();
+  await onPartnersPage(page, 'Add a debit card', 'Add this card');
+  await expect(radio(page, /4242/)).toBeChecked();
+  await press(page, 'Continue · $10.30');
+  await onPartnersPage(page, 'Pay $10.30', 'Pay now');
+  await inform(page, 'Your agent wallet is ready').toBeVisible();
+  await inform(page, `Agent-${nameOf(person)}`).toBeVisible();
+  expect(await journey.stored('agents.pendingCheckouts.v1')).toBe('[]');
+  const [sent] = await journey.calls(START, 'POST');
+  expect(sent!.body).toMatchObject({
+    paymentMethod: 'fiat',
+    fiatAmount: '10.3',
+    fiatCurrency: 'USD',
+    country: 'US',
+    railCode: 'DEBIT_CARD',
+    linkedCardId: expect.any(String),
+  });
+});
+
+test('a transfer is gone on with after the app was closed, with all that it needs', async ({
+  page,
+  journey,
+}) => {
+  const person = await begin(journey);
+  await transfer(page);
+  await press(page, 'Pay $9.95');
+  await inform(page, 'Waiting for your payment').toBeVisible();
+  await page.goto('about:blank');
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentPurchaseHistory');
+  await page.getByRole('button', { name: new RegExp(nameOf(person)) }).click();
+  await inform(page, 'Send 9.95 USD').toBeVisible();
+  await press(page, 'Copy all bank details');
+  await inform(page, 'Copied').toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
+    /^Amount: 9\.95 USD\nReference: \w+\nBank Name: .+\nAccount Name: .+\nAccount Number: 4000112358\n/,
+  );
+  await press(page, "I've sent the payment");
+  await inform(page, 'Confirming your payment').toBeVisible();
+  const [order] = await journey.orders(person);
+  await journey.changeOrder(order!.id, { status: 'settled' });
+  await inform(page, 'Your agent wallet is ready').toBeVisible();
+});
+
+test('a payment that failed says why, and leaves the way to another', async ({ page, journey }) => {
+  const person = await begin(journey);
+  await transfer(page);
+  await press(page, 'Pay $9.95');
+  await inform(page, 'Waiting for your payment').toBeVisible();
+  const [order] = await journey.orders(person);
+  await journey.changeOrder(order!.id, { status: 'failed' });
+  await inform(page, /^The bank declined the payment\. If money left your account/).toBeVisible();
+  await expect(button(page, /^Support reference \w+\. Copy$/)).toBeVisible();
+  await press(page, 'Try another way to pay');
+  await press(page, 'Pay $9.95');
+  await inform(page, 'Waiting for your payment').toBeVisible();
+  expect(await journey.orders(person)).toHaveLength(2);
+});
+
+test('who is not known to the partner yet is led to its check, and back', async ({ page, journey }) => {
+  await begin(journey, {});
+  await inform(page, /^Verify your identity once/).toBeVisible();
+  await expect(button(page, 'Continue · $10.30')).toBeDisabled();
+  await journey.detour({ path: KYC, status: 200, body: { data: { state: 'verifying' } } });
+  await press(page, 'Check again');
+  await inform(page, /^Your identity check is under review/).toBeVisible();
+  await press(page, 'Check again');
+  await press(page, 'Start verification');
+  await journey.arriveAt('AgentDepositAccount');
+  await journey.detour({ path: KYC, status: 200, body: { data: { state: 'verified' } }, times: 99 });
+  await press(page, 'Back');
+  const checkAgain = button(page, 'Check again');
+  // What was read only just now is not read again by itself.
+  await expect(async () => {
+    if (await checkAgain.isVisible()) await checkAgain.click({ timeout: 1000 });
+    await expect(button(page, 'Add a debit card')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+});
+
+test('the terms of the partner are accepted on its page, and the payment goes on', async ({
+  page,
+  journey,
+}) => {
+  await begin(journey, { ...VERIFIED, payout_checks: ['terms'], banks: [{}] });
+  await radio(page, /Bank debit/).click();
+  await expect(radio(page, /Everyday checking/)).toBeChecked();
+  await press(page, 'Continue · $10.05');
+  await press(page, 'Pay $10.05');
+  await inform(page, 'Accept the customer agreement to use this payment method.').toBeVisible();
+  await onPartnersPage(page, 'Accept agreement', 'I agree');
+  await expect(button(page, 'Accept agreement')).toBeHidden();
+  await press(page, 'Pay $10.05');
+  await inform(page, 'Your agent wallet is ready').toBeVisible({ timeout: SETTLES_WITHIN_MS });
+});
+
+test('a country has its own ways to pay, or the reason why there is none', async ({ page, journey }) => {
+  const person = await begin(journey);
+  await payIn(page, 'Botswana');
+  await inform(page, 'Payments from Botswana are paused today.').toBeVisible();
+  await payIn(page, 'Togo');
+  await inform(page, /^Card and bank payments aren't available in XOF right now\./).toBeVisible();
+  await journey.detour({ path: QUOTE, status: 500 });
+  await payIn(page, 'Mexico');
+  await inform(page, "Couldn't price this name. Please try again.").toBeVisible();
+  await press(page, 'Try again');
+  await expect(radio(page, /SPEI/i)).toBeChecked();
+
+  await payIn(page, 'Kenya');
+  await page.getByRole('button', { name: /^Continue · 1,285\.54 KES$/ }).click();
+  await press(page, 'Continue');
+  await journey.arriveAt('AgentYellowCardDeposit');
+  await inform(page, `You're paying for Agent-${nameOf(person)}`).toBeVisible();
+  await expect(button(page, 'Pay 1,285.54 KES')).toBeVisible();
+});

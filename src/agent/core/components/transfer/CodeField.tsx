@@ -1,0 +1,57 @@
+import { TextInput } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useHeldTaps } from '@/platform/heldTaps';
+
+interface CodeFieldProps {
+  code: string;
+  onChangeCode: (text: string) => void;
+  /** The key at the keyboard's right. */
+  onSubmit?: () => void;
+}
+
+/** Takes an e-mailed code. */
+export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const isHeld = useHeldTaps();
+  return (
+    <TextInput
+      autoFocus
+      aria-label="Verification code"
+      style={styles.code}
+      keyboardType="number-pad"
+      textContentType="oneTimeCode"
+      autoComplete="one-time-code"
+      maxLength={6}
+      maxFontSizeMultiplier={1.3}
+      returnKeyType="done"
+      // The keyboard stays for another try after a wrong code.
+      submitBehavior="submit"
+      onSubmitEditing={isHeld ? undefined : onSubmit}
+      placeholder="000000"
+      placeholderTextColor={colors.lightGray}
+      value={code}
+      onChangeText={onChangeCode}
+    />
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  code: {
+    height: hp(8.5),
+    marginTop: hp(3),
+    marginBottom: hp(1),
+    borderRadius: 18,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    backgroundColor: colors.surface,
+    color: colors.text,
+    fontSize: hp(3.6),
+    fontWeight: '700',
+    letterSpacing: 12,
+    // The space behind the last digit would push the text off its middle.
+    paddingLeft: 12 + wp(2),
+    textAlign: 'center',
+  },
+}));

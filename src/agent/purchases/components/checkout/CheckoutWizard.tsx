@@ -1,0 +1,178 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { StatusBar, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreenBack } from '@/core/navigation/useScreenBack';
+import { hp, legible, wp } from '@/core/theme/size';
+import { useHeldTaps } from '@/platform/heldTaps';
+import { FlowGuard, StepBody } from '@/ui/FlowStep';
+import { FormScrollView } from '@/ui/FormScrollView';
+import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
+import { AGENT_PREFIX } from '../../rules/agentCheckoutRules';
+import { bareName, canPay, namePrice, totalText } from '../../rules/checkoutChoice';
+import { BackCta } from '../kit/BackCta';
+import { BottomBar } from '../kit/BottomBar';
+import { CheckoutHeader } from '../kit/CheckoutHeader';
+import { CheckoutStepper } from '../kit/CheckoutStepper';
+import { CK } from '../kit/colors';
+import { PrimaryCta } from '../kit/PrimaryCta';
+import { NameStep } from './NameStep';
+import { PayStep } from './PayStep';
+import { ReviewStep } from './ReviewStep';
+
+const ENTRANCE_MS = 220;
+/** Room for what is told below the focused field. */
+const FIELD_GAP = 120;
+
+interface WizardPageProps {
+  step: number;
+  forward: boolean;
+  onStep: (step: number) => void;
+  onBack: () => void;
+  bar: ReactNode;
+}
+
+const WizardPage = ({ step, forward, onStep, onBack, bar, children }: PropsWithChildren<WizardPageProps>) => {
+  const isHeld = useHeldTaps();
+  useScreenBack(() => {
+    if (!isHeld) onBack();
+  });
+  return (
+    <SafeAreaView edges={['top']} style={styles.page}>
+      <StatusBar barStyle="dark-content" />
+      <CheckoutHeader onBack={onBack} />
+      <CheckoutStepper index={step} onStep={onStep} />
+      <FormScrollView key={step} bottomOffset={FIELD_GAP} contentContainerStyle={styles.body}>
+        <StepBody forward={forward} durationMs={ENTRANCE_MS}>
+          {children}
+        </StepBody>
+      </FormScrollView>
+      <BottomBar>{bar}</BottomBar>
+    </SafeAreaView>
+  );
+};
+
+const chosenLabel = ({ tier, name, nameInput }: AgentCheckoutFlow) =>
+  tier === 'premium'
+    ? `Premium · ${name ? `@${bareName(name)}` : 'pick a name'}`
+    : `@${AGENT_PREFIX}${nameInput || 'yourname'}`;
+
+/** Where the buyer stands in the wizard; it outlives the views that take its place. */
+export interface WizardPlace {
+  step: number;
+  forward: boolean;
+  /** Whether all premium names are shown. */
+  isExpanded: boolean;
+}
+
+interface CheckoutWizardProps {
+  checkout: AgentCheckoutFlow;
+  place: WizardPlace;
+  onPlace: (place: WizardPlace) => void;
+}
+
+/** Choosing a name, choosing how to pay for it, and a last look at both. */
+export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps) => {
+  const navigation = useAppNavigation();
+  const { tier, quote, method, fiat, name } = checkout;
+  const { step, forward, isExpanded } = place;
+  const isClaimable = name !== null && (!checkout.needsTrademarkOk || checkout.trademarkOk);
+  const isPayable = canPay(checkout);
+  const isLocal = method === 'local';
+  const isBusy = isLocal ? fiat.submitting : checkout.busy;
+
+  const goTo = (next: number) => onPlace({ ...place, step: next, forward: next > step });
+  const verify = () => navigation.navigate('AgentDepositAccount');
+
+  const payLocal = async () => {
+    const started = await fiat.start();
+    if (!started || !fiat.row) return;
+    const { iso2: country, currency } = fiat.row;
+    navigation.navigate('AgentYellowCardDeposit', { country, currency, checkout: started.yellowCard });
+  };
+
+  const bars = [
+    <>
+      <View style={styles.chosen}>
+        <Text numberOfLines={1} style={styles.chosenName}>
+          {chosenLabel(checkout)}
+        </Text>
+        <Text style={styles.price}>
+          {formatUsdAmount(namePrice(tier, quote))}
+          <Text style={styles.once}> once</Text>
+        </Text>
+      </View>
+      <PrimaryCta
+        title="Claim name"
+        trailing="arrow-forward"
+        disabled={!isClaimable}
+        onPress={() => goTo(1)}
+      />
+    </>,
+    <>
+      <BackCta onPress={() => goTo(0)} />
+      <PrimaryCta
+        flex
+        title={isLocal && !fiat.rail ? 'Continue' : `Continue · ${totalText(checkout)}`}
+        disabled={!isPayable}
+        onPress={() => goTo(2)}
+      />
+    </>,
+    <>
+      <BackCta onPress={() => goTo(1)} />
+      {isLocal && fiat.kind === 'yellowcard' ? (
+        <PrimaryCta
+          flex
+          title="Continue"
+          disabled={!isPayable}
+          loading={isBusy}
+          onPress={() => void payLocal()}
+        />
+      ) : (
+        <PrimaryCta
+          flex
+          title={`Pay ${totalText(checkout)}`}
+          icon="lock-closed"
+          disabled={!isPayable}
+          loading={isBusy}
+          onPress={() => void (isLocal ? payLocal() : checkout.pay())}
+        />
+      )}
+    </>,
+  ];
+
+  const steps = [
+    <NameStep
+      key="name"
+      checkout={checkout}
+      expanded={isExpanded}
+      onExpand={(expanded) => onPlace({ ...place, isExpanded: expanded })}
+    />,
+    <PayStep key="pay" checkout={checkout} onEditName={() => goTo(0)} onVerify={verify} />,
+    <ReviewStep key="review" checkout={checkout} onChangePayment={() => goTo(1)} onVerify={verify} />,
+  ];
+
+  return (
+    <FlowGuard step={`wizard ${step}`} isBusy={isBusy} isMoving={isBusy}>
+      <WizardPage
+        step={step}
+        forward={forward}
+        onStep={goTo}
+        onBack={() => (step > 0 ? goTo(step - 1) : navigation.goBack())}
+        bar={bars[step]}
+      >
+        {steps[step]}
+      </WizardPage>
+    </FlowGuard>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: CK.bg },
+  body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(0.6), paddingBottom: hp(3) },
+  chosen: { flex: 1, gap: 2 },
+  chosenName: { color: CK.textMuted, fontSize: legible(hp(1.5)) },
+  price: { color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
+  once: { color: CK.textMuted, fontFamily: undefined, fontSize: hp(1.5), fontWeight: '400' },
+});

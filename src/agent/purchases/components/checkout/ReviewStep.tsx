@@ -1,0 +1,150 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { PropsWithChildren } from 'react';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/agent/core/components/besideEachOther';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { railLabel } from '@/agent/funding/rules/paymentRailRules';
+import { hp, wp } from '@/core/theme/size';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import type { IconName } from '@/ui/QSTextButton';
+import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
+import { hasFee } from '../../rules/agentCheckoutRules';
+import {
+  displayName,
+  missingUsdq,
+  NETWORK_NAMES,
+  reviewPrice,
+  TIER_NAMES,
+  totalText,
+  type CheckoutMethod,
+} from '../../rules/checkoutChoice';
+import { CK, useBrand } from '../kit/colors';
+import { HeroCard } from '../kit/HeroCard';
+import { Pill } from '../kit/Pill';
+import { FiatFailureNote } from '../local/FiatFailureNote';
+import { Notice } from '../local/Notice';
+import { checkoutStyles } from './checkoutStyles';
+
+const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
+  usdc: 'logo-usd',
+  balance: 'wallet-outline',
+  local: 'card-outline',
+};
+
+const methodText = ({ method, chain, fiat: { rail, row } }: AgentCheckoutFlow) => {
+  if (method === 'usdc') return `USDC on ${NETWORK_NAMES[chain]}`;
+  if (method === 'balance') return 'USDq balance';
+  return [rail && railLabel(rail), row?.currency].filter(Boolean).join(' · ');
+};
+
+const Row = ({ label, isLast, children }: PropsWithChildren<{ label: string; isLast?: boolean }>) => (
+  <View style={[styles.row, isLast && styles.last]}>
+    <Text style={[styles.label, isLast && styles.strongLabel]}>{label}</Text>
+    {children}
+  </View>
+);
+
+interface ReviewStepProps {
+  checkout: AgentCheckoutFlow;
+  onChangePayment: () => void;
+  /** Opens the verification at the payment partner. */
+  onVerify: () => void;
+}
+
+/** What is bought, and what it costs. */
+export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepProps) => {
+  const { tier, quote, method, error, fiat } = checkout;
+  const brand = useBrand();
+  if (!quote) return null;
+  const review = reviewPrice(checkout);
+  const missing = method === 'balance' ? missingUsdq(review.total, quote) : 0;
+  return (
+    <View style={checkoutStyles.step}>
+      <HeroCard>
+        <Text style={checkoutStyles.overline}>{"YOU'RE CLAIMING"}</Text>
+        <Text style={styles.name}>{displayName(checkout)}</Text>
+        <View style={styles.pills}>
+          <Pill label={TIER_NAMES[tier]} />
+          <Pill label="Yours forever" tone="glass" />
+        </View>
+      </HeroCard>
+      <View style={[checkoutStyles.panel, styles.receipt]}>
+        <Row label="Pay with">
+          <View style={styles.method}>
+            <View style={styles.methodText}>
+              <Ionicons name={METHOD_ICONS[method]} size={18} color={brand} />
+              <Text style={styles.methodName}>{methodText(checkout)}</Text>
+            </View>
+            <Pressable role="button" hitSlop={8} style={checkoutStyles.link} onPress={onChangePayment}>
+              <Text style={[checkoutStyles.linkText, { color: brand }]}>Change</Text>
+            </Pressable>
+          </View>
+        </Row>
+        <Row label={`${TIER_NAMES[tier]} name`}>
+          <Text style={styles.value}>{formatUsdAmount(review.price)}</Text>
+        </Row>
+        <Row label={method === 'usdc' ? 'Network fee' : 'Fees'}>
+          {hasFee(review) ? (
+            <Text style={styles.value}>{formatUsdAmount(review.fee)}</Text>
+          ) : (
+            <Text style={[styles.value, { color: CK.success }]}>Free</Text>
+          )}
+        </Row>
+        <Row label="Free wallet + 3 spins">
+          <Text style={[styles.value, { color: CK.accentText }]}>Included</Text>
+        </Row>
+        <Row label="Total" isLast>
+          <Text style={styles.total}>{totalText(checkout)}</Text>
+        </Row>
+      </View>
+      {missing > 0 ? (
+        <Notice
+          icon="swap-horizontal"
+          tone="accent"
+          text={`You have ${formatUsdAmount(quote.balanceOption?.usdqBalance)} USDq. The other ${formatUsdAmount(missing)} comes from your other tokens. You'll see which ones, and any conversion fee, before anything converts.`}
+        />
+      ) : null}
+      <View style={styles.guarantee}>
+        <Ionicons name="shield-checkmark-outline" size={20} color={CK.success} />
+        <Text style={[checkoutStyles.text, checkoutStyles.fill]}>
+          <Text style={styles.strong}>Right-name guarantee. </Text>
+          Not happy? Support makes it right or refunds the name. One-time payment, no subscription.
+        </Text>
+      </View>
+      <ErrorText message={error ?? undefined} />
+      {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  name: { marginTop: hp(1), color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(3) },
+  pills: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.4) },
+  receipt: { gap: 0, paddingVertical: hp(0.4) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    paddingVertical: hp(0.8),
+    borderBottomWidth: 1,
+    borderBottomColor: CK.rowDivider,
+  },
+  last: { borderBottomWidth: 0 },
+  label: { ...LABEL_BESIDE, color: CK.textMuted, fontSize: hp(1.65) },
+  strongLabel: { color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
+  value: { ...VALUE_BESIDE, color: CK.text, fontSize: hp(1.7), fontWeight: '700' },
+  total: { ...VALUE_BESIDE, color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.6) },
+  method: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: wp(3),
+  },
+  methodText: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: wp(1.5) },
+  methodName: { flexShrink: 1, color: CK.text, fontSize: hp(1.7), fontWeight: '700' },
+  guarantee: { flexDirection: 'row', gap: wp(2.5), paddingHorizontal: wp(1) },
+  strong: { color: CK.text, fontWeight: '700' },
+});

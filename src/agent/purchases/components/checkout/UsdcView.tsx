@@ -1,0 +1,97 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { CopyRow } from '@/agent/core/components/DetailRows';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
+import { WizardNote } from '@/agent/core/components/wizard/WizardNote';
+import type { AgentCheckoutStart } from '@/agent/core/data/records/agents';
+import { LabeledInput } from '@/agent/funding/components/LabeledInput';
+import { CODE_WIDTH } from '@/agent/funding/components/usdc/useUsdcStyles';
+import { hp } from '@/core/theme/size';
+import { Form } from '@/ui/Form';
+import { QrCode } from '@/ui/QrCode';
+import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
+import { exactUsdc } from '../../rules/agentCheckoutRules';
+import { NETWORK_NAMES } from '../../rules/checkoutChoice';
+import { checkoutStyles } from './checkoutStyles';
+
+const HASH_HINTS = {
+  polygon: {
+    placeholder: '0x…',
+    note: "Polygon needs about 30 confirmations. If it says there aren't enough yet, wait a moment and confirm again with the same hash.",
+  },
+  hedera: {
+    placeholder: 'Transaction id or hash',
+    note: 'We check the transfer on-chain. This is usually instant.',
+  },
+};
+
+interface UsdcViewProps {
+  checkout: AgentCheckoutFlow;
+  start: AgentCheckoutStart;
+}
+
+/** Where to send how much USDC, and the transaction that it was sent with. */
+export const UsdcView = ({ checkout, start }: UsdcViewProps) => {
+  const { txHash, busy, error } = checkout;
+  const chain = (start.chain || checkout.chain) === 'polygon' ? 'polygon' : 'hedera';
+  const network = NETWORK_NAMES[chain];
+  const amount = exactUsdc(start.usdcAmount);
+  const canConfirm = txHash.trim() !== '' && !busy;
+  const confirm = () => void checkout.confirmUsdc();
+  return (
+    <TransferScreen
+      title="Pay with USDC"
+      step="usdc"
+      busy={busy}
+      isMoving={busy}
+      onBack={checkout.backToForm}
+      footer={
+        <FooterButton title="I've sent it, confirm" loading={busy} disabled={!canConfirm} onPress={confirm} />
+      }
+    >
+      <StepHeading
+        title={`Send USDC on ${network}`}
+        hint="Send this exact amount, then paste the transaction hash."
+      />
+      <View style={styles.parts}>
+        <View style={[checkoutStyles.panel, styles.card]}>
+          <CopyRow label="Amount" value={amount} display={`${amount} USDC`} />
+          <Text style={checkoutStyles.text}>
+            {"Send all 6 decimals. A different amount can't be matched to your order."}
+          </Text>
+        </View>
+        {start.depositAddress ? (
+          <View style={[checkoutStyles.panel, styles.card]}>
+            <View style={styles.code}>
+              <QrCode value={start.depositAddress} size={CODE_WIDTH} label="QR code of the address" />
+            </View>
+            <CopyRow label={`Address (${network})`} value={start.depositAddress} />
+          </View>
+        ) : null}
+        <WizardNote icon="warning-outline">
+          {`Send USDC on ${network} only. Any other token or network is lost. One payment per order.`}
+        </WizardNote>
+        <Form onSubmit={canConfirm ? confirm : undefined}>
+          <LabeledInput
+            label="Transaction hash"
+            placeholder={HASH_HINTS[chain].placeholder}
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={txHash}
+            onChangeText={checkout.setTxHash}
+          />
+        </Form>
+        <Text style={checkoutStyles.text}>{HASH_HINTS[chain].note}</Text>
+      </View>
+      <ErrorText message={error ?? undefined} />
+    </TransferScreen>
+  );
+};
+
+const styles = StyleSheet.create({
+  parts: { gap: hp(1.4) },
+  card: { gap: hp(0.6), paddingVertical: hp(1.2) },
+  code: { alignItems: 'center' },
+});

@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Flag } from '@/agent/core/components/Flag';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { hp, legible, wp } from '@/core/theme/size';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import type { FiatCheckout } from '../../hooks/useFiatCheckout';
+import { CK } from '../kit/colors';
+import { FiatFailureNote, type LocalPartProps } from './FiatFailureNote';
+import { ERROR, NoticeLink } from './Notice';
+import { RailNeeds } from './RailNeeds';
+import { RailRow } from './RailRow';
+
+const VERIFICATION = [['agents', 'onramp-kyc']] as const;
+
+const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
+  const [isOpen, setIsOpen] = useState(false);
+  const { rows, row, rowsLoading } = fiat;
+  const chosen = row ? `${row.name} · ${row.currency}` : 'No currency available';
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={`Pay in ${row ? `${row.name}, ${row.currency}` : 'a currency'}. Change`}
+        aria-disabled={rowsLoading}
+        disabled={rowsLoading}
+        style={styles.select}
+        onPress={() => setIsOpen(true)}
+      >
+        {row ? <Flag iso2={row.iso2} /> : <Ionicons name="globe-outline" size={24} color={CK.textMuted} />}
+        <View style={styles.texts}>
+          <Text style={styles.label}>Pay in</Text>
+          <Text style={styles.value}>{rowsLoading ? 'Loading currencies…' : chosen}</Text>
+        </View>
+        <Ionicons name="chevron-down" size={18} color={CK.textMuted} />
+      </Pressable>
+      <PickerSheet
+        visible={isOpen}
+        title="Pay in"
+        searchPlaceholder="Search country or currency"
+        selectedKey={row?.key}
+        options={rows.map(({ key, name, currencyName, currency, iso2 }) => ({
+          key,
+          title: name,
+          subtitle: currencyName,
+          badge: currency,
+          leading: <Flag iso2={iso2} />,
+        }))}
+        onSelect={fiat.setRowKey}
+        onClose={() => setIsOpen(false)}
+      />
+    </>
+  );
+};
+
+const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
+  const { quote, rails, rail, row } = fiat;
+  if (fiat.quoteLoading) return <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />;
+  if (fiat.quoteError) {
+    return (
+      <View role="alert">
+        <Text style={styles.error}>{fiat.quoteError}</Text>
+        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchQuote} />
+      </View>
+    );
+  }
+  if (!quote) return null;
+  if (rails.length === 0) {
+    const currency = row?.currency ?? 'this currency';
+    return (
+      <Text style={styles.note}>
+        {quote.fiatUnavailableReason ||
+          `Card and bank payments aren't available in ${currency} right now. Pay from your balance or with USDC.`}
+      </Text>
+    );
+  }
+  return (
+    <>
+      <View role="radiogroup" aria-label="Ways to pay" style={styles.rails}>
+        {rails.map((each) => (
+          <RailRow
+            key={each.paymentMethod}
+            rail={each}
+            quote={quote}
+            isChosen={each.paymentMethod === rail?.paymentMethod}
+            brand={brand}
+            onPress={() => fiat.selectRail(each.paymentMethod)}
+          />
+        ))}
+      </View>
+      <RailNeeds fiat={fiat} brand={brand} onVerify={onVerify} />
+      <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} />
+    </>
+  );
+};
+
+/** Paying in local currency: where from, how, and what is still needed for it. */
+export const LocalPaySection = (props: LocalPartProps) => {
+  // Who comes back from the verification need not ask for its end.
+  useFreshWhenSeen(VERIFICATION);
+  return (
+    <View style={styles.section}>
+      <CurrencySelect fiat={props.fiat} />
+      <Offer {...props} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  section: { gap: hp(1.4) },
+  select: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    minHeight: 60,
+    paddingHorizontal: wp(3.5),
+    paddingVertical: hp(1),
+    borderWidth: 1,
+    borderColor: CK.border,
+    borderRadius: 14,
+    backgroundColor: '#FFFFFF',
+  },
+  texts: { flex: 1, gap: 2 },
+  label: { color: CK.textMuted, fontSize: legible(hp(1.4)) },
+  value: { color: CK.text, fontSize: hp(1.75), fontWeight: '600' },
+  wait: { minHeight: 64 },
+  rails: { gap: hp(1) },
+  error: { color: ERROR.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  note: { color: CK.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
+});

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import type { AgentNameCheck } from '@/agent/core/data/records/agents';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import {
+  AGENT_PREFIX,
+  isValidAgentName,
+  nameCheckProblem,
+  sanitizeAgentName,
+  type AgentTier,
+} from '../rules/agentCheckoutRules';
+import { usePremiumNames } from './usePremiumNames';
+
+const INVALID = 'Names are 1-40 characters: letters, numbers and dashes only, no spaces.';
+
+/** The name that is bought: typed and checked, or picked from a list. */
+export const useAgentName = (userId: string | null | undefined, initialName = '') => {
+  const [tier, setTier] = useState<AgentTier>('custom');
+  const [nameInput, setNameInput] = useState(() => sanitizeAgentName(initialName));
+  const [checking, setChecking] = useState(false);
+  const [nameError, setNameError] = useState<string | null>(null);
+  const [taken, setTaken] = useState(false);
+  const [picked, setPicked] = useState<AgentNameCheck | null>(null);
+  const [trademarkOk, setTrademarkOk] = useState(false);
+  const { setSearch, ...premiumNames } = usePremiumNames({ userId, active: tier === 'premium' });
+  const checkOnce = useOneAtATime();
+  const checks = useLatestOnly();
+
+  /** An answer that is still on its way tells of another name. */
+  const pick = (next: AgentNameCheck | null) => {
+    checks.drop();
+    checkOnce.release();
+    setChecking(false);
+    setPicked(next);
+    setTrademarkOk(false);
+    setNameError(null);
+    setTaken(false);
+  };
+
+  const checkName = async (): Promise<boolean> => {
+    if (!userId) return false;
+    if (!isValidAgentName(nameInput)) {
+      setNameError(nameInput ? INVALID : 'Type a name first.');
+      return false;
+    }
+    const isPicked = await checkOnce(async () => {
+      const isLatest = checks.start();
+      setChecking(true);
+      setNameError(null);
+      try {
+        const answer = await agentsRepository.checkAgentName(userId, nameInput);
+        if (!isLatest()) return false;
+        const problem = nameCheckProblem(answer);
+        setNameError(problem);
+        setTaken(problem !== null && !answer.heldForCheckout && !answer.reason);
+        setPicked(problem === null ? { ...answer, name: answer.name || AGENT_PREFIX + nameInput } : null);
+        return problem === null;
+      } catch {
+        if (isLatest()) setNameError("Couldn't check that name. Please try again.");
+        return false;
+      } finally {
+        if (isLatest()) setChecking(false);
+      }
+    });
+    return isPicked ?? false;
+  };
+
+  return {
+    tier,
+    setTier: (next: AgentTier) => {
+      setTier(next);
+      setNameInput('');
+      setSearch('');
+      pick(null);
+    },
+    nameInput,
+    setNameInput: (text: string) => {
+      setNameInput(sanitizeAgentName(text));
+      pick(null);
+    },
+    checking,
+    nameError,
+    taken,
+    checkName,
+
+    ...premiumNames,
+    setSearch,
+    pickPremium: (vanityName: string) => pick({ available: true, name: vanityName }),
+
+    picked,
+    name: picked?.name ?? null,
+    needsTrademarkOk: picked?.isTrademark === true && Boolean(picked.matchedBrand),
+    trademarkOk,
+    setTrademarkOk,
+  };
+};

@@ -1,0 +1,62 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { pickInstrument, usableCards, type RailKind } from '@/agent/funding/rules/paymentRailRules';
+import { withdrawKeys } from '@/agent/withdraw/data/keys';
+import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
+import { openInAppBrowser } from '@/platform/links';
+
+const LIVES_MS = 30_000;
+const RETURN_PAGE = `${AGENTS_WEB_ORIGIN}/agentwallet/checkout`;
+
+/** What was chosen, as long as it is listed; the only one there is chooses itself. */
+const useChoice = (ids: string[]) => {
+  const [chosen, choose] = useState<string>();
+  const listed = pickInstrument(ids, chosen);
+  if (listed !== chosen) choose(listed);
+  return [listed, choose] as const;
+};
+
+interface LinkedAccountsOptions {
+  userId: string | null | undefined;
+  /** The way to pay, while it can be used. */
+  kind: RailKind | undefined;
+}
+
+/** The cards and bank accounts that the payment partner may charge. */
+export const useLinkedAccounts = ({ userId, kind }: LinkedAccountsOptions) => {
+  const cardList = useQuery({
+    queryKey: withdrawKeys.linkedCards(userId),
+    queryFn: () => agentsRepository.getLinkedCards(userId!),
+    enabled: kind === 'card' && Boolean(userId),
+    staleTime: LIVES_MS,
+  });
+  const bankList = useQuery({
+    queryKey: [...agentsKeys.all, 'linked-banks', userId ?? '__anon__'],
+    queryFn: () => agentsRepository.getLinkedBankAccounts(userId!),
+    enabled: kind === 'bank_pull' && Boolean(userId),
+    staleTime: LIVES_MS,
+  });
+  const cards = usableCards(cardList.data ?? []);
+  const banks = bankList.data ?? [];
+  const [cardId, setCardId] = useChoice(cards.map(({ uuid }) => uuid));
+  const [bankId, setBankId] = useChoice(banks.map(({ id }) => id));
+
+  return {
+    cards,
+    cardId,
+    setCardId,
+    banks,
+    bankId,
+    setBankId,
+    isLoading: cardList.isLoading || bankList.isLoading,
+    /** Opens the partner's page for another one, and finds it when the page has been closed. */
+    link: async (owner: string, instrument: 'card' | 'bank') => {
+      const returnPages = { success: RETURN_PAGE, failed: RETURN_PAGE };
+      const page = await agentsRepository.startInstrumentLink(owner, instrument, returnPages);
+      if (page) await openInAppBrowser(page);
+      await (instrument === 'card' ? cardList : bankList).refetch({ throwOnError: true });
+    },
+  };
+};

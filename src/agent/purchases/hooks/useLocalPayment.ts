@@ -1,0 +1,67 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { agentsKeys } from '@/agent/core/data/keys';
+import type { AgentCheckoutState, PendingCheckout } from '@/agent/core/data/records/agents';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { clearPendingCheckout, getPendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
+import { CHECKOUT_POLL_MS } from '@/agent/funding/rules/paymentRailRules';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+
+export type CompletedCheckout = Pick<AgentCheckoutState, 'vanityName' | 'walletAddress'> & {
+  status: 'completed';
+};
+
+interface LocalPaymentOptions {
+  userId: string | null | undefined;
+  onCompleted: (checkout: CompletedCheckout) => void;
+}
+
+const hasEnded = (status: string | undefined) => status === 'completed' || status === 'failed';
+
+/** A checkout that was started, now or before the app was closed, and how far its payment is. */
+export const useLocalPayment = ({ userId, onCompleted }: LocalPaymentOptions) => {
+  const [checkout, setCheckout] = useState<PendingCheckout>();
+  const [sent, setSent] = useState(false);
+  const resumptions = useLatestOnly();
+  const checkoutId = checkout?.checkoutId;
+
+  const { data: status, errorUpdateCount } = useQuery({
+    queryKey: [...agentsKeys.all, 'agent-checkout-status', checkoutId ?? '__none__'],
+    queryFn: () => agentsRepository.getAgentCheckoutStatus(userId!, checkoutId!),
+    enabled: Boolean(userId && checkoutId),
+    retry: false,
+    refetchInterval: ({ state }) => (hasEnded(state.data?.status) ? false : CHECKOUT_POLL_MS),
+  });
+
+  const complete = useEffectEvent((id: string) => {
+    void clearPendingCheckout(id);
+    const { vanityName, walletAddress } = status ?? {};
+    onCompleted({ status: 'completed', vanityName, walletAddress });
+  });
+  const isCompleted = status?.status === 'completed';
+  useEffect(() => {
+    if (isCompleted && checkoutId) complete(checkoutId);
+  }, [isCompleted, checkoutId]);
+
+  const hold = (next: PendingCheckout | undefined) => {
+    resumptions.drop();
+    setSent(false);
+    setCheckout(next);
+  };
+
+  return {
+    checkout,
+    status,
+    /** No state was ever read. A failed read is forgotten when the next one begins, the count of them is not. */
+    statusError: status === undefined && errorUpdateCount > 0,
+    sent,
+    markSent: () => setSent(true),
+    resume: hold,
+    resumeById: async (id: string) => {
+      const isLatest = resumptions.start();
+      const kept = await getPendingCheckout(id);
+      if (isLatest()) hold(kept ?? { checkoutId: id, currency: '' });
+    },
+    leave: () => hold(undefined),
+  };
+};

@@ -1,0 +1,93 @@
+import type { AgentCheckoutState, AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
+import { formatUsdAmount } from '@/agent/core/rules/money';
+import { exact, parseAmount } from '@/agent/core/rules/numbers';
+import { railFeeUsd, railTotal } from '@/agent/funding/rules/paymentRailRules';
+import { stateOf, type Outcome } from '@/core/flow/settling';
+import {
+  AGENT_PREFIX,
+  balancePrice,
+  PRICE_FROM,
+  usdcPrice,
+  type AgentTier,
+  type PriceBreakdown,
+} from './agentCheckoutRules';
+
+export type CheckoutMethod = 'balance' | 'usdc' | 'local';
+export type UsdcNetwork = 'hedera' | 'polygon';
+
+export const TIER_NAMES: Record<AgentTier, string> = { custom: 'Custom', premium: 'Premium' };
+export const NETWORK_NAMES: Record<UsdcNetwork, string> = { hedera: 'Hedera', polygon: 'Polygon' };
+
+/** Less than this is no shortfall, only rounding. */
+const ROUNDING = 0.004;
+
+export const bareName = (name: string) =>
+  name.startsWith(AGENT_PREFIX) ? name.slice(AGENT_PREFIX.length) : name;
+
+interface NameChoice {
+  tier: AgentTier;
+  nameInput: string;
+  /** The name that was picked, with its prefix. */
+  name: string | null;
+}
+
+/** The name as it grows while the buyer types or looks for one. */
+export const heroName = ({ tier, nameInput, name }: NameChoice) =>
+  tier === 'premium'
+    ? `@${name ? bareName(name) : 'pick-a-name'}`
+    : `@${AGENT_PREFIX}${nameInput || 'yourname'}`;
+
+export const displayName = (choice: NameChoice) =>
+  choice.name && choice.tier === 'custom' ? `@${choice.name}` : heroName(choice);
+
+/** The price of the name alone; what such names cost at least until it is known. */
+export const namePrice = (tier: AgentTier, quote: AgentQuote | null) =>
+  parseAmount(quote?.priceUsd) || PRICE_FROM[tier];
+
+export interface PaymentChoice {
+  tier: AgentTier;
+  quote: AgentQuote | null;
+  method: CheckoutMethod;
+  /** What was chosen to pay in local currency. */
+  fiat: { rail?: CheckoutRail; quote?: AgentQuote; ready: boolean };
+}
+
+/** What the chosen way to pay makes of the price. */
+export const reviewPrice = ({ tier, quote, method, fiat: { rail } }: PaymentChoice): PriceBreakdown => {
+  const price = namePrice(tier, quote);
+  if (!quote) return { price, fee: 0, total: price };
+  if (method === 'usdc') return usdcPrice(quote);
+  if (method !== 'local' || !rail) return balancePrice(quote);
+  const fee = railFeeUsd(rail);
+  return { price, fee, total: parseAmount(rail.totalUsd) || exact(price).plus(fee).toNumber() };
+};
+
+export const totalText = (choice: PaymentChoice) => {
+  const { method, fiat } = choice;
+  return method === 'local' && fiat.rail && fiat.quote
+    ? railTotal(fiat.rail, fiat.quote)
+    : formatUsdAmount(reviewPrice(choice).total);
+};
+
+/** Whether the chosen way to pay is open. */
+export const canPay = ({ quote, method, fiat }: PaymentChoice): boolean => {
+  if (!quote) return false;
+  if (method === 'local') return fiat.ready;
+  return method === 'usdc' ? quote.usdcOption !== undefined : quote.balanceOption?.available === true;
+};
+
+/** What other tokens have to bring when the balance pays a total. */
+export const missingUsdq = (total: number, quote: AgentQuote): number => {
+  const missing = exact(total).minus(exact(quote.balanceOption?.usdqBalance)).toNumber();
+  return missing > ROUNDING ? missing : 0;
+};
+
+/** What the answer to a confirmation says of the purchase; nothing when it says nothing. */
+export const purchaseOutcome = ({
+  status,
+  vanityName,
+  walletAddress,
+}: AgentCheckoutState): Outcome | undefined => {
+  if (status) return stateOf(status) ?? 'pending';
+  return vanityName || walletAddress ? 'done' : undefined;
+};

@@ -1,0 +1,75 @@
+import type {
+  AgentQuote,
+  CheckoutRail,
+  FiatCheckoutRequest,
+  PendingCheckout,
+} from '@/agent/core/data/records/agents';
+import { formatMoney } from '@/agent/core/rules/money';
+import { orderRedirectUrl } from '@/agent/funding/rules/depositOrders';
+import type { FundRow } from '@/agent/funding/rules/fundRows';
+import {
+  checkoutInstructions,
+  paymentReference,
+  type RailKind,
+} from '@/agent/funding/rules/paymentRailRules';
+import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
+
+/** What a person has chosen to pay for a name with. */
+export interface LocalChoice {
+  name: string;
+  quote: AgentQuote;
+  row: FundRow;
+  rail: CheckoutRail;
+  kind: RailKind;
+  cardId?: string;
+  bankId?: string;
+}
+
+/** Whether nothing is missing any more. YellowCard asks for the account and the identity itself. */
+export const isReadyToPay = (
+  { kind, cardId, bankId }: Pick<LocalChoice, 'kind' | 'cardId' | 'bankId'>,
+  needsVerification: boolean,
+): boolean => {
+  if (kind === 'yellowcard') return true;
+  if (needsVerification) return false;
+  if (kind === 'card') return cardId !== undefined;
+  return kind === 'push' || bankId !== undefined;
+};
+
+export const yellowCardParams = ({ name, quote, rail }: LocalChoice): YellowCardCheckoutParams => ({
+  vanityName: quote.vanityName ?? name,
+  partnerKey: quote.partnerKey ?? '',
+  externalQuoteId: rail.externalQuoteId,
+  fiatAmount: String(rail.sourceAmount ?? quote.priceLocal ?? ''),
+  railCode: rail.railCode || rail.paymentMethod,
+});
+
+export const fiatCheckoutRequest = (choice: LocalChoice): FiatCheckoutRequest => {
+  const { row, kind, cardId, bankId } = choice;
+  return {
+    ...yellowCardParams(choice),
+    paymentMethod: 'fiat',
+    fiatCurrency: row.currency,
+    country: row.iso2,
+    ...(kind === 'card' && cardId ? { linkedCardId: cardId } : null),
+    ...(kind === 'bank_pull' && bankId ? { linkedBankAccountId: bankId } : null),
+  };
+};
+
+const amountText = ({ amountLocal, currency }: PendingCheckout) => {
+  if (amountLocal === undefined || amountLocal === null || amountLocal === '') return undefined;
+  return `${formatMoney(amountLocal, { decimals: 2, minDecimals: 2 })} ${currency}`.trim();
+};
+
+/** How a started checkout is paid: how much, where to, and what to name. */
+export const paymentDetails = (checkout: PendingCheckout) => {
+  const { order } = checkout;
+  const instructions = checkout.paymentInstructions ?? order?.paymentInstructions;
+  return {
+    amount: amountText(checkout),
+    rows: instructions ? checkoutInstructions(instructions) : [],
+    reference: paymentReference(instructions),
+    page: orderRedirectUrl(checkout) ?? (order && orderRedirectUrl(order)),
+    supportReference: order?.externalRef || undefined,
+  };
+};

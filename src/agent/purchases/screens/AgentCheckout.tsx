@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { panelHeight } from '@/core/theme/size';
+import { CheckoutWizard, type WizardPlace } from '../components/checkout/CheckoutWizard';
+import { CodeView } from '../components/checkout/CodeView';
+import { DoneView } from '../components/checkout/DoneView';
+import { LocalPaymentView } from '../components/checkout/LocalPaymentView';
+import { PlanView } from '../components/checkout/PlanView';
+import { UsdcView } from '../components/checkout/UsdcView';
+import { useBrand } from '../components/kit/colors';
+import { useAgentCheckout } from '../hooks/useAgentCheckout';
+
+const ResumeWait = () => {
+  const navigation = useAppNavigation();
+  return (
+    <TransferScreen title="Finish paying" onBack={() => navigation.goBack()}>
+      <ActivityIndicator color={useBrand()} style={styles.wait} aria-label="Loading" />
+    </TransferScreen>
+  );
+};
+
+/** Buys a payable name, which becomes an agent with a wallet of its own. */
+export const AgentCheckout = () => {
+  const { name, checkoutId, resume } = useRouteParams<'AgentCheckout'>() ?? {};
+  const checkout = useAgentCheckout(name);
+  const [place, setPlace] = useState<WizardPlace>({ step: 0, forward: true, isExpanded: false });
+  const { phase, plan, start, fiat } = checkout;
+
+  const resumeById = useEffectEvent((id: string) => void fiat.resumeById(id));
+  useEffect(() => {
+    if (checkoutId) resumeById(checkoutId);
+  }, [checkoutId]);
+  const resumeRecord = useEffectEvent(() => fiat.resume(resume));
+  const resumedId = resume?.checkoutId;
+  useEffect(() => {
+    if (resumedId) resumeRecord();
+  }, [resumedId]);
+
+  if (phase === 'done') return <DoneView checkout={checkout} />;
+  if (checkoutId && !fiat.checkout) return <ResumeWait />;
+  if (fiat.checkout) return <LocalPaymentView fiat={fiat} isResumed={Boolean(checkoutId || resume)} />;
+  if (phase === 'plan' && plan) return <PlanView checkout={checkout} plan={plan} />;
+  if (phase === 'otp') return <CodeView checkout={checkout} />;
+  if (phase === 'usdc' && start) return <UsdcView checkout={checkout} start={start} />;
+  return <CheckoutWizard checkout={checkout} place={place} onPlace={setPlace} />;
+};
+
+const styles = StyleSheet.create({ wait: { marginTop: panelHeight(12) } });
