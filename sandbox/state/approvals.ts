@@ -4,6 +4,7 @@ import { mainWalletOf, round6, shareOut, spendable, transfer } from './ledger';
 import { personByName } from './people';
 import { shareOfPerson, type Person } from './person';
 import { tokenBySymbol } from './tokens';
+import { withdraw } from './withdrawals';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 /** An agent pays so long after its owner has approved. */
@@ -47,7 +48,9 @@ const pay = (person: Person, request: ApprovalRequest): ApprovalStatus => {
   const total = Number(request.amount);
   if (!from || !tokenId || round6(total) > round6(spendable(from, tokenId))) return 'failed';
   const to = receiver && mainWalletOf(receiver);
-  if (to) transfer({ from, to, tokenId, ...shareOut(total), memo: request.reason ?? 'Agent payment' });
+  const payment = { from, tokenId, ...shareOut(total), memo: request.reason ?? 'Agent payment' };
+  if (to) transfer({ ...payment, to });
+  else withdraw({ ...payment, account: request.recipient ?? '0.0.900' });
   return 'executed';
 };
 

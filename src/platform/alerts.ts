@@ -93,6 +93,9 @@ export const showAlert = (
 ) => {
   if (open?.isFinal || queue.some((alert) => alert.isFinal)) return;
   if (isFinal) queue = [];
+  // Two taps in one moment ask one question.
+  const isAsked = (alert: QueuedAlert | undefined) => alert?.title === title && alert.message === message;
+  if (isAsked(open) || queue.some(isAsked)) return;
   queue.push({ title, message, buttons, cancelable, owner, isFinal });
   showNextAlert();
 };

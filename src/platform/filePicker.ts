@@ -1,5 +1,6 @@
 import * as DocumentPicker from 'expo-document-picker';
 import * as ImagePicker from 'expo-image-picker';
+import { factsOfImage } from './writtenImage';
 
 /** A file as the person picked it; what the picker could not tell is missing. */
 export interface PickedFile {
@@ -28,11 +29,10 @@ export const pickImages = async (most: number): Promise<PickedFile[]> => {
     selectionLimit: most,
     quality: QUALITY,
   });
-  return (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => ({
-    uri,
-    name: fileName || lastSegment(uri) || 'image.jpg',
-    mimeType,
-    size: fileSize,
+  return (assets ?? []).map(({ fileName, ...image }) => ({
+    uri: image.uri,
+    name: fileName || lastSegment(image.uri) || 'image.jpg',
+    ...factsOfImage(image),
   }));
 };
 

@@ -22,6 +22,7 @@ test.each([
   mockLaunch.mockResolvedValue({ success, status });
   const onDismissed = jest.fn();
   const options = { accessToken: 'a', renewToken: async () => 'b', onStatusChanged: jest.fn(), onDismissed };
-  expect(await launchIdentityCheck(options)).toEqual({ success: isHandedIn, status });
+  const told = success ? status : 'Failed';
+  expect(await launchIdentityCheck(options)).toEqual({ success: isHandedIn, status: told });
   expect(onDismissed).toHaveBeenCalledTimes(1);
 });

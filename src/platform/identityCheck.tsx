@@ -30,5 +30,6 @@ export const launchIdentityCheck = async (options: IdentityCheckOptions): Promis
   const check = (locale ? builder.withLocale(locale) : builder).withDebug(hasDebugLog).build();
   const { success, status } = await check.launch();
   onDismissed?.();
-  return { success: success && !UNFINISHED.includes(status), status };
+  // An error comes by its own name.
+  return { success: success && !UNFINISHED.includes(status), status: success ? status : 'Failed' };
 };

@@ -15,7 +15,8 @@ export type AgentProfileRouteParams = {
   AgentVerificationDetails: undefined;
   AgentSupport: undefined;
   AgentSupportChat: undefined;
-  AgentSupportEmail: { reason?: ChatUnavailableReason } | undefined;
+  /** With what was written in the chat that it stands in for. */
+  AgentSupportEmail: { reason?: ChatUnavailableReason; message?: string } | undefined;
 };
 
 export const agentProfileScreens: RouteTable<AgentProfileRouteParams> = {

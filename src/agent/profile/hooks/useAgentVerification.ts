@@ -63,7 +63,8 @@ export const useAgentVerification = () => {
   };
 
   const scanDocuments = async (owner: string) => {
-    const id = (await verificationRepository.getVerification())?.externalUserId;
+    const record = await verificationRepository.getVerification();
+    const id = record?.externalUserId;
     if (!id) {
       setError("We couldn't start verification yet. Pull down to refresh and try again.");
       return;
@@ -78,7 +79,7 @@ export const useAgentVerification = () => {
       locale: 'en',
       onStatusChanged: (status, previous) => logger.debug(`Sumsub status: ${previous} -> ${status}`),
     });
-    const outcome = sdkOutcome(result);
+    const outcome = sdkOutcome(result, verificationStage(true, record.status) === 'rejected');
     if (outcome === 'submitted') {
       await verificationRepository.markSubmitted(id).catch(() => undefined);
       setNotice("Documents sent. We'll let you know once they're reviewed.");

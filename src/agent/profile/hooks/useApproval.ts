@@ -10,7 +10,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { approvalsApi } from '../data/approvals';
 import { approvalQueries, noteAnswer, refreshApproval } from '../data/approvalsQueries';
-import { approvalError, approvalFailureStatus } from '../rules/approvals';
+import { approvalError, approvalFailureStatus, isLockedCode } from '../rules/approvals';
 
 const CODE_LIFETIME_S = 1200;
 /** The request was answered or has expired meanwhile. */
@@ -84,7 +84,8 @@ export const useApproval = (id: string) => {
         screen.showAlert('Approved', 'Your agent can now make this payment.');
       } catch (failure) {
         const told = approvalError(failure);
-        if (CLOSED.includes(approvalFailureStatus(failure) ?? 0)) backToDetail();
+        const isOver = CLOSED.includes(approvalFailureStatus(failure) ?? 0) || isLockedCode(told);
+        if (isOver) backToDetail();
         else setCode('');
         // The way to a new code opens when the old one dies.
         if (isDeadCode({ message: told })) setChallenge((last) => last && { ...last, end: Date.now() });

@@ -141,6 +141,44 @@ test('only a new reply ends the wait, and the wait ends by itself after a minute
   expect(chat.current).toMatchObject({ awaitingReply: false, timedOut: false });
 });
 
+test('replies to two questions are both awaited, and none written before a question is missed', async () => {
+  const replies: SupportMessage[] = [];
+  const { chat, posts, polls } = await openChat(
+    [conversation({ messages: [message('a0', 'AI')] })],
+    ({ method }) =>
+      method === 'POST'
+        ? { body: { conversationId: 'A', message: message(`q${posts().length}`) } }
+        : { body: conversation({ messages: replies }) },
+  );
+  await pass(1000);
+  await act(() => chat.current.send('One', []));
+  await pass(1000);
+  await act(() => chat.current.send('Two', []));
+  replies.push(message('a1', 'AI'));
+  await pass(POLL_MS);
+  expect(polls()[0]!.path).toContain('since=a0');
+  expect(chat.current.awaitingReply).toBe(true);
+  replies.push(message('a2', 'AI'));
+  await pass(POLL_MS);
+  expect(idsOf(chat)).toEqual(['a0', 'q1', 'q2', 'a1', 'a2']);
+  expect(chat.current.awaitingReply).toBe(false);
+});
+
+test('a reply that a poll brings before the send has ended leaves no wait behind', async () => {
+  const late = held();
+  const { chat, posts } = await openChat([conversation()], ({ method }) => {
+    if (method !== 'POST') return { body: conversation({ messages: [message('q1'), message('a1', 'AI')] }) };
+    return posts().length === 1 ? late.answer : { status: 204 };
+  });
+  const question = message('q1');
+  act(() => void chat.current.send('One', []));
+  await act(() => chat.current.checkReply());
+  late.release({ body: { conversationId: 'A', message: question } });
+  await pass(0);
+  expect(idsOf(chat)).toEqual(['q1', 'a1']);
+  expect(chat.current.awaitingReply).toBe(false);
+});
+
 test('a wait that ran out during a slow poll is over when its answer comes', async () => {
   const late = held();
   const { chat, polls } = await openChat([], ({ method }) =>

@@ -4,6 +4,7 @@ import { supportApi } from '../data/supportApi';
 import { SupportError } from '../data/SupportError';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import {
+  areAnswered,
   cleanMessage,
   conversationToReopen,
   isFromUser,
@@ -29,7 +30,11 @@ interface Thread {
   earlier: SupportMessage[];
   state: SupportChatState | null;
   awaitingSince: number | null;
+  /** When the first question was asked that waits for its reply, by the server's clock. */
+  askedAt: string | null;
   timedOut: boolean;
+  /** The newest message that a listing or a poll has brought. What the user sends tells nothing of replies before it. */
+  readUpTo?: string;
 }
 
 interface Chat extends Thread {
@@ -45,7 +50,9 @@ const NEW_THREAD: Thread = {
   earlier: [],
   state: null,
   awaitingSince: null,
+  askedAt: null,
   timedOut: false,
+  readUpTo: undefined,
 };
 
 type TellUnavailable = (reason: ChatUnavailableReason) => void;
@@ -85,20 +92,26 @@ const createSupportChat = () => {
 
   const open = (conversation: SupportConversation) => {
     const { conversationId, messages } = get();
-    // The list may be older than the thread that is open already.
-    const held = conversationId === conversation.conversationId ? messages : [];
+    if (conversationId === conversation.conversationId) {
+      // The list may be older than the thread, and a reply may still be awaited there.
+      set({ messages: mergeMessages(messages, conversation.messages) });
+      return;
+    }
+    const own = mergeMessages([], conversation.messages);
     set({
       ...NEW_THREAD,
       conversationId: conversation.conversationId,
-      messages: mergeMessages(held, conversation.messages),
+      messages: own,
       state: stateOf(conversation),
+      readUpTo: own.at(-1)?.id,
     });
   };
 
   const startNew = (keepEarlier = false) => {
     const { earlier, messages } = get();
     newChat = {};
-    set({ ...NEW_THREAD, earlier: keepEarlier ? [...earlier, ...messages] : [] });
+    const said = messages.filter((message) => !isPlaceholder(message));
+    set({ ...NEW_THREAD, earlier: keepEarlier ? [...earlier, ...said] : [] });
   };
 
   const loadHistory = async () => {
@@ -126,26 +139,21 @@ const createSupportChat = () => {
   };
 
   const poll = async () => {
-    const { conversationId, messages } = get();
+    const { conversationId, readUpTo } = get();
     if (!conversationId) return;
-    const since = messages.filter((message) => !isPlaceholder(message)).at(-1)?.id;
     try {
-      const answer = await supportApi.poll(conversationId, since);
+      const answer = await supportApi.poll(conversationId, readUpTo);
       if (!answer || get().conversationId !== conversationId) return;
-      const held = get();
-      const known = new Set(held.messages.map(({ id }) => id));
-      // The answer to an earlier question may be repeated while the next one waits.
-      const hasReply = answer.messages.some((message) => !isFromUser(message) && !known.has(message.id));
+      const { messages: held, state, askedAt } = get();
+      const hasNews = answer.messages.length > 0;
+      const said = held.filter((message) => !isPlaceholder(message));
+      const messages = hasNews ? mergeMessages(said, answer.messages) : held;
       const hasLeft = answer.handler === 'EMAIL' || answer.handler === 'CLOSED';
       set({
-        state: stateOf(answer) ?? held.state,
-        ...(answer.messages.length > 0 && {
-          messages: mergeMessages(
-            held.messages.filter((message) => !isPlaceholder(message)),
-            answer.messages,
-          ),
-        }),
-        ...((hasReply || hasLeft) && { awaitingSince: null, timedOut: false }),
+        state: stateOf(answer) ?? state,
+        messages,
+        ...(hasNews && { readUpTo: mergeMessages([], answer.messages).at(-1)?.id }),
+        ...((hasLeft || areAnswered(messages, askedAt)) && { awaitingSince: null, timedOut: false }),
       });
     } catch (failure) {
       // After any other failure the next poll tries again.
@@ -170,11 +178,15 @@ const createSupportChat = () => {
       if (!answer) throw new SupportError('');
       // A new chat may have been opened from the list before its answer came.
       if (threadKey() === thread || get().conversationId === answer.conversationId) {
+        const messages = mergeMessages(withoutPlaceholder(), [answer.message]);
+        const askedAt = (get().awaitingSince !== null && get().askedAt) || answer.message.createdAt;
+        // On a slow line a poll may have brought the reply already.
+        const isAwaited = state?.handler !== 'AGENT' && !areAnswered(messages, askedAt);
         set({
           conversationId: answer.conversationId,
-          messages: mergeMessages(withoutPlaceholder(), [answer.message]),
+          messages,
           state: get().state ?? { handler: 'AI', canReply: true },
-          ...(state?.handler !== 'AGENT' && { awaitingSince: Date.now() }),
+          ...(isAwaited && { awaitingSince: Date.now(), askedAt }),
         });
       }
       return true;
@@ -214,8 +226,12 @@ const createSupportChat = () => {
     },
     /** Whether the wait goes on; one that has lasted too long ends here. */
     stillWaits: () => {
-      const { state, awaitingSince } = get();
-      if (isWaitOver(state, awaitingSince)) set({ awaitingSince: null, timedOut: true });
+      const { state, awaitingSince, messages } = get();
+      if (isWaitOver(state, awaitingSince)) {
+        // One reply may have served several questions.
+        const last = messages.at(-1);
+        set({ awaitingSince: null, timedOut: !last || isFromUser(last) });
+      }
       return shouldPoll(get().state, get().awaitingSince);
     },
     /** Tells the screen when there is no chat to be had, until it has closed. */
@@ -256,6 +272,8 @@ export const useSupportChat = (onUnavailable: TellUnavailable) => {
     send,
     checkReply,
     typed,
+    /** Whether a conversation is the open one now; null names a new chat. */
+    isOpen: (id: string | null) => engine.store.getState().conversationId === id,
   };
 };
 

@@ -71,6 +71,9 @@ interface RawFailure {
   response?: { status?: number; data?: unknown };
 }
 
+/** Whether no code can succeed any more, the right one included. */
+export const isLockedCode = (message: string) => /locked|too many failed/i.test(message);
+
 export const approvalFailureStatus = (failure: unknown): number | undefined => {
   const { status, response } = (failure ?? {}) as RawFailure;
   return status ?? response?.status;

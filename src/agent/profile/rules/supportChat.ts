@@ -107,6 +107,16 @@ export const mergeMessages = (held: SupportMessage[], incoming: SupportMessage[]
   return [...byId.values()].sort((a, b) => timeOf(a.createdAt) - timeOf(b.createdAt));
 };
 
+/** Whether each question since a time has got its reply. */
+export const areAnswered = (messages: SupportMessage[], askedAt: string | null): boolean => {
+  if (askedAt === null) return true;
+  const recent = messages.filter(
+    (message) => !isPlaceholder(message) && timeOf(message.createdAt) >= timeOf(askedAt),
+  );
+  const questions = recent.filter(isFromUser).length;
+  return recent.length - questions >= questions;
+};
+
 const formatTime = (dateTime: string, pattern: string) => {
   const date = dayjs(Date.parse(dateTime));
   return date.isValid() ? date.format(pattern) : '';

@@ -156,9 +156,18 @@ export type SdkOutcome = 'submitted' | 'failed' | 'left';
 
 const HANDED_IN = ['Pending', 'Approved', 'TemporarilyDeclined', 'FinallyRejected', 'ActionCompleted'];
 
-/** What came of a visit to the company that checks identities, whatever its first verdict. */
-export const sdkOutcome = (result: { status?: string; success?: boolean } | undefined): SdkOutcome => {
+const DECLINED = ['TemporarilyDeclined', 'FinallyRejected'];
+
+/**
+ * What came of a visit to the company that checks identities, whatever its first verdict. Who was refused before
+ * and leaves at once is told that refusal again.
+ */
+export const sdkOutcome = (
+  result: { status?: string; success?: boolean } | undefined,
+  wasRefused = false,
+): SdkOutcome => {
   const status = result?.status ?? '';
+  if (wasRefused && DECLINED.includes(status)) return 'left';
   if (HANDED_IN.includes(status)) return 'submitted';
   return result?.success === false && status === 'Failed' ? 'failed' : 'left';
 };

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef, useState, type RefObject } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 import { KeyboardStickyView } from 'react-native-keyboard-controller';
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -19,15 +19,15 @@ import { backInFront, MAX_MESSAGE, type ChatUnavailableReason } from '../rules/s
 const LEAST_PADDING = hp(1.2);
 const NOT_SENT = "That didn't send. Please try again.";
 
-/** Gives the chat's place to the e-mail form, once: several calls may fail together. */
-const useHandOver = () => {
+/** Gives the chat's place to the e-mail form, with what was written, once: several calls may fail together. */
+const useHandOver = (written: RefObject<string>) => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
   const hasLeft = useRef(false);
   return (reason: ChatUnavailableReason) => {
     if (hasLeft.current) return;
     hasLeft.current = true;
-    whenInFront(() => navigation.replace('AgentSupportEmail', { reason }));
+    whenInFront(() => navigation.replace('AgentSupportEmail', { reason, message: written.current }));
   };
 };
 
@@ -36,7 +36,10 @@ export const AgentSupportChat = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { bottom } = useSafeAreaInsets();
-  const chat = useSupportChat(useHandOver());
+  const written = useRef('');
+  const chat = useSupportChat(useHandOver(written));
+  /** What did not get into a conversation that has been left, until it is open again. */
+  const unsent = useRef(new Map<string | null, string>());
   const attachments = useAttachments();
   const sendOnce = useOneAtATime();
   const [text, setText] = useState('');
@@ -55,20 +58,38 @@ export const AgentSupportChat = () => {
   const send = () =>
     sendOnce(async () => {
       if (!canSend) return;
-      const takeBack = () => setText((typed) => backInFront(text, typed));
+      const { conversationId } = chat;
+      const takeBack = (problem: string | null) => {
+        if (!chat.isOpen(conversationId)) {
+          unsent.current.set(conversationId, text);
+          return;
+        }
+        setText((typed) => backInFront(text, typed));
+        setSendError(problem);
+      };
+      written.current = text;
       setSendError(null);
       setText('');
       try {
         if (await chat.send(text, keys)) files.forEach(({ id }) => attachments.remove(id));
-        else takeBack();
+        else takeBack(null);
+        written.current = '';
       } catch (failure) {
-        takeBack();
-        setSendError((failure instanceof Error && failure.message) || NOT_SENT);
+        takeBack((failure instanceof Error && failure.message) || NOT_SENT);
       }
     });
 
+  const giveBack = (conversationId: string | null) => {
+    const text = unsent.current.get(conversationId);
+    if (text === undefined) return;
+    unsent.current.delete(conversationId);
+    setText((typed) => backInFront(text, typed));
+    setSendError(NOT_SENT);
+  };
+
   const startNew = (keepEarlier: boolean) => {
     chat.startNew(keepEarlier);
+    giveBack(null);
     attachments.clear();
     setShowsHistory(false);
   };
@@ -84,6 +105,7 @@ export const AgentSupportChat = () => {
           onStartNew={() => startNew(false)}
           onOpen={(conversation) => {
             chat.open(conversation);
+            giveBack(conversation.conversationId);
             setShowsHistory(false);
           }}
         />
@@ -113,7 +135,8 @@ export const AgentSupportChat = () => {
           <ChatComposer
             text={text}
             onChangeText={(typed) => {
-              setText(typed.slice(0, MAX_MESSAGE));
+              written.current = typed.slice(0, MAX_MESSAGE);
+              setText(written.current);
               setSendError(null);
               chat.typed();
             }}

@@ -19,12 +19,12 @@ interface SentTicket {
 /** A message to support that is answered by e-mail. */
 export const AgentSupportEmail = () => {
   const navigation = useAppNavigation();
-  const { reason } = useRouteParams<'AgentSupportEmail'>() ?? {};
+  const { reason, message: written = '' } = useRouteParams<'AgentSupportEmail'>() ?? {};
   const { user } = useAuth();
   const attachments = useAttachments();
   const sendOnce = useOneAtATime();
   const [email, setEmail] = useState(user?.email ?? '');
-  const [message, setMessage] = useState('');
+  const [message, setMessage] = useState(written);
   const [problems, setProblems] = useState<TicketProblems>({});
   const [attempt, setAttempt] = useState<object>();
   const [isSending, setSending] = useState(false);
@@ -98,6 +98,7 @@ export const AgentSupportEmail = () => {
           problems={problems}
           attempt={attempt}
           attachments={attachments}
+          isSending={isSending}
         />
       )}
     </TransferScreen>

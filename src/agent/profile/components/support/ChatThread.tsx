@@ -95,7 +95,7 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
       {messages.map((message) => (
         <MessageRow key={message.id} message={message} />
       ))}
-      {awaitingReply || state?.agentTyping ? (
+      {state?.agentTyping || (awaitingReply && state?.handler !== 'AGENT') ? (
         <Typing name={state?.agentTyping ? state.agentName : undefined} />
       ) : null}
       {timedOut ? (

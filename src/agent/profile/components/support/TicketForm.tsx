@@ -50,6 +50,8 @@ interface TicketFormProps {
   /** Each new one leads to the first problem. */
   attempt: object | undefined;
   attachments: Attachments;
+  /** What is added while it goes would be lost. */
+  isSending: boolean;
 }
 
 export const TicketForm = ({
@@ -61,6 +63,7 @@ export const TicketForm = ({
   problems,
   attempt,
   attachments,
+  isSending,
 }: TicketFormProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
@@ -102,6 +105,7 @@ export const TicketForm = ({
           submitBehavior="submit"
           onSubmitEditing={() => messageInput.current?.focus()}
           maxLength={MAX_EMAIL}
+          editable={!isSending}
           value={email}
           onChangeText={onChangeEmail}
           error={problems.email}
@@ -114,6 +118,7 @@ export const TicketForm = ({
           label="How can we help?"
           placeholder="What can we help with?"
           maxLength={MAX_MESSAGE}
+          editable={!isSending}
           value={message}
           onChangeText={onChangeMessage}
           error={problems.message}
