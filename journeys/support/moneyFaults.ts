@@ -29,7 +29,7 @@ export interface MoneyFlow {
   person?: Record<string, unknown>;
   /** Opens the form in the signed-in app and fills it. */
   fill: (way: MoneyWay) => Promise<void>;
-  /** A field of the form, and another value for it; where something is checked before the money moves. */
+  /** A field of the form, and another value for it; where the form can be changed during a check. */
   field?: (page: Page) => Locator;
   otherValue?: string;
   /** Chooses another thing to pay with, to or for. */
@@ -179,7 +179,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     test('an answer that comes after an edit or a step back changes nothing', async ({ page, journey }) => {
-      test.skip(steps.length === 1, 'nothing is checked before');
+      test.skip(!flow.field, 'nothing can be changed before the answer');
       const way = await start(page, journey);
       const changes = [
         { step: steps[0]!, change: () => flow.field!(page).fill(flow.otherValue ?? ''), endsAt: steps[0]! },
@@ -230,14 +230,14 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       test.skip(steps.length === 1, 'nothing is checked before');
       const way = await start(page, journey);
       await flow.fill(way);
-      const typed = await flow.field!(page).inputValue();
+      const typed = await flow.field?.(page).inputValue();
       for (const step of steps.slice(0, -1)) {
         await step.prepare?.(way);
         for (const fault of [{ drop: 'before' }, { status: 200, body: '<html>' }, { status: 403 }] as const) {
           await detour(way, step, fault);
           await take(page, step);
           await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/\w{3}/);
-          if (step === steps[0]) await expect(flow.field!(page)).toHaveValue(typed);
+          if (step === steps[0] && flow.field) await expect(flow.field(page)).toHaveValue(typed!);
         }
         await take(page, step);
         await expect(shown(page, step.leadsTo)).toBeVisible();
@@ -310,7 +310,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     for (const step of steps) {
-      test(`a session that ended before "${step.button}" leads to the sign-in`, async ({ page, journey }) => {
+      test(`a session that ended before ${step.path} leads to the sign-in`, async ({ page, journey }) => {
         const way = await startAt(page, journey, step);
         await journey.endSessions(way.person);
         await take(page, step);
