@@ -1,8 +1,10 @@
+import { useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useFocusFor } from '@/ui/FormScrollView';
 import type { IconName } from '@/ui/QSTextButton';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { AGENT_NAME_MAX, AGENT_PREFIX, nameSuggestions } from '../../rules/agentCheckoutRules';
@@ -39,12 +41,16 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { nameInput, setNameInput, checking, name, taken } = checkout;
   const brand = useBrand();
   const status = statusOf(checkout);
-  const check = () => {
+  const [answer, setAnswer] = useState<object>();
+  // On a low screen the answer would lie below its edge.
+  const { whole } = useFocusFor(answer);
+  const check = async () => {
     Keyboard.dismiss();
-    void checkout.checkName();
+    await checkout.checkName();
+    setAnswer({});
   };
   return (
-    <View style={checkoutStyles.panel}>
+    <View ref={whole} style={checkoutStyles.panel}>
       <Text style={checkoutStyles.label}>Type the name you want</Text>
       <View style={[styles.field, status && { borderColor: status.border }]}>
         <Text maxFontSizeMultiplier={LARGEST_FIELD} style={[styles.typed, { color: brand }]}>
@@ -62,7 +68,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
           returnKeyType="search"
           value={nameInput}
           onChangeText={setNameInput}
-          onSubmitEditing={check}
+          onSubmitEditing={() => void check()}
         />
         <Pressable
           role="button"
@@ -71,7 +77,7 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
           aria-busy={checking}
           disabled={checking}
           style={[styles.check, { backgroundColor: checking ? CK.disabledBg : brand }]}
-          onPress={check}
+          onPress={() => void check()}
         >
           {checking ? (
             <ActivityIndicator size="small" color={brand} />

@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { LargeSum } from '@/agent/core/components/LargeSum';
 import { agentQueries } from '@/agent/core/data/queries';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -30,9 +31,12 @@ export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
         <Text style={[checkoutStyles.overline, checkoutStyles.fill]}>YOUR PAYABLE NAME</Text>
         <Pill label={TIER_NAMES[tier]} />
       </View>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.name, isChosen ? null : styles.dimmed]}>
-        {heroName(checkout)}
-      </Text>
+      <LargeSum
+        text={heroName(checkout)}
+        size={hp(3.2)}
+        width={wp(78)}
+        style={[styles.name, isChosen ? null : styles.dimmed]}
+      />
       <Text numberOfLines={1} style={styles.instead}>
         instead of <Text style={styles.struck}>{wallet?.address ?? SAMPLE_ADDRESS}</Text>
       </Text>
@@ -49,7 +53,7 @@ export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   avatar: { backgroundColor: 'rgba(255,255,255,0.16)' },
-  name: { marginTop: hp(1.6), color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(3.2) },
+  name: { marginTop: hp(1.6), color: '#FFFFFF' },
   dimmed: { opacity: 0.55 },
   instead: { marginTop: hp(0.4), color: 'rgba(255,255,255,0.85)', fontSize: hp(1.65) },
   struck: { textDecorationLine: 'line-through' },
