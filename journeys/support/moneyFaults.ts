@@ -38,7 +38,7 @@ export interface MoneyFlow {
   sum: string;
   steps: MoneyStep[];
   /** What the result reads when the server has not said how it ended. */
-  pending?: string;
+  pending?: string | RegExp;
   /** The same, where the app looks for the money itself and has found it. */
   found?: string;
   /** The way to a new code or price when the old one died on the last step. */
@@ -70,7 +70,7 @@ const take = async (page: Page, { button, asks }: MoneyStep) => {
   await press(page, button);
   if (asks) await press(page, asks);
 };
-const shown = (page: Page, text: string) =>
+const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
 /** Leaves the flow, and finds its movements and what is left in the tabs of agent mode. */
@@ -207,7 +207,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       journey,
     }) => {
       const way = await startAt(page, journey, last);
-      await detour(way, last, { delayMs: 3000 });
+      await detour(way, last, { delayMs: 5000 });
       await take(page, last);
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
