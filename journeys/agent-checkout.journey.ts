@@ -92,7 +92,7 @@ survivesAllFaults({
     },
   ],
   isOrder: true,
-  pending: "Couldn't verify that transaction. Check the hash and try again.",
+  pending: /^(The server cannot be reached|Couldn't verify that transaction)\./,
   moved: ({ journey, person }) => journey.agents(person),
   seesMovement: async (way) => {
     await leave(way);

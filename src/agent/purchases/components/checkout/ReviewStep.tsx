@@ -25,6 +25,7 @@ import { Pill } from '../kit/Pill';
 import { FiatFailureNote } from '../local/FiatFailureNote';
 import { Notice } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
+import { Seen } from './Seen';
 
 const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
   usdc: 'logo-usd',
@@ -112,8 +113,10 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
           Not happy? Support makes it right or refunds the name. One-time payment, no subscription.
         </Text>
       </View>
-      <ErrorText message={error ?? undefined} />
-      {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
+      <Seen reason={error ?? fiat.failure}>
+        <ErrorText message={error ?? undefined} />
+        {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
+      </Seen>
     </View>
   );
 };
