@@ -84,7 +84,7 @@ test('an agent goes to somebody else, who claims it with all it holds', async ({
   await expect(code).toHaveValue('');
   await code.fill(await journey.mailedCode(giver.email));
   // The lists cannot be read again: the result stays what it is.
-  await journey.detour({ path: '/genesis/wallets', status: 500, times: 99 });
+  await journey.detour({ path: '/genesis/wallets', person: giver.email, status: 400, times: 99 });
   await press(page, 'Verify & transfer');
   await expect(page.getByRole('heading', { name: 'Transfer started' })).toBeVisible();
   await page.waitForTimeout(1000);

@@ -15,7 +15,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { AgentCard } from '../components/myAgents/AgentCard';
 import { ClaimableAgents } from '../components/myAgents/ClaimableAgents';
-import { ListPage } from '../components/myAgents/ListPage';
+import { LARGEST_BESIDE, ListPage } from '../components/myAgents/ListPage';
 import { SpinBanner } from '../components/myAgents/SpinBanner';
 import { AGENTS_AND_GIFTS } from '../data/myAgents';
 import { useSpinCredits } from '../data/spinQueries';
@@ -36,7 +36,7 @@ const Actions = () => {
         style={styles.history}
         onPress={() => navigation.navigate('AgentPurchaseHistory')}
       >
-        <Text maxFontSizeMultiplier={1.3} style={styles.link}>
+        <Text maxFontSizeMultiplier={LARGEST_BESIDE} style={styles.link}>
           History
         </Text>
       </TouchableOpacity>
@@ -47,7 +47,7 @@ const Actions = () => {
         onPress={() => navigation.navigate('AgentCheckout')}
       >
         <Ionicons name="add" size={hp(2.2)} color={colors.onPrimary} />
-        <Text maxFontSizeMultiplier={1.3} style={styles.newText}>
+        <Text maxFontSizeMultiplier={LARGEST_BESIDE} style={styles.newText}>
           New
         </Text>
       </TouchableOpacity>

@@ -41,7 +41,7 @@ const PurchaseRow = ({ purchase }: { purchase: AgentPurchase }) => {
         <Text numberOfLines={1} style={styles.name}>
           {vanityName}
         </Text>
-        <Text numberOfLines={1} style={styles.line}>
+        <Text numberOfLines={2} style={styles.line}>
           {checkoutLine(purchase)}
         </Text>
         <View style={styles.badge}>
@@ -92,6 +92,6 @@ const createStyles = themed(({ colors }) => ({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   texts: { flex: 1, marginHorizontal: wp(3) },
   name: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  line: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  line: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },
   badge: { alignSelf: 'flex-start', marginTop: hp(0.8) },
 }));

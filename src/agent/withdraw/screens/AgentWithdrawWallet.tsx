@@ -49,7 +49,9 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
           onChangeText={withdrawal.setMemo}
         />
       </Group>
-      <Text style={shared.lead}>{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
+      <Text
+        style={[shared.lead, NOTE]}
+      >{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
       {withdrawal.feesFailed ? (
         <ReadAgain
           text="We couldn't work out the fee of this withdrawal."

@@ -8,8 +8,9 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** What stands beside a title leaves it less room than a page of its own. */
-const LARGEST_TITLE = 1.4;
+/** Two lines hold the longest title on the smallest phone; beside other things it has to stay small. */
+const LARGEST_TITLE = 1.6;
+export const LARGEST_BESIDE = 1.1;
 
 interface ListPageProps {
   title: string;
@@ -31,6 +32,7 @@ export const ListPage = ({
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const pull = usePullToRefresh(refetch);
+  const largest = actions ? LARGEST_BESIDE : LARGEST_TITLE;
   return (
     <SafeAreaView style={styles.page}>
       <StatusBar barStyle="dark-content" />
@@ -39,11 +41,11 @@ export const ListPage = ({
           <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
         </TouchableOpacity>
         <View style={styles.titles}>
-          <Text role="heading" numberOfLines={1} maxFontSizeMultiplier={LARGEST_TITLE} style={styles.title}>
+          <Text role="heading" numberOfLines={1} maxFontSizeMultiplier={largest} style={styles.title}>
             {title}
           </Text>
           {subtitle ? (
-            <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST_TITLE} style={styles.subtitle}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={largest} style={styles.subtitle}>
               {subtitle}
             </Text>
           ) : null}

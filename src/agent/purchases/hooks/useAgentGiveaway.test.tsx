@@ -1,0 +1,96 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { userStorage } from '@/core/auth/userStorage';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { useAgentGiveaway } from './useAgentGiveaway';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+beforeEach(async () => {
+  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  queryClient.clear();
+  queryClient.setQueryData(agentsKeys.userId(), '7');
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+/** A wallet that is still in the list, and a code that has been asked for. */
+const begin = async (confirmation: Answer = {}, challenge: object = { transactionRef: 'r' }) => {
+  let rows = [{ id: 'w', vanityName: 'Agent-Zoe' }];
+  const sent = answerWith(({ path }) => {
+    if (path.endsWith('/request-otp')) return { body: { data: challenge } };
+    if (path.endsWith('/genesis/transfer')) return confirmation;
+    return { body: { data: { rows } } };
+  });
+  const { result } = renderHook(() => useAgentGiveaway('w'), { wrapper });
+  act(() => result.current.setEmail(' zoe@example.com '));
+  await act(async () => {
+    await Promise.all([result.current.requestCode(), result.current.requestCode()]);
+  });
+  return {
+    result,
+    sent: (end: string) => sent.filter(({ path }) => path.endsWith(end)).map(({ body }) => body),
+    loseWallet: () => {
+      rows = [{ id: 'other', vanityName: 'Agent-Max' }];
+    },
+  };
+};
+
+const confirm = (result: Awaited<ReturnType<typeof begin>>['result']) =>
+  act(async () => {
+    await Promise.all([result.current.confirm(), result.current.confirm()]);
+  });
+
+test('a code lives twenty minutes unless it says otherwise, and another one can be had after one', async () => {
+  const { result, sent } = await begin();
+  expect(sent('/request-otp')).toEqual([{ walletId: 'w', recipientEmail: 'zoe@example.com' }]);
+  expect(result.current).toMatchObject({ codeSent: true, secondsLeft: 1200, canResend: false });
+  act(() => result.current.setOtp('12 34-5678'));
+  expect(result.current.otp).toBe('123456');
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(result.current.canResend).toBe(true);
+  act(() => jest.advanceTimersByTime(1_140_000));
+  expect(result.current).toMatchObject({ secondsLeft: 0, otp: '' });
+  act(() => result.current.cancel());
+  expect(result.current).toMatchObject({ codeSent: false, email: ' zoe@example.com ' });
+});
+
+test.each<[string, Answer, object]>([
+  ['an empty answer', { status: 204 }, { done: true }],
+  ['a gift that waits', { body: { data: { status: 'pending' } } }, { done: true }],
+  ['a failed state', { body: { data: { status: 'failed' } } }, { done: false, error: 'Transfer failed.' }],
+  ['a page', { body: '<html>' }, { done: false, pending: true }],
+  ['a lost answer', { lost: 'network' }, { done: false, pending: true }],
+  [
+    'too many attempts',
+    { status: 403, body: { error: 'otp_locked' } },
+    { secondsLeft: 0, otp: '', error: 'Too many attempts. Request a new code.' },
+  ],
+  ['a server error', { status: 500 }, { error: expect.stringContaining('may have gone through') }],
+])('%s is told as what it is', async (_name, answer, told) => {
+  const { result, sent } = await begin(answer);
+  act(() => result.current.setOtp('123456'));
+  await confirm(result);
+  expect(sent('/genesis/transfer')).toHaveLength(1);
+  expect(result.current).toMatchObject({ busy: false, ...told });
+});
+
+test.each<Answer>([{ lost: 'network' }, { status: 500 }])(
+  'after %j the list of agents tells that the wallet has gone',
+  async (answer) => {
+    const { result, loseWallet } = await begin(answer);
+    act(() => result.current.setOtp('123456'));
+    loseWallet();
+    await confirm(result);
+    await waitFor(() => expect(result.current).toMatchObject({ done: true, pending: false }));
+  },
+);
