@@ -113,10 +113,10 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
           Not happy? Support makes it right or refunds the name. One-time payment, no subscription.
         </Text>
       </View>
-      <Seen reason={error ?? fiat.failure}>
+      <Seen reason={error}>
         <ErrorText message={error ?? undefined} />
-        {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
       </Seen>
+      {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
     </View>
   );
 };
