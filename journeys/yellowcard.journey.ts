@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { tapTwice } from './support/tapTwice';
 import { press } from './support/moneyFaults';
 
 const KYC = {
@@ -277,13 +278,7 @@ test('an order that fails says so each time', async ({ page, journey }) => {
 for (const apartMs of [0, 150, 300]) {
   test(`two taps ${apartMs} ms apart place one order`, async ({ page, journey }) => {
     const person = await beginBank(journey);
-    const button = page.getByRole('button', { name: 'Continue' });
-    await expect(button).toBeEnabled();
-    const box = (await button.boundingBox())!;
-    const place = [box.x + box.width / 2, box.y + box.height / 2] as const;
-    await page.mouse.click(...place);
-    await page.waitForTimeout(apartMs);
-    await page.mouse.click(...place);
+    await tapTwice(page.getByRole('button', { name: 'Continue' }), apartMs);
     await inform(page, 'Send exactly').toBeVisible();
     await page.waitForTimeout(500);
     await inform(page, 'Send exactly').toBeVisible();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Detour } from '../../sandbox/steering/detours';
 import { expect, test, type Journey, type Person } from './journey';
+import { tapTwice } from './tapTwice';
 
 export interface MoneyWay {
   page: Page;
@@ -129,20 +130,8 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
   const detour = ({ journey }: MoneyWay, { path }: MoneyStep, other: Omit<Detour, 'path'>) =>
     journey.detour({ path, method: 'POST', ...other });
 
-  const tapTwice = async (page: Page, { button: name, asks }: MoneyStep, apartMs: number) => {
-    const button = page.getByRole('button', { name, exact: true });
-    await expect(button).toBeEnabled();
-    const box = (await button.boundingBox())!;
-    const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-    const finger = await page.context().newCDPSession(page);
-    const touch = (type: 'mousePressed' | 'mouseReleased') =>
-      finger.send('Input.dispatchMouseEvent', { type, ...place, button: 'left', clickCount: 1 });
-    const tap = () => [touch('mousePressed'), touch('mouseReleased')];
-    // Not one after the other's answer, or a busy machine would lay seconds between them.
-    const first = tap();
-    await new Promise((resolve) => setTimeout(resolve, apartMs));
-    await Promise.all([...first, ...tap()]);
-    await finger.detach();
+  const takeTwice = async (page: Page, { button: name, asks }: MoneyStep, apartMs: number) => {
+    await tapTwice(page.getByRole('button', { name, exact: true }), apartMs);
     if (asks) await press(page, asks);
   };
 
@@ -153,7 +142,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await flow.fill(way);
         for (const step of steps) {
           await step.prepare?.(way);
-          await tapTwice(page, step, apartMs);
+          await takeTwice(page, step, apartMs);
           await expect(shown(page, step.leadsTo)).toBeVisible();
           await page.waitForTimeout(500);
           await expect(shown(page, step.leadsTo)).toBeVisible();
@@ -170,7 +159,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       for (const step of steps) {
         await step.prepare?.(way);
         await detour(way, step, { status: 400, body: { message: 'Paused' } });
-        await tapTwice(page, step, 200);
+        await takeTwice(page, step, 200);
         await expect(shown(page, 'Paused')).toBeVisible();
         await page.waitForTimeout(300);
         expect(await callsOf(way, step)).toBe(1);
