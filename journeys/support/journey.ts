@@ -98,6 +98,12 @@ export class Journey {
     return (await this.page.request.get(path)).json();
   }
 
+  /** The names of the agents that a person owns. */
+  async agents(person: Person): Promise<string[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/agents`;
+    return (await this.page.request.get(path)).json();
+  }
+
   /** A person's orders at the payment partners, newest first. */
   async orders(person: Person): Promise<PaymentOrder[]> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/orders`;

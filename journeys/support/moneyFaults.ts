@@ -30,7 +30,7 @@ export interface MoneyFlow {
   person?: Record<string, unknown>;
   /** Opens the form in the signed-in app and fills it. */
   fill: (way: MoneyWay) => Promise<void>;
-  /** A field of the form, and another value for it; where something is checked before the money moves. */
+  /** A field of the form, and another value for it; where the form can be changed during a check. */
   field?: (page: Page) => Locator;
   otherValue?: string;
   /** Chooses another thing to pay with, to or for. */
@@ -39,7 +39,7 @@ export interface MoneyFlow {
   sum: string;
   steps: MoneyStep[];
   /** What the result reads when the server has not said how it ended. */
-  pending?: string;
+  pending?: string | RegExp;
   /** The same, where the app looks for the money itself and has found it. */
   found?: string;
   /** The way to a new code or price when the old one died on the last step. */
@@ -71,7 +71,7 @@ const take = async (page: Page, { button, asks }: MoneyStep) => {
   await press(page, button);
   if (asks) await press(page, asks);
 };
-const shown = (page: Page, text: string) =>
+const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
 /** Leaves the flow, and finds its movements and what is left in the tabs of agent mode. */
@@ -168,7 +168,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     test('an answer that comes after an edit or a step back changes nothing', async ({ page, journey }) => {
-      test.skip(steps.length === 1, 'nothing is checked before');
+      test.skip(!flow.field, 'nothing can be changed before the answer');
       const way = await start(page, journey);
       const changes = [
         { step: steps[0]!, change: () => flow.field!(page).fill(flow.otherValue ?? ''), endsAt: steps[0]! },
@@ -196,7 +196,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       journey,
     }) => {
       const way = await startAt(page, journey, last);
-      await detour(way, last, { delayMs: 3000 });
+      await detour(way, last, { delayMs: 5000 });
       await take(page, last);
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
@@ -219,14 +219,14 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       test.skip(steps.length === 1, 'nothing is checked before');
       const way = await start(page, journey);
       await flow.fill(way);
-      const typed = await flow.field!(page).inputValue();
+      const typed = await flow.field?.(page).inputValue();
       for (const step of steps.slice(0, -1)) {
         await step.prepare?.(way);
         for (const fault of [{ drop: 'before' }, { status: 200, body: '<html>' }, { status: 403 }] as const) {
           await detour(way, step, fault);
           await take(page, step);
           await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/\w{3}/);
-          if (step === steps[0]) await expect(flow.field!(page)).toHaveValue(typed);
+          if (step === steps[0] && flow.field) await expect(flow.field(page)).toHaveValue(typed!);
         }
         await take(page, step);
         await expect(shown(page, step.leadsTo)).toBeVisible();
@@ -299,7 +299,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     for (const step of steps) {
-      test(`a session that ended before "${step.button}" leads to the sign-in`, async ({ page, journey }) => {
+      test(`a session that ended before ${step.path} leads to the sign-in`, async ({ page, journey }) => {
         const way = await startAt(page, journey, step);
         await journey.endSessions(way.person);
         await take(page, step);

@@ -107,7 +107,10 @@ const planFor = (wallet: LedgerWallet, price: number): AgentBalancePlan => {
     needsSwap: legs.length > 0,
     targetAmount: String(price),
     usdqAvailable: String(spendable(wallet, dollars)),
-    legs: legs.map((leg) => ({ ...leg, swapFeePercent: SWAP_RATE * 100 })),
+    legs: legs.map((leg) => ({
+      ...leg,
+      swapFeePercent: leg.fromToken === 'USDC' ? 0 : SWAP_RATE * 100,
+    })),
   };
 };
 

@@ -53,6 +53,13 @@ steering.get('/people/:email/gifts', (c) => {
   return c.json(giftsFrom(person).map(({ wallet, to }) => ({ name: wallet.agentName, to })));
 });
 
+/** The names of a person's agents. */
+steering.get('/people/:email/agents', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(ledgerOf(person).wallets.flatMap(({ agentName }) => agentName ?? []));
+});
+
 /** Moves an order on, or gives it another answer of its partner. */
 steering.patch('/orders/:id', async (c) => {
   const found = findOrder(c.req.param('id'));

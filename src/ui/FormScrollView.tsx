@@ -15,7 +15,7 @@ const RevealContext = createContext<(part: View) => void>(() => undefined);
  * The refs of a field and of what belongs to it. Each new `focusFor` but none brings it into sight and puts the
  * focus there; the focus alone would leave the label out of sight.
  */
-export const useFocusFor = (focusFor: object | undefined) => {
+export const useFocusFor = (focusFor: object | string | null | undefined) => {
   const whole = useRef<View>(null);
   const input = useRef<TextInput>(null);
   const reveal = use(RevealContext);

@@ -1,5 +1,5 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
-import { wp } from '@/core/theme/size';
+import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFittingSize } from './figures';
 
@@ -15,14 +15,19 @@ interface LargeSumProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A sum in large figures, always whole and on one line: a long one is set smaller. */
+/**
+ * A sum in large figures, always whole and on one line: a long one is set smaller. A name that would be too small
+ * to read then takes several.
+ */
 export const LargeSum = ({ text, size, width = wp(88), style }: LargeSumProps) => {
   const styles = useStyles(createStyles);
-  const fontSize = useFittingSize(text, size, width);
+  const fittingSize = useFittingSize(text, size, width);
+  const fits = legible(fittingSize) === fittingSize;
+  const fontSize = fits ? fittingSize : hp(2.4);
   return (
     <Text
       allowFontScaling={false}
-      numberOfLines={1}
+      numberOfLines={fits ? 1 : undefined}
       style={[styles.sum, { fontSize, lineHeight: fontSize * SUM_LINE }, style]}
     >
       {text}

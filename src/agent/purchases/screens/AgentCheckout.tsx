@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -34,7 +34,8 @@ export const AgentCheckout = () => {
   }, [checkoutId]);
   const resumeRecord = useEffectEvent(() => fiat.resume(resume));
   const resumedId = resume?.checkoutId;
-  useEffect(() => {
+  // Before anything is drawn, or the wizard would show for a moment.
+  useLayoutEffect(() => {
     if (resumedId) resumeRecord();
   }, [resumedId]);
 

@@ -68,7 +68,7 @@ const createStyles = themed(({ colors }) => ({
   },
   pendingBadge: { backgroundColor: colors.warningLight },
   caption: { marginTop: hp(2.5), color: colors.textMuted, fontSize: hp(1.9) },
-  amount: { marginVertical: hp(0.8) },
+  amount: { marginVertical: hp(0.8), textAlign: 'center' },
   centred: { textAlign: 'center' },
   note: { marginTop: hp(2.5) },
 }));

@@ -98,10 +98,10 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
         <Text numberOfLines={1} style={styles.chosenName}>
           {chosenLabel(checkout)}
         </Text>
-        <Text style={styles.price}>
-          {formatUsdAmount(namePrice(tier, quote))}
-          <Text style={styles.once}> once</Text>
-        </Text>
+        <View style={styles.priceLine}>
+          <Text style={styles.price}>{formatUsdAmount(namePrice(tier, quote))}</Text>
+          <Text style={styles.once}>once</Text>
+        </View>
       </View>
       <PrimaryCta
         title="Claim name"
@@ -173,6 +173,7 @@ const styles = StyleSheet.create({
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(0.6), paddingBottom: hp(3) },
   chosen: { flex: 1, gap: 2 },
   chosenName: { color: CK.textMuted, fontSize: legible(hp(1.5)) },
+  priceLine: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
   price: { color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
-  once: { color: CK.textMuted, fontFamily: undefined, fontSize: hp(1.5), fontWeight: '400' },
+  once: { color: CK.textMuted, fontSize: hp(1.5) },
 });

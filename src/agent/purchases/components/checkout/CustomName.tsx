@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { hp, legible, wp } from '@/core/theme/size';
@@ -9,6 +10,7 @@ import { AGENT_NAME_MAX, AGENT_PREFIX, nameSuggestions } from '../../rules/agent
 import { CK, useBrand } from '../kit/colors';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
+import { Seen } from './Seen';
 import { TrademarkTerms } from './TrademarkTerms';
 
 /** The field keeps its place beside the prefix and the button. */
@@ -39,82 +41,86 @@ export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { nameInput, setNameInput, checking, name, taken } = checkout;
   const brand = useBrand();
   const status = statusOf(checkout);
-  const check = () => {
+  const [answer, setAnswer] = useState<object>();
+  const check = async () => {
     Keyboard.dismiss();
-    void checkout.checkName();
+    await checkout.checkName();
+    setAnswer({});
   };
   return (
-    <View style={checkoutStyles.panel}>
-      <Text style={checkoutStyles.label}>Type the name you want</Text>
-      <View style={[styles.field, status && { borderColor: status.border }]}>
-        <Text maxFontSizeMultiplier={LARGEST_FIELD} style={[styles.typed, { color: brand }]}>
-          {`@${AGENT_PREFIX}`}
-        </Text>
-        <TextInput
-          aria-label="Agent name"
-          maxFontSizeMultiplier={LARGEST_FIELD}
-          style={[styles.typed, styles.input]}
-          placeholder="yourname"
-          placeholderTextColor={CK.textSubtle}
-          autoCapitalize="none"
-          autoCorrect={false}
-          maxLength={AGENT_NAME_MAX}
-          returnKeyType="search"
-          value={nameInput}
-          onChangeText={setNameInput}
-          onSubmitEditing={check}
-        />
-        <Pressable
-          role="button"
-          aria-label="Check"
-          aria-disabled={checking}
-          aria-busy={checking}
-          disabled={checking}
-          style={[styles.check, { backgroundColor: checking ? CK.disabledBg : brand }]}
-          onPress={check}
-        >
-          {checking ? (
-            <ActivityIndicator size="small" color={brand} />
-          ) : (
-            <Text maxFontSizeMultiplier={LARGEST_FIELD} style={styles.checkText}>
-              Check
-            </Text>
-          )}
-        </Pressable>
-      </View>
-      <View style={checkoutStyles.row}>
-        <Text style={[checkoutStyles.small, checkoutStyles.fill]}>Letters, numbers or dashes</Text>
-        <Text style={checkoutStyles.small}>{`${nameInput.length}/${AGENT_NAME_MAX}`}</Text>
-      </View>
-      {status ? (
-        <View role={name ? 'status' : 'alert'} style={styles.status}>
-          <Ionicons name={status.icon} size={18} color={status.color} />
-          <Text style={[styles.statusText, { color: status.color }]}>{status.text}</Text>
-        </View>
-      ) : null}
-      {name ? null : (
-        <View style={styles.suggestions}>
-          <Text style={checkoutStyles.small}>Try</Text>
-          {nameSuggestions(taken ? nameInput : '').map((suggestion) => (
-            <Pressable
-              key={suggestion}
-              role="button"
-              hitSlop={6}
-              style={styles.chip}
-              onPress={() => {
-                tapFeedback();
-                setNameInput(suggestion);
-              }}
-            >
-              <Text numberOfLines={1} style={[styles.chipText, { color: brand }]}>
-                {suggestion}
+    <Seen reason={answer}>
+      <View style={checkoutStyles.panel}>
+        <Text style={checkoutStyles.label}>Type the name you want</Text>
+        <View style={[styles.field, status && { borderColor: status.border }]}>
+          <Text maxFontSizeMultiplier={LARGEST_FIELD} style={[styles.typed, { color: brand }]}>
+            {`@${AGENT_PREFIX}`}
+          </Text>
+          <TextInput
+            aria-label="Agent name"
+            maxFontSizeMultiplier={LARGEST_FIELD}
+            style={[styles.typed, styles.input]}
+            placeholder="yourname"
+            placeholderTextColor={CK.textSubtle}
+            autoCapitalize="none"
+            autoCorrect={false}
+            maxLength={AGENT_NAME_MAX}
+            returnKeyType="search"
+            value={nameInput}
+            onChangeText={setNameInput}
+            onSubmitEditing={() => void check()}
+          />
+          <Pressable
+            role="button"
+            aria-label="Check"
+            aria-disabled={checking}
+            aria-busy={checking}
+            disabled={checking}
+            style={[styles.check, { backgroundColor: checking ? CK.disabledBg : brand }]}
+            onPress={() => void check()}
+          >
+            {checking ? (
+              <ActivityIndicator size="small" color={brand} />
+            ) : (
+              <Text maxFontSizeMultiplier={LARGEST_FIELD} style={styles.checkText}>
+                Check
               </Text>
-            </Pressable>
-          ))}
+            )}
+          </Pressable>
         </View>
-      )}
-      <TrademarkTerms checkout={checkout} />
-    </View>
+        <View style={checkoutStyles.row}>
+          <Text style={[checkoutStyles.small, checkoutStyles.fill]}>Letters, numbers or dashes</Text>
+          <Text style={checkoutStyles.small}>{`${nameInput.length}/${AGENT_NAME_MAX}`}</Text>
+        </View>
+        {status ? (
+          <View role={name ? 'status' : 'alert'} style={styles.status}>
+            <Ionicons name={status.icon} size={18} color={status.color} />
+            <Text style={[styles.statusText, { color: status.color }]}>{status.text}</Text>
+          </View>
+        ) : null}
+        {name ? null : (
+          <View style={styles.suggestions}>
+            <Text style={checkoutStyles.small}>Try</Text>
+            {nameSuggestions(taken ? nameInput : '').map((suggestion) => (
+              <Pressable
+                key={suggestion}
+                role="button"
+                hitSlop={6}
+                style={styles.chip}
+                onPress={() => {
+                  tapFeedback();
+                  setNameInput(suggestion);
+                }}
+              >
+                <Text numberOfLines={1} style={[styles.chipText, { color: brand }]}>
+                  {suggestion}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        )}
+        <TrademarkTerms checkout={checkout} />
+      </View>
+    </Seen>
   );
 };
 

@@ -37,6 +37,7 @@ export const DoneView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
         title="Your agent wallet is ready"
         amount={name}
         pending={isPending}
+        pendingNote="This is taking longer than usual. Check My agents in a minute before you pay again."
         detail={
           canSpin
             ? 'It comes with a free bonus wallet. Spin to pick it.'

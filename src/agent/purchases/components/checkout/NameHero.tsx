@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useFittingSize } from '@/agent/core/components/figures';
 import { agentQueries } from '@/agent/core/data/queries';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -14,12 +15,16 @@ import { checkoutStyles } from './checkoutStyles';
 
 /** Stands for an address until the user's own is known. */
 const SAMPLE_ADDRESS = '0.0.7654321';
+/** A longer name is cut at its end. */
+const LEAST_SIZE = hp(2.2);
 
 /** The name as it grows, beside the address that it stands for. */
 export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { userId, tier, nameInput, name } = checkout;
   const [isWhyOpen, setIsWhyOpen] = useState(false);
   const { data: wallet } = useQuery(agentQueries.wallet(userId));
+  const text = heroName(checkout);
+  const fontSize = Math.max(LEAST_SIZE, useFittingSize(text, hp(3.2), wp(78)));
   const isChosen = tier === 'premium' ? name !== null : nameInput !== '';
   return (
     <HeroCard>
@@ -30,8 +35,12 @@ export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
         <Text style={[checkoutStyles.overline, checkoutStyles.fill]}>YOUR PAYABLE NAME</Text>
         <Pill label={TIER_NAMES[tier]} />
       </View>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.name, isChosen ? null : styles.dimmed]}>
-        {heroName(checkout)}
+      <Text
+        allowFontScaling={false}
+        numberOfLines={1}
+        style={[styles.name, { fontSize }, isChosen ? null : styles.dimmed]}
+      >
+        {text}
       </Text>
       <Text numberOfLines={1} style={styles.instead}>
         instead of <Text style={styles.struck}>{wallet?.address ?? SAMPLE_ADDRESS}</Text>
@@ -49,7 +58,12 @@ export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   avatar: { backgroundColor: 'rgba(255,255,255,0.16)' },
-  name: { marginTop: hp(1.6), color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(3.2) },
+  name: {
+    marginTop: hp(1.6),
+    color: '#FFFFFF',
+    fontFamily: 'MontserratBold',
+    lineHeight: hp(4.2),
+  },
   dimmed: { opacity: 0.55 },
   instead: { marginTop: hp(0.4), color: 'rgba(255,255,255,0.85)', fontSize: hp(1.65) },
   struck: { textDecorationLine: 'line-through' },

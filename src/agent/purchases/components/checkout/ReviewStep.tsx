@@ -25,6 +25,7 @@ import { Pill } from '../kit/Pill';
 import { FiatFailureNote } from '../local/FiatFailureNote';
 import { Notice } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
+import { Seen } from './Seen';
 
 const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
   usdc: 'logo-usd',
@@ -112,7 +113,9 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
           Not happy? Support makes it right or refunds the name. One-time payment, no subscription.
         </Text>
       </View>
-      <ErrorText message={error ?? undefined} />
+      <Seen reason={error}>
+        <ErrorText message={error ?? undefined} />
+      </Seen>
       {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
     </View>
   );

@@ -15,6 +15,7 @@ import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { exactUsdc } from '../../rules/agentCheckoutRules';
 import { NETWORK_NAMES } from '../../rules/checkoutChoice';
 import { checkoutStyles } from './checkoutStyles';
+import { Seen } from './Seen';
 
 const HASH_HINTS = {
   polygon: {
@@ -85,7 +86,9 @@ export const UsdcView = ({ checkout, start }: UsdcViewProps) => {
         </Form>
         <Text style={checkoutStyles.text}>{HASH_HINTS[chain].note}</Text>
       </View>
-      <ErrorText message={error ?? undefined} />
+      <Seen reason={error}>
+        <ErrorText message={error ?? undefined} />
+      </Seen>
     </TransferScreen>
   );
 };

@@ -1,0 +1,258 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import {
+  findInTabs,
+  press,
+  SETTLES_WITHIN_MS,
+  survivesAllFaults,
+  type MoneyWay,
+} from './support/moneyFaults';
+
+const START = '/genesis/checkout';
+const LOST_CODE = "That code didn't match. Check it and try again, or request a new code.";
+
+const seen = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first());
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+
+/** Each name can be bought once, by whomever. */
+const nameOf = ({ id }: Person) => `buy-${id}`;
+
+const typeName = async (page: Page, name: string) => {
+  await field(page, 'Agent name').fill(name);
+  await press(page, 'Check');
+};
+
+/** Opens the checkout, and goes on to the review with a way to pay. */
+const review = async ({ page, journey, person }: MoneyWay, method: RegExp) => {
+  await journey.openRoute('AgentCheckout');
+  await typeName(page, nameOf(person));
+  await press(page, 'Claim name');
+  await radio(page, method).click();
+  await page.getByRole('button', { name: /^Continue · / }).click();
+};
+
+const fillCode = async ({ page, journey, person }: MoneyWay) =>
+  field(page, 'Verification code').fill(await journey.mailedCode(person.email));
+
+/** Sends what the order asks for, and types its hash. */
+const sendAndFillHash = async ({ page, journey }: MoneyWay) => {
+  const copied = async (label: RegExp) =>
+    (await button(page, label).getAttribute('aria-label'))!.replace(/^.* ([^ ]+)\. Copy$/, '$1');
+  const amount = await copied(/^Amount .*\. Copy$/);
+  const address = await copied(/^Address .*\. Copy$/);
+  await field(page, 'Transaction hash').fill(await journey.sendUsdc({ address, amount }));
+};
+
+const leave = async ({ page }: MoneyWay) => {
+  const home = page.getByRole('tab', { name: 'Home', exact: true });
+  while (!(await home.isVisible())) {
+    await page.keyboard.press('Escape');
+    await page.waitForTimeout(500);
+  }
+  await home.click();
+};
+
+survivesAllFaults({
+  name: 'an agent paid for from the balance',
+  person: { otp_seconds: 7200 },
+  fill: (way) => review(way, /USDq balance/),
+  sum: 'Your agent wallet is ready',
+  steps: [
+    { button: 'Pay $9.95', path: START, leadsTo: 'Confirm payment' },
+    {
+      button: 'Pay $9.95',
+      path: '/confirm-balance',
+      prepare: fillCode,
+      leadsTo: 'Your agent wallet is ready',
+    },
+  ],
+  isOrder: true,
+  // The same code can be sent again, and pays once.
+  pending: LOST_CODE,
+  seesMovement: async (way) => {
+    await leave(way);
+    await findInTabs(1, '240.05')(way);
+  },
+});
+
+survivesAllFaults({
+  name: 'an agent paid for in USDC',
+  fill: (way) => review(way, /USDC/),
+  sum: 'Your agent wallet is ready',
+  steps: [
+    { button: 'Pay $10.05', path: START, leadsTo: 'Pay with USDC' },
+    {
+      button: "I've sent it, confirm",
+      path: '/confirm-usdc',
+      prepare: sendAndFillHash,
+      leadsTo: 'Your agent wallet is ready',
+    },
+  ],
+  isOrder: true,
+  pending: /^(The server cannot be reached|Couldn't verify that transaction)\./,
+  moved: ({ journey, person }) => journey.agents(person),
+  seesMovement: async (way) => {
+    await leave(way);
+    const card = way.page.getByRole('button', { name: new RegExp(`${nameOf(way.person)}, agent wallet`) });
+    await expect(card).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  },
+});
+
+const startsOf = async (journey: Journey) =>
+  (await journey.calls(START, 'POST')).filter(({ path }) => path.endsWith(START)).length;
+
+const begin = async (journey: Journey, fields: object = {}): Promise<MoneyWay> => {
+  const person = await journey.person({ movements: 0, ...fields });
+  await journey.openSignedIn(person);
+  return { page: journey.page, journey, person };
+};
+
+test('a name is bought once it is free, and its check counts for that name alone', async ({
+  page,
+  journey,
+}) => {
+  const { person } = await begin(journey);
+  const owned = `owned-${person.id}`;
+  const held = `held-${person.id}`;
+  await journey.person({ agents: [owned], purchases: [{ vanityName: `Agent-${held}` }] });
+  await journey.openRoute('AgentCheckout', { name: 'Agent-my shop' });
+  await expect(field(page, 'Agent name')).toHaveValue('my-shop');
+  await journey.detour({ path: '/check-name/', delayMs: 1000 });
+  await typeName(page, nameOf(person));
+  await field(page, 'Agent name').fill(owned);
+  await page.waitForTimeout(1300);
+  await expect(button(page, 'Claim name')).toBeDisabled();
+
+  await press(page, 'Check');
+  await seen(page, 'Already claimed. Try one of these:').toBeVisible();
+  await typeName(page, held);
+  await seen(page, 'Someone is buying this name right now. Try again in a few minutes.').toBeVisible();
+  await typeName(page, 'admin');
+  await seen(page, 'This name is reserved.').toBeVisible();
+  await journey.detour({ path: '/check-name/', status: 500 });
+  await press(page, 'Check');
+  await seen(page, "Couldn't check that name. Please try again.").toBeVisible();
+
+  await typeName(page, `rocket-${person.id}`);
+  await seen(page, 'Available. Claim it before someone else does.').toBeVisible();
+  await expect(button(page, 'Claim name')).toBeDisabled();
+  await page.getByRole('checkbox', { name: /matches the brand Rocket Shoes/ }).click();
+  await expect(button(page, 'Claim name')).toBeEnabled();
+  await field(page, 'Agent name').press('End');
+  await page.keyboard.type('x');
+  await expect(page.getByText(/^Available/)).toBeHidden();
+  await expect(button(page, 'Claim name')).toBeDisabled();
+});
+
+test('a premium name is found, picked and priced', async ({ page, journey }) => {
+  await begin(journey);
+  await journey.openRoute('AgentCheckout');
+  await radio(page, /^Premium/).click();
+  await expect(page.getByRole('radiogroup', { name: 'Premium names' }).getByRole('radio')).toHaveCount(6);
+  await page.getByRole('button', { name: /^See all \d+ names$/ }).click();
+  await field(page, 'Search one-word names').fill('wil');
+  await seen(page, '1 names').toBeVisible();
+  await radio(page, 'Willow').click();
+  await press(page, 'Claim name');
+  await seen(page, '@Willow').toBeVisible();
+  await expect(button(page, 'Continue · $49.95')).toBeEnabled();
+});
+
+test('a balance that is short is filled up from other tokens, once the buyer agrees', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey, { holdings: { USDq: 6.5, USDC: 30 } });
+  await journey.openRoute('AgentCheckout');
+  await typeName(page, nameOf(way.person));
+  await press(page, 'Claim name');
+  await seen(page, 'Short $3.45, so your other tokens cover the rest.').toBeVisible();
+  await press(page, 'Continue · $9.95');
+  await press(page, 'Pay $9.95');
+  await seen(page, '3.45 USDC').toBeVisible();
+  await press(page, 'Convert & continue');
+  await fillCode(way);
+  await press(page, 'Pay $9.95');
+  await seen(page, `Agent-${nameOf(way.person)}`).toBeVisible();
+  const [paid] = await journey.calls('/confirm-balance', 'POST');
+  expect(paid!.body).toMatchObject({ autoSwap: true, swapSelections: [{ usdqAmount: '3.45' }] });
+  await press(page, 'Spin for your free wallet');
+  await journey.arriveAt('AgentBonusSpin');
+  expect(await journey.routes()).not.toContain('AgentCheckout');
+});
+
+test('a dead code is told, and a new one pays', async ({ page, journey }) => {
+  await page.clock.install();
+  const way = await begin(journey, { otp_seconds: 30 });
+  await review(way, /USDq balance/);
+  await press(page, 'Pay $9.95');
+  await expect(button(page, /^Resend code in 4\ds$/)).toBeDisabled();
+  await fillCode(way);
+  await journey.detour({
+    path: '/confirm-balance',
+    status: 403,
+    body: { message: 'Verification code expired' },
+  });
+  await press(page, 'Pay $9.95');
+  await seen(page, 'Verification code expired').toBeVisible();
+  await journey.leaveAppFor(46_000);
+  await press(page, 'Resend code');
+  await expect(field(page, 'Verification code')).toHaveValue('');
+  await expect.poll(() => startsOf(journey)).toBe(2);
+  await fillCode(way);
+  await press(page, 'Pay $9.95');
+  await seen(page, 'Your agent wallet is ready').toBeVisible();
+});
+
+test('going back keeps a USDC order that may be paid already', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  const hash = await field(page, 'Transaction hash').inputValue();
+  const amount = await button(page, /^Amount .* Copy$/).getAttribute('aria-label');
+  await press(page, 'Back');
+  await press(page, 'Pay $10.05');
+  await expect(field(page, 'Transaction hash')).toHaveValue(hash);
+  await expect(button(page, amount!)).toBeVisible();
+  await press(page, "I've sent it, confirm");
+  await seen(page, 'Your agent wallet is ready').toBeVisible();
+  expect(await startsOf(journey)).toBe(1);
+});
+
+test('Polygon takes its confirmations, and is left out where it has no address', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Change');
+  await radio(page, /^Polygon$/).click();
+  await press(page, 'Continue · $10.05');
+  await journey.detour({ path: START, method: 'POST', status: 200, body: { data: { checkoutId: 'x' } } });
+  await press(page, 'Pay $10.05');
+  await seen(page, "Polygon isn't available right now. Please pay on Hedera instead.").toBeVisible();
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  await press(page, "I've sent it, confirm");
+  await seen(page, 'Not enough confirmations yet').toBeVisible();
+  await press(page, "I've sent it, confirm");
+  await seen(page, 'Your agent wallet is ready').toBeVisible();
+});
+
+test('a name that somebody else took meanwhile is not paid for', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDq balance/);
+  await journey.person({ agents: [nameOf(way.person)] });
+  await press(page, 'Pay $9.95');
+  await seen(page, /^This name already has a pending order or was just taken\./).toBeVisible();
+  await press(page, 'Change');
+  await press(page, 'Edit');
+  await typeName(page, `${nameOf(way.person)}-2`);
+  await press(page, 'Claim name');
+  await press(page, 'Continue · $9.95');
+  await expect(page.getByText(/^This name already has/)).toBeHidden();
+});

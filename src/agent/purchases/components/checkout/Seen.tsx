@@ -1,0 +1,12 @@
+import type { PropsWithChildren } from 'react';
+import { View } from 'react-native';
+import { useFocusFor } from '@/ui/FormScrollView';
+
+/** What it holds is brought into sight at each new `reason`; on a low screen it may lie below the edge. */
+export const Seen = ({
+  reason,
+  children,
+}: PropsWithChildren<{ reason: object | string | null | undefined }>) => {
+  const { whole } = useFocusFor(reason);
+  return <View ref={whole}>{children}</View>;
+};

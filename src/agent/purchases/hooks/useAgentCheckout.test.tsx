@@ -1,0 +1,126 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { useAgentCheckout } from './useAgentCheckout';
+
+const Wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const QUOTE = {
+  priceUsd: 9.95,
+  balanceOption: { totalUsd: 9.95, usdqBalance: 5, sufficient: false, available: true },
+  usdcOption: { totalUsd: 10.05 },
+};
+const LEG = { fromTokenId: '0.0.5002', fromToken: 'USDC', fromAmount: '4.95', toUsdq: '4.954' };
+
+let answers: Record<string, Answer | undefined>;
+const give = (end: string, data: unknown) => {
+  answers[end] = { body: { data } };
+};
+
+const pass = (ms = 10) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/** Opens the checkout before a back end that answers by the end of the path. */
+const open = async () => {
+  const sent = answerWith(({ path }) => {
+    const end = Object.keys(answers).find((each) => path.endsWith(each));
+    return (end && answers[end]) || { body: { data: [] } };
+  });
+  const { result } = renderHook(() => useAgentCheckout('Zoe'), { wrapper: Wrapper });
+  await pass();
+  const bodies = (end: string) => sent.filter(({ path }) => path.endsWith(end)).map(({ body }) => body);
+  return { result, bodies };
+};
+
+/** The same with a name that was found free. */
+const openWithName = async () => {
+  const opened = await open();
+  await act(async () => void (await opened.result.current.checkName()));
+  await pass();
+  return opened;
+};
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  queryClient.setQueryData(agentsKeys.userId(), '7');
+  answers = {};
+  give('/check-name/Agent-Zoe', { available: true, name: 'Agent-Zoe' });
+  give('/genesis/quote', QUOTE);
+  give('/genesis/checkout', { checkoutId: 'c1', otpSentTo: 'zoe@example.com' });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test.each([
+  ['the text', 'setNameInput', 'Max'],
+  ['the kind of name', 'setTier', 'premium'],
+] as const)('a check that answers after %s has changed picks nothing', async (_what, change, value) => {
+  const { result } = await open();
+  await act(async () => {
+    const checked = result.current.checkName();
+    result.current[change](value as never);
+    expect(await checked).toBe(false);
+  });
+  expect(result.current).toMatchObject({ name: null, nameError: null, checking: false });
+});
+
+test('a code pays with the swaps that were agreed to, also when it was sent anew', async () => {
+  give('/balance-plan', { coverable: true, needsSwap: true, legs: [LEG] });
+  give('/confirm-balance', { status: 'completed', walletAddress: '0.0.9' });
+  const { result, bodies } = await openWithName();
+  await act(() => Promise.all([result.current.pay(), result.current.pay()]));
+  expect(result.current.phase).toBe('plan');
+  act(() => result.current.approvePlan());
+  await act(() => result.current.resendCode());
+  expect(bodies('/genesis/checkout')).toHaveLength(1);
+  await pass(45_000);
+  give('/genesis/checkout', { checkoutId: 'c2' });
+  await act(() => result.current.resendCode());
+  expect(bodies('/genesis/checkout')).toEqual(
+    Array(2).fill({ vanityName: 'Agent-Zoe', paymentMethod: 'balance', autoSwap: true }),
+  );
+  act(() => result.current.setOtp('12a34 5'));
+  await act(() => result.current.confirmBalance());
+  expect(result.current.error).toBe('Enter the 6-digit code from your email.');
+  act(() => result.current.setOtp('1234567'));
+  await act(() => result.current.confirmBalance());
+  expect(bodies('/genesis/checkout/c2/confirm-balance')).toEqual([
+    { otp: '123456', autoSwap: true, swapSelections: [{ tokenId: '0.0.5002', usdqAmount: '4.95' }] },
+  ]);
+  expect(result.current).toMatchObject({ phase: 'done', result: { vanityName: 'Agent-Zoe' } });
+});
+
+test('a plan without a swap leads to the code, which pays from the balance alone', async () => {
+  give('/balance-plan', { coverable: false });
+  const { result, bodies } = await openWithName();
+  await act(() => result.current.pay());
+  expect(result.current).toMatchObject({ phase: 'form', error: expect.stringContaining('Add funds first.') });
+  give('/balance-plan', { coverable: true });
+  await act(() => result.current.pay());
+  expect(result.current.phase).toBe('otp');
+  act(() => result.current.setOtp('123456'));
+  await act(() => result.current.confirmBalance());
+  expect(bodies('/confirm-balance')).toEqual([{ otp: '123456' }]);
+});
+
+test.each<[string, Answer, string]>([
+  ['no answer', { lost: 'timeout' }, "That code didn't match."],
+  ['a page in its place', { body: '<html>' }, "That code didn't match."],
+  ['a failed payment', { body: { data: { status: 'failed', lastError: 'Paused' } } }, 'Paused'],
+])('%s keeps the step and its code', async (_case, answer, told) => {
+  give('/balance-plan', { coverable: true });
+  answers['/confirm-balance'] = answer;
+  const { result } = await openWithName();
+  await act(() => result.current.pay());
+  act(() => result.current.setOtp('123456'));
+  await act(() => result.current.confirmBalance());
+  expect(result.current).toMatchObject({ phase: 'otp', otp: '123456', busy: false });
+  expect(result.current.error).toContain(told);
+});
