@@ -1,10 +1,10 @@
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentBonusSpin } from './screens/AgentBonusSpin';
 import { AgentCheckout } from './screens/AgentCheckout';
 import { AgentMyAgents } from './screens/AgentMyAgents';
 import { AgentPurchaseHistory } from './screens/AgentPurchaseHistory';
+import { AgentReferEarn } from './screens/AgentReferEarn';
 import { AgentWalletDetail } from './screens/AgentWalletDetail';
 
 export type PurchaseRouteParams = {
@@ -23,5 +23,5 @@ export const purchaseScreens: RouteTable<PurchaseRouteParams> = {
   AgentPurchaseHistory: () => AgentPurchaseHistory,
   AgentCheckout: () => AgentCheckout,
   AgentBonusSpin: () => AgentBonusSpin,
-  AgentReferEarn: () => UnbuiltScreen,
+  AgentReferEarn: () => AgentReferEarn,
 };

@@ -97,14 +97,16 @@ export const AgentBonusSpin = () => {
             winner={isDrawShown ? landing?.idx : undefined}
             onLanded={bonus.landed}
           />
-          <View aria-live="polite" style={styles.told}>
-            {status ? <Text style={styles.status}>{status}</Text> : null}
-            {bonus.error ? (
-              <Text role="alert" style={styles.error}>
-                {bonus.error}
-              </Text>
-            ) : null}
-          </View>
+          {isKept ? null : (
+            <View aria-live="polite" style={styles.told}>
+              {status ? <Text style={styles.status}>{status}</Text> : null}
+              {bonus.error ? (
+                <Text role="alert" style={styles.error}>
+                  {bonus.error}
+                </Text>
+              ) : null}
+            </View>
+          )}
         </View>
         <View style={styles.sheet} onLayout={measurePart}>
           {isKept || isDrawShown ? (

@@ -1,18 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  ReduceMotion,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Polygon } from 'react-native-svg';
-import { scheduleOnRN } from 'react-native-worklets';
 import { Ionicons } from '@/platform/Ionicons';
+import { useTurning } from '@/platform/turning';
 import type { Landing } from '../../rules/spinFlow';
 import { landingRotation } from '../../rules/spinWheelRules';
 import { useBrand } from '../kit/colors';
@@ -35,38 +26,24 @@ interface SpinWheelProps {
 /** Turns freely while a spin is under way, then stops with the segment it is told under the pointer. */
 export const SpinWheel = ({ size, labels, spinning, landing, winner, onLanded }: SpinWheelProps) => {
   const brand = useBrand();
-  const angle = useSharedValue(0);
+  const { turned, turning } = useTurning();
   const { turnMs, landingTurns, landingMs } = useReducedMotion() ? REDUCED_MOTION : FULL_MOTION;
   const tellLanded = useEffectEvent(onLanded);
   const isFree = spinning && !landing;
 
   useEffect(() => {
     if (!isFree) return undefined;
-    // The library would otherwise skip the motion that is made for reduced motion.
-    const turn = { duration: turnMs, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
-    angle.set(withRepeat(withTiming(angle.get() + 360, turn), -1, false, undefined, ReduceMotion.Never));
-    return () => cancelAnimation(angle);
-  }, [isFree, angle, turnMs]);
+    turning.turn(turnMs);
+    return turning.halt;
+  }, [isFree, turning, turnMs]);
 
   useEffect(() => {
     if (!landing) return undefined;
-    const land = () => tellLanded();
-    const stop = {
-      duration: landingMs,
-      easing: Easing.out(Easing.cubic),
-      reduceMotion: ReduceMotion.Never,
-    };
-    const end = landingRotation(angle.get(), landing.idx, landingTurns);
-    angle.set(
-      withTiming(end, stop, (isFinished) => {
-        'worklet';
-        if (isFinished) scheduleOnRN(land);
-      }),
-    );
-    return () => cancelAnimation(angle);
-  }, [landing, angle, landingMs, landingTurns]);
+    const endOf = (angle: number) => landingRotation(angle, landing.idx, landingTurns);
+    turning.turnTo(endOf, landingMs, () => tellLanded());
+    return turning.halt;
+  }, [landing, turning, landingMs, landingTurns]);
 
-  const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
   const round = (diameter: number) => ({
     width: diameter,
     height: diameter,
@@ -75,9 +52,11 @@ export const SpinWheel = ({ size, labels, spinning, landing, winner, onLanded }:
   return (
     <View aria-hidden style={{ width: size, height: size + POINTER_RISE }}>
       <View style={[styles.ring, round(size + 2 * RING)]} />
-      <Animated.View renderToHardwareTextureAndroid style={[styles.wheel, round(size), turned]}>
-        <WheelDrawing size={size} labels={labels} winner={winner} />
-      </Animated.View>
+      <View style={styles.wheel}>
+        <Animated.View renderToHardwareTextureAndroid={spinning} {...turned}>
+          <WheelDrawing size={size} labels={labels} winner={winner} />
+        </Animated.View>
+      </View>
       <View style={[styles.hub, { top: POINTER_RISE + (size - HUB) / 2, left: (size - HUB) / 2 }]}>
         <Ionicons name="gift" size={26} color={brand} />
       </View>
@@ -98,9 +77,6 @@ const POINTER_RISE = 14;
 const RING = 8;
 const HUB = 52;
 
-/** A browser then draws the wheel once, and only turns the picture. */
-const ownLayer = { willChange: 'transform' } as object;
-
 const styles = StyleSheet.create({
   ring: {
     position: 'absolute',
@@ -108,7 +84,7 @@ const styles = StyleSheet.create({
     left: -RING,
     backgroundColor: 'rgba(255,255,255,0.12)',
   },
-  wheel: { position: 'absolute', top: POINTER_RISE, overflow: 'hidden', ...ownLayer },
+  wheel: { position: 'absolute', top: POINTER_RISE },
   hub: {
     position: 'absolute',
     alignItems: 'center',

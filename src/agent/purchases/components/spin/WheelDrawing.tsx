@@ -73,6 +73,7 @@ export const WheelDrawing = ({ size, labels, winner }: WheelDrawingProps) => {
               x={radius}
               y={depth + ownSize * TO_BASELINE}
               textAnchor="middle"
+              fontFamily="Roboto"
               fill={LOOKS[index % LOOKS.length]!.text}
               fontSize={ownSize}
               fontWeight={isWinner ? '800' : '600'}
