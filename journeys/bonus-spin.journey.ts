@@ -99,32 +99,23 @@ test('who is refused a spin has none left, and is shown the way to one', async (
   await journey.arriveAt('AgentCheckout');
 });
 
-/** The time between two frames that is seldom exceeded, in milliseconds. */
-const frameTime = (page: Page) =>
-  page.evaluate(
-    () =>
-      new Promise<number>((resolve) => {
-        const times: number[] = [];
-        const note = (time: number) => {
-          times.push(time);
-          if (time - times[0]! < 2000) return requestAnimationFrame(note);
-          const gaps = times.slice(1).map((each, place) => each - times[place]!);
-          return resolve(gaps.sort((a, b) => a - b)[Math.floor(gaps.length * 0.8)]!);
-        };
-        requestAnimationFrame(note);
-      }),
-  );
-
-test('the wheel turns smoothly on a slow phone', async ({ page, journey }) => {
+test('the wheel turns by itself, and leaves a slow phone free', async ({ page, journey }) => {
   await open(journey, { spins: [MINE] });
-  await expect(page.getByRole('button', { name: 'Spin', exact: true })).toBeEnabled();
   const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable');
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const atRest = await frameTime(page);
-  await journey.detour({ path: '/genesis/spin', method: 'POST', delayMs: 8000 });
+  await journey.detour({ path: '/genesis/spin', method: 'POST', delayMs: 10_000 });
   await press(page, 'Spin');
   await expect(text(page, 'Picking your wallet…')).toBeVisible();
-  expect(await frameTime(page)).toBeLessThan(atRest + 17);
+  await page.waitForTimeout(1000);
+  const updates = async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'RecalcStyleCount')!.value;
+  };
+  const before = await updates();
+  await page.waitForTimeout(2000);
+  // A script that turned it would touch the page for each of some 120 frames.
+  expect((await updates()) - before).toBeLessThan(30);
 });
 
 test.describe('for people who ask for less motion', () => {

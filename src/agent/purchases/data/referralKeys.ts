@@ -7,3 +7,6 @@ export const referKeys = {
     [...agentsKeys.all, 'referrals', userPart(userId), status ?? 'all'] as const,
   payout: (userId?: string | null) => [...agentsKeys.all, 'referral-payout', userPart(userId)] as const,
 };
+
+/** What is read again when the person comes back to it: after a verification rewards can be paid. */
+export const REFERRALS = [['agents', 'referrals']] as const;

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/agent/core/components/cardTokens';
+import { useFittingSize, widthInEms } from '@/agent/core/components/figures';
 import { LargeSum } from '@/agent/core/components/LargeSum';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { hp, legible, wp } from '@/core/theme/size';
@@ -19,14 +20,16 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const reward = (amount: number) => formatReward(amount, symbol, code);
-  const tile = (label: string, amount: number) => (
-    <View style={styles.tile}>
-      <LargeSum text={reward(amount)} size={hp(1.9)} width={wp(19)} style={styles.sum} />
-      <Text maxFontSizeMultiplier={1.3} style={styles.label}>
-        {label}
-      </Text>
-    </View>
-  );
+  const tiles = summary
+    ? [
+        { label: 'Could still earn', sum: reward(summary.total_possible_reward) },
+        { label: 'Paid out', sum: reward(summary.total_paid_reward) },
+        { label: 'Per friend', sum: reward(summary.base_reward_local) },
+      ]
+    : [];
+  // All three are set alike, as small as the longest has to be.
+  const widest = tiles.reduce((wide, { sum }) => (widthInEms(sum) > widthInEms(wide) ? sum : wide), '0');
+  const fontSize = useFittingSize(widest, hp(1.9), wp(19));
   return (
     <View style={styles.card}>
       <View style={[styles.circle, styles.large]} />
@@ -51,11 +54,18 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
           </Text>
         </>
       )}
-      {summary && !isLoading ? (
+      {tiles.length > 0 && !isLoading ? (
         <View style={styles.tiles}>
-          {tile('Could still earn', summary.total_possible_reward)}
-          {tile('Paid out', summary.total_paid_reward)}
-          {tile('Per friend', summary.base_reward_local)}
+          {tiles.map(({ label, sum }) => (
+            <View key={label} style={styles.tile}>
+              <Text allowFontScaling={false} numberOfLines={1} style={[styles.tileSum, { fontSize }]}>
+                {sum}
+              </Text>
+              <Text maxFontSizeMultiplier={1.3} style={styles.label}>
+                {label}
+              </Text>
+            </View>
+          ))}
         </View>
       ) : null}
     </View>
@@ -87,5 +97,6 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: ON_PRIMARY_TINT,
   },
+  tileSum: { color: colors.onPrimary, fontFamily: 'MontserratBold' },
   label: { color: colors.onPrimary, fontSize: legible(hp(1.4)), opacity: 0.9 },
 }));
