@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { agentPurchases } from './agentPurchases';
+import { agentReferrals } from './agentReferrals';
 import { agentWallets } from './agentWallets';
 import { fiatCheckouts } from './fiatCheckouts';
 import { depositAccount } from './depositAccount';
@@ -34,6 +35,7 @@ for (const subject of [
   agentWallets,
   agentPurchases,
   spins,
+  agentReferrals,
   identityChecks,
   yellowCardChannels,
   fiatCheckouts,

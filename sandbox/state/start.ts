@@ -13,6 +13,7 @@ export const demoPeople = {
     verification_status: 'accepted',
     orders: pastDeposits(),
     approvals: sampleApprovals(),
+    referrals: 13,
   }),
   legacy: addPerson({
     email: 'kofi@example.com',

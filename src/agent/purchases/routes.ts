@@ -1,9 +1,10 @@
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentBonusSpin } from './screens/AgentBonusSpin';
 import { AgentCheckout } from './screens/AgentCheckout';
 import { AgentMyAgents } from './screens/AgentMyAgents';
 import { AgentPurchaseHistory } from './screens/AgentPurchaseHistory';
+import { AgentReferEarn } from './screens/AgentReferEarn';
 import { AgentWalletDetail } from './screens/AgentWalletDetail';
 
 export type PurchaseRouteParams = {
@@ -21,6 +22,6 @@ export const purchaseScreens: RouteTable<PurchaseRouteParams> = {
   AgentWalletDetail: () => AgentWalletDetail,
   AgentPurchaseHistory: () => AgentPurchaseHistory,
   AgentCheckout: () => AgentCheckout,
-  AgentBonusSpin: () => UnbuiltScreen,
-  AgentReferEarn: () => UnbuiltScreen,
+  AgentBonusSpin: () => AgentBonusSpin,
+  AgentReferEarn: () => AgentReferEarn,
 };

@@ -7,7 +7,7 @@ const LETTER = 0.82;
 
 export const widthInEms = (text: string) =>
   [...text].reduce(
-    (sum, sign) => sum + (/[A-Za-z$]/.test(sign) ? LETTER : (DIGITS[Number(sign)] ?? SIGN)),
+    (sum, sign) => sum + (/[\p{L}\p{Sc}]/u.test(sign) ? LETTER : (DIGITS[Number(sign)] ?? SIGN)),
     0,
   );
 

@@ -1,0 +1,86 @@
+import type {
+  AgentReferral,
+  AgentReferralPage,
+  ReferralPayoutPreference,
+} from '@/agent/purchases/data/referralRecords';
+import { shareOfPerson, type Person } from './person';
+import { verificationRecordOf } from './verification';
+import { unitsPerDollar } from './wallet';
+
+interface Referrals {
+  list: AgentReferral[];
+  country: string;
+  currency: { symbol: string; code: string };
+  payout: ReferralPayoutPreference;
+}
+
+const PAGE_SIZE = 10;
+const DAY_MS = 86_400_000;
+const REWARD_USD = 5;
+
+const FRIENDS = ['Amina Yusuf', 'Tomas Silva', 'Grace Okafor', 'Liam Byrne', 'Mei Tanaka', 'Noor Haddad', ''];
+const STATES = ['awaiting_payment', 'not_eligible', 'paid', 'held', 'paid', 'rejected'];
+const EARNING = ['awaiting_payment', 'not_eligible', 'held'];
+
+const rewardIn = (code: string) =>
+  code === 'USD' ? REWARD_USD : Math.round(REWARD_USD * unitsPerDollar(code));
+
+const friend = (place: number, reward: number): AgentReferral => {
+  const status = STATES[place % STATES.length]!;
+  return {
+    id: String(place + 1),
+    referee_name: FRIENDS[place % FRIENDS.length],
+    signup_date: new Date(Date.now() - (place + 1) * 3 * DAY_MS).toISOString(),
+    referee_has_transaction: status !== 'not_eligible',
+    reward_status: status,
+    possible_reward_raw: status === 'rejected' ? 0 : reward,
+  };
+};
+
+/**
+ * Those whom a person has brought. `referrals` (how many, or their records), `referral_country`,
+ * `referral_currency` and `referral_payout` may set their start.
+ */
+const referralsOf = shareOfPerson<Referrals>((_person, given) => {
+  const currency = (given.referral_currency as Referrals['currency'] | undefined) ?? {
+    symbol: '$',
+    code: 'USD',
+  };
+  const referrals = given.referrals ?? 0;
+  return {
+    list: Array.isArray(referrals)
+      ? referrals
+      : Array.from({ length: Number(referrals) }, (_, place) => friend(place, rewardIn(currency.code))),
+    country: String(given.referral_country ?? 'US'),
+    currency,
+    payout: given.referral_payout === 'local' ? 'local' : 'usd',
+  };
+});
+
+const sumOf = (list: AgentReferral[], states: string[]) =>
+  list
+    .filter(({ reward_status }) => states.includes(reward_status ?? ''))
+    .reduce((sum, { possible_reward_raw }) => sum + Number(possible_reward_raw ?? 0), 0);
+
+export const referralPageOf = (person: Person, page: number, status?: string): AgentReferralPage => {
+  const { list, country, currency } = referralsOf(person);
+  const found = status ? list.filter(({ reward_status }) => reward_status === status) : list;
+  return {
+    referrals: found.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE),
+    total_count: found.length,
+    page,
+    base_reward_local: rewardIn(currency.code),
+    total_possible_reward: sumOf(list, EARNING),
+    total_earned_reward: sumOf(list, ['awaiting_payment']),
+    total_paid_reward: sumOf(list, ['paid']),
+    kyc_complete: verificationRecordOf(person).status === 'accepted',
+    reward_currency: currency,
+    country,
+  };
+};
+
+export const payoutPreferenceOf = (person: Person) => referralsOf(person).payout;
+
+export const choosePayout = (person: Person, payout: ReferralPayoutPreference) => {
+  referralsOf(person).payout = payout;
+};

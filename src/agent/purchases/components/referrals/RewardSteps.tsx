@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+
+const STEPS: { title: string; text: string; bullets?: string[] }[] = [
+  {
+    title: 'Share your link',
+    text: 'Send your link or code to friends, family or your network.',
+  },
+  {
+    title: 'They make a qualifying transaction',
+    text: 'Any one of these, in USDq:',
+    bullets: [
+      'Swap at least 10 USDq in total to another currency',
+      'Send at least 20 USDq in total to another account',
+      'Move money between their bank and USDq',
+    ],
+  },
+  {
+    title: 'You get paid',
+    text: 'The reward is queued for the next payout. Rewards are paid on the 15th of every month for the month before.',
+  },
+];
+
+/** How a referral turns into money, for those who ask. */
+export const RewardSteps = () => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View style={[useCardStyle(), styles.card]}>
+      <TouchableOpacity
+        role="button"
+        aria-expanded={isOpen}
+        style={styles.head}
+        onPress={() => setOpen(!isOpen)}
+      >
+        <Text style={styles.heading}>How rewards work</Text>
+        <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={hp(2.4)} color={colors.textMuted} />
+      </TouchableOpacity>
+      {isOpen ? (
+        <View style={styles.steps}>
+          {STEPS.map(({ title, text, bullets = [] }, index) => (
+            <View key={title} style={styles.step}>
+              <View style={styles.circle}>
+                <Text allowFontScaling={false} style={styles.number}>
+                  {index + 1}
+                </Text>
+              </View>
+              <View style={styles.texts}>
+                <Text style={styles.title}>{title}</Text>
+                <Text style={styles.text}>{text}</Text>
+                {bullets.map((bullet) => (
+                  <Text key={bullet} style={styles.text}>{`• ${bullet}`}</Text>
+                ))}
+              </View>
+            </View>
+          ))}
+          <Text style={styles.text}>Only USDq transactions count toward qualifying.</Text>
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { paddingHorizontal: wp(4.5) },
+  head: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 56 },
+  heading: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(1.9) },
+  steps: { gap: hp(1.8), paddingBottom: hp(2) },
+  step: { flexDirection: 'row', gap: wp(3) },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    backgroundColor: colors.primaryLight,
+  },
+  number: { color: colors.primary, fontSize: 14, fontWeight: '700' },
+  texts: { flex: 1, gap: 3, paddingTop: 3 },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
+  text: { color: colors.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
+}));

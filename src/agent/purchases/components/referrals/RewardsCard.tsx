@@ -1,0 +1,102 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/agent/core/components/cardTokens';
+import { useFittingSize, widthInEms } from '@/agent/core/components/figures';
+import { LargeSum } from '@/agent/core/components/LargeSum';
+import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { AgentReferralPage } from '../../data/referralRecords';
+import { formatReward } from '../../rules/referralRules';
+
+interface RewardsCardProps {
+  summary?: AgentReferralPage;
+  isLoading: boolean;
+  symbol: string;
+  code: string;
+}
+
+/** What the user's referrals have brought, and what they can still bring. */
+export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const reward = (amount: number) => formatReward(amount, symbol, code);
+  const tiles = summary
+    ? [
+        { label: 'Could still earn', sum: reward(summary.total_possible_reward) },
+        { label: 'Paid out', sum: reward(summary.total_paid_reward) },
+        { label: 'Per friend', sum: reward(summary.base_reward_local) },
+      ]
+    : [];
+  // All three are set alike, as small as the longest has to be.
+  const widest = tiles.reduce((wide, { sum }) => (widthInEms(sum) > widthInEms(wide) ? sum : wide), '0');
+  const fontSize = useFittingSize(widest, hp(1.9), wp(19));
+  return (
+    <View style={styles.card}>
+      <View style={[styles.circle, styles.large]} />
+      <View style={[styles.circle, styles.small]} />
+      <Text style={styles.line}>Rewards due</Text>
+      {isLoading ? (
+        <ActivityIndicator
+          color={colors.onPrimary}
+          aria-label="Loading your rewards"
+          style={styles.loading}
+        />
+      ) : (
+        <>
+          <LargeSum
+            text={summary ? reward(summary.total_earned_reward) : UNKNOWN_AMOUNT}
+            size={hp(4.2)}
+            width={wp(80)}
+            style={styles.sum}
+          />
+          <Text style={styles.line}>
+            {summary ? `${code} · paid on the 15th of every month` : "Couldn't load your rewards"}
+          </Text>
+        </>
+      )}
+      {tiles.length > 0 && !isLoading ? (
+        <View style={styles.tiles}>
+          {tiles.map(({ label, sum }) => (
+            <View key={label} style={styles.tile}>
+              <Text allowFontScaling={false} numberOfLines={1} style={[styles.tileSum, { fontSize }]}>
+                {sum}
+              </Text>
+              <Text maxFontSizeMultiplier={1.3} style={styles.label}>
+                {label}
+              </Text>
+            </View>
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  // As high as with its sums, so that the page below does not jump when they come.
+  card: {
+    minHeight: hp(22.3),
+    overflow: 'hidden',
+    padding: wp(5),
+    borderRadius: 24,
+    backgroundColor: colors.primary,
+    ...raised(colors.primary),
+  },
+  circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
+  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
+  small: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
+  line: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
+  loading: { flexGrow: 1 },
+  sum: { color: colors.onPrimary },
+  tiles: { flexDirection: 'row', gap: wp(2), marginTop: hp(2) },
+  tile: {
+    flex: 1,
+    gap: 2,
+    paddingHorizontal: wp(2.2),
+    paddingVertical: hp(1.2),
+    borderRadius: 14,
+    backgroundColor: ON_PRIMARY_TINT,
+  },
+  tileSum: { color: colors.onPrimary, fontFamily: 'MontserratBold' },
+  label: { color: colors.onPrimary, fontSize: legible(hp(1.4)), opacity: 0.9 },
+}));

@@ -1,0 +1,36 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+interface SectionProps {
+  title: string;
+  text: string;
+  /** What stands at the right of the title. */
+  beside?: ReactNode;
+}
+
+/** A card with a title and what it is about. */
+export const Section = ({ title, text, beside, children }: PropsWithChildren<SectionProps>) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[useCardStyle(), styles.card]}>
+      <View style={styles.head}>
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {beside}
+      </View>
+      <Text style={styles.text}>{text}</Text>
+      {children}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { padding: wp(4.5) },
+  head: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
+  text: { marginTop: hp(0.5), color: colors.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
+}));

@@ -1,0 +1,57 @@
+import type { useBonusSpin } from '../../hooks/useBonusSpin';
+import { BottomBar } from '../kit/BottomBar';
+import { PrimaryCta } from '../kit/PrimaryCta';
+import { SecondaryCta } from '../kit/SecondaryCta';
+import { AccentCta } from './AccentCta';
+
+interface SpinFooterProps {
+  bonus: ReturnType<typeof useBonusSpin>;
+  onMyAgents: () => void;
+}
+
+/** What can be done next with the wheel, or with what it has drawn. */
+export const SpinFooter = ({ bonus, onMyAgents }: SpinFooterProps) => {
+  const { phase, respinsLeft } = bonus;
+  if (phase === 'kept') {
+    return bonus.hasNextSpin ? (
+      <BottomBar>
+        <SecondaryCta title="My agents" onPress={onMyAgents} />
+        <PrimaryCta flex title="Next spin" icon="refresh" onPress={bonus.next} />
+      </BottomBar>
+    ) : (
+      <BottomBar>
+        <PrimaryCta flex title="See my agents" trailing="arrow-forward" onPress={onMyAgents} />
+      </BottomBar>
+    );
+  }
+  if (bonus.draw && phase !== 'spinning') {
+    const isKeeping = phase === 'keeping';
+    return (
+      <BottomBar>
+        {respinsLeft > 0 ? (
+          <SecondaryCta
+            title="Re-spin"
+            label={`Re-spin, ${respinsLeft} left`}
+            icon="refresh"
+            disabled={isKeeping}
+            onPress={bonus.spin}
+          />
+        ) : null}
+        <PrimaryCta flex title="Keep this wallet" icon="checkmark" loading={isKeeping} onPress={bonus.keep} />
+      </BottomBar>
+    );
+  }
+  const isSpinning = phase === 'spinning';
+  return (
+    <BottomBar>
+      <AccentCta
+        flex
+        title={isSpinning ? 'Spinning…' : 'Spin'}
+        icon="sync"
+        busy={isSpinning}
+        disabled={!bonus.canSpin}
+        onPress={bonus.spin}
+      />
+    </BottomBar>
+  );
+};

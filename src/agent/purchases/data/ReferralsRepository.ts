@@ -1,0 +1,38 @@
+import { agentsClient } from '@/agent/core/data/clients';
+import { forUser } from '@/agent/core/data/repository/frame';
+import { answered, isRow } from '@/core/data/read';
+import { reported } from '@/core/errors/reported';
+import { readReferralPage, type AgentReferralPage, type ReferralPayoutPreference } from './referralRecords';
+
+const PREFERENCE = '/referrals/payout-preference';
+
+const preferenceIn = (answer: unknown) => (isRow(answer) ? answer.payout_preference : undefined);
+
+/** Those who signed up with the user's link, and what they bring. */
+export class ReferralsRepository {
+  getActivities(userId: string, page: number, status?: string): Promise<AgentReferralPage> {
+    return reported('Failed to fetch referral activities', async () => {
+      const params = { page, ...(status ? { status } : null) };
+      const answer = await agentsClient.get('/referrals/activities', { ...forUser(userId), params });
+      return answered(answer, readReferralPage(page));
+    });
+  }
+
+  getPayoutPreference(userId: string): Promise<ReferralPayoutPreference> {
+    return reported('Failed to fetch payout preference', async () =>
+      preferenceIn(await agentsClient.get(PREFERENCE, forUser(userId))) === 'local' ? 'local' : 'usd',
+    );
+  }
+
+  setPayoutPreference(
+    userId: string,
+    preference: ReferralPayoutPreference,
+  ): Promise<ReferralPayoutPreference> {
+    return reported('Failed to save payout preference', async () => {
+      const answer = await agentsClient.put(PREFERENCE, { payout_preference: preference }, forUser(userId));
+      return preferenceIn(answer) === 'local' ? 'local' : preference;
+    });
+  }
+}
+
+export default new ReferralsRepository();

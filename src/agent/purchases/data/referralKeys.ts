@@ -1,0 +1,12 @@
+import { agentsKeys } from '@/agent/core/data/keys';
+
+const userPart = (userId?: string | null) => userId ?? '__anon__';
+
+export const referKeys = {
+  activities: (userId?: string | null, status?: string) =>
+    [...agentsKeys.all, 'referrals', userPart(userId), status ?? 'all'] as const,
+  payout: (userId?: string | null) => [...agentsKeys.all, 'referral-payout', userPart(userId)] as const,
+};
+
+/** What is read again when the person comes back to it: after a verification rewards can be paid. */
+export const REFERRALS = [['agents', 'referrals']] as const;

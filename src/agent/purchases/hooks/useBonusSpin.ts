@@ -1,0 +1,134 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useReducer, useState } from 'react';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { followMoney } from '@/agent/core/data/queries';
+import type { SpinDraw } from '@/agent/core/data/records/agents';
+import { agentsRepository } from '@/agent/core/data/repository';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { haptics } from '@/platform/haptics';
+import { useSpinCredits } from '../data/spinQueries';
+import { NO_SPIN_YET, spinReducer } from '../rules/spinFlow';
+import { placeWinner, seedWheel, spinBounty, spinFailure, SPIN_SEGMENTS } from '../rules/spinWheelRules';
+
+const NO_NAMES: string[] = [];
+const NOT_KEPT = "Couldn't keep this wallet. Try again.";
+
+/** The names that the wheel may show; where they cannot be read, it has some of its own. */
+const useWheelNames = (userId: string | null | undefined): string[] =>
+  useQuery({
+    queryKey: ['agents', 'spin-wheel-names'],
+    queryFn: userId ? () => agentsRepository.getSpinWheelNames(userId).catch(() => NO_NAMES) : skipToken,
+    staleTime: 300_000,
+  }).data ?? NO_NAMES;
+
+const useWaveStatus = (userId: string | null | undefined) =>
+  useQuery({
+    queryKey: ['agents', 'agent-wave-status'],
+    queryFn: userId
+      ? async () => (await agentsRepository.getAgentWaveStatus(userId).catch(() => null)) ?? null
+      : skipToken,
+    staleTime: 60_000,
+  }).data ?? undefined;
+
+/** The wheel before a name is drawn. It is mixed once for each list of names. */
+const useSeededWheel = (names: string[]): string[] => {
+  const [seeded, setSeeded] = useState(() => ({ names, labels: seedWheel(names) }));
+  if (names.length > 0 && names !== seeded.names) setSeeded({ names, labels: seedWheel(names) });
+  return seeded.labels;
+};
+
+/** The answer to an earlier try may have been lost. A draw that nobody has kept is at most reserved. */
+const isOwned = async (userId: string, { vanityName }: SpinDraw): Promise<boolean> => {
+  if (!vanityName) return false;
+  const agents = await agentsRepository.getGenesisWallets(userId).catch(() => []);
+  return agents.some((agent) => agent.vanityName === vanityName && agent.status !== 'reserved');
+};
+
+/** The spin for a free agent: the server draws it, and the wheel only shows which. */
+export const useBonusSpin = () => {
+  const { data: userId } = useAgentUserId();
+  const creditsQuery = useSpinCredits();
+  const names = useWheelNames(userId);
+  const wave = useWaveStatus(userId);
+  const seeded = useSeededWheel(names);
+  const [state, dispatch] = useReducer(spinReducer, NO_SPIN_YET);
+  const [keptAt, setKeptAt] = useState(0);
+  const runOnce = useOneAtATime();
+  const { isInFront } = useScreen();
+
+  const { phase, draw, held, respinsLeft, hasNoSpins } = state;
+  const credits = creditsQuery.data?.credits ?? 0;
+  const nextSpin = phase === 'idle' ? creditsQuery.data?.nextSpin : state.boughtName;
+  const canSpin = phase === 'idle' && !draw && credits > 0 && !hasNoSpins;
+  const canRespin = phase === 'drawn' && respinsLeft > 0;
+
+  const spin = () =>
+    runOnce(async () => {
+      if (!userId || !(canSpin || canRespin)) return;
+      dispatch({ type: 'spin', boughtName: nextSpin });
+      try {
+        const drawn = await (draw ? agentsRepository.respin(userId) : agentsRepository.spin(userId));
+        const idx = Math.floor(Math.random() * SPIN_SEGMENTS);
+        const labels = placeWinner(names, drawn.vanityName ?? '', idx);
+        dispatch({ type: 'answered', draw: drawn, landing: { idx }, labels });
+      } catch (failure) {
+        const fallback = `Couldn't ${draw ? 're-spin' : 'spin'}. Try again.`;
+        dispatch({ type: 'refused', failure: spinFailure(failure, fallback) });
+      }
+    });
+
+  const landed = () => {
+    if (!held) return;
+    dispatch({ type: 'landed' });
+    if (!isInFront()) return;
+    if (spinBounty(held) > 0) haptics.success();
+    else haptics.warning();
+  };
+
+  const keep = () =>
+    runOnce(async () => {
+      if (!userId || phase !== 'drawn' || !draw) return;
+      dispatch({ type: 'keep' });
+      try {
+        const kept = await agentsRepository.finishSpin(userId).catch(async (failure: unknown) => {
+          if (await isOwned(userId, draw)) return draw;
+          throw failure;
+        });
+        setKeptAt(Date.now());
+        dispatch({ type: 'kept', name: kept.vanityName || draw.vanityName || '' });
+      } catch (failure) {
+        const told = spinFailure(failure, NOT_KEPT);
+        dispatch({ type: 'notKept', error: told.kind === 'error' ? told.message : NOT_KEPT });
+      }
+      followMoney();
+    });
+
+  return {
+    loading: !userId || creditsQuery.isLoading,
+    credits,
+    nextSpin,
+    wave,
+    labels: state.labels ?? seeded,
+    landing: state.landing,
+    landed,
+    phase,
+    draw,
+    respinsLeft,
+    /** A spin under way still lands: its credit may be gone already. */
+    outOfSpins: hasNoSpins || (!creditsQuery.isLoading && credits === 0 && !draw && phase !== 'spinning'),
+    canSpin,
+    canRespin,
+    /** Whether another spin is left after the kept one; known once the credits were read again. */
+    hasNextSpin: credits > 0 && creditsQuery.dataUpdatedAt > keptAt,
+    spin: () => {
+      void spin();
+    },
+    keep: () => {
+      void keep();
+    },
+    keptName: state.keptName,
+    next: () => dispatch({ type: 'next' }),
+    error: state.error,
+  };
+};

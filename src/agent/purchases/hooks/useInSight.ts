@@ -1,0 +1,25 @@
+import { useRef } from 'react';
+import type { LayoutChangeEvent, ScrollView } from 'react-native';
+
+/** Scrolls a page so far that what has just come onto it is seen whole. */
+export const useInSight = () => {
+  const scroller = useRef<ScrollView>(null);
+  const room = useRef(0);
+  const top = useRef(0);
+  return {
+    scroller,
+    measureRoom: ({ nativeEvent }: LayoutChangeEvent) => {
+      room.current = nativeEvent.layout.height;
+    },
+    /** Of the part of the page in which it stands. */
+    measurePart: ({ nativeEvent }: LayoutChangeEvent) => {
+      top.current = nativeEvent.layout.y;
+    },
+    reveal: ({ nativeEvent }: LayoutChangeEvent) => {
+      const { y, height } = nativeEvent.layout;
+      const end = top.current + y + height;
+      if (height > 0) scroller.current?.scrollTo({ y: Math.max(0, end + y - room.current) });
+    },
+    backToTop: () => scroller.current?.scrollTo({ y: 0 }),
+  };
+};

@@ -1,0 +1,95 @@
+import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
+import { queryClient } from '@/core/data/queryClient';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { referKeys } from '../data/referralKeys';
+import type { ReferralPayoutPreference } from '../data/referralRecords';
+import referralsRepository from '../data/ReferralsRepository';
+import { nextReferralPage } from '../rules/referralRules';
+
+const FRESH_MS = 60_000;
+
+/** What rewards are paid in, and the way to change it. */
+const usePayoutPreference = (userId: string | null | undefined) => {
+  const queryKey = referKeys.payout(userId);
+  const query = useQuery({
+    queryKey,
+    queryFn: userId ? () => referralsRepository.getPayoutPreference(userId) : skipToken,
+    staleTime: 5 * FRESH_MS,
+  });
+  const [saving, setSaving] = useState(false);
+  const [payoutError, setPayoutError] = useState<string>();
+  const runOnce = useOneAtATime();
+
+  const setPayout = (preference: ReferralPayoutPreference) =>
+    runOnce(async () => {
+      if (!userId || preference === query.data) return;
+      setSaving(true);
+      setPayoutError(undefined);
+      try {
+        const saved = await referralsRepository.setPayoutPreference(userId, preference);
+        // A read that began before would bring the old choice back.
+        await queryClient.cancelQueries({ queryKey });
+        queryClient.setQueryData(queryKey, saved);
+      } catch (failure) {
+        const { message } = failure as Error;
+        setPayoutError(message || "Couldn't save your choice. Try again.");
+      } finally {
+        setSaving(false);
+      }
+    });
+
+  return { query, saving, payoutError, setPayout };
+};
+
+/** Everything that the user's referrals bring, and the list of them under one filter. */
+export const useReferEarn = () => {
+  const { data: userId } = useAgentUserId();
+  const [status, setStatus] = useState<string>();
+  const list = useInfiniteQuery({
+    queryKey: referKeys.activities(userId, status),
+    queryFn: userId
+      ? ({ pageParam }) => referralsRepository.getActivities(userId, pageParam, status)
+      : skipToken,
+    initialPageParam: 1,
+    getNextPageParam: (_last, pages) => nextReferralPage(pages),
+    staleTime: FRESH_MS,
+  });
+  // The totals are those of all referrals, whatever the filter.
+  const unfiltered = useQuery({
+    queryKey: [...referKeys.activities(userId), 'summary'],
+    queryFn: userId && status ? () => referralsRepository.getActivities(userId, 1) : skipToken,
+    staleTime: FRESH_MS,
+  });
+  const { query: preference, ...payout } = usePayoutPreference(userId);
+
+  const summaryQuery = status ? unfiltered : list;
+  const pages = list.data?.pages ?? [];
+  const summary = status ? unfiltered.data : pages[0];
+  return {
+    summary,
+    summaryLoading: !userId || (!summary && summaryQuery.isLoading),
+    summaryError: failureOf({ data: summary, error: summaryQuery.error }) ?? undefined,
+    referrals: pages.flatMap(({ referrals }) => referrals),
+    total: pages[0]?.total_count ?? 0,
+    listLoading: !userId || list.isLoading,
+    // A next page that cannot be read takes nothing from those before it.
+    listError: list.isFetchNextPageError ? undefined : (list.error ?? undefined),
+    hasMore: list.hasNextPage,
+    loadingMore: list.isFetchingNextPage,
+    hasMoreFailed: list.isFetchNextPageError,
+    loadMore: () => void list.fetchNextPage(),
+    status,
+    setStatus,
+    payout: preference.data ?? 'usd',
+    payoutLoading: preference.isLoading,
+    ...payout,
+    refresh: async () => {
+      // Asked for outright, a read would run without its user.
+      if (!userId) return;
+      const totals = status ? [unfiltered.refetch()] : [];
+      await Promise.all([list.refetch(), preference.refetch(), ...totals]);
+    },
+  };
+};

@@ -1,0 +1,83 @@
+import type { SpinCredits, SpinDraw } from '@/agent/core/data/records/agents';
+import type { SpinFailure } from './spinWheelRules';
+
+export type SpinPhase = 'idle' | 'spinning' | 'drawn' | 'keeping' | 'kept';
+
+/** The segment on which the wheel has to stop. */
+export interface Landing {
+  idx: number;
+}
+
+export interface SpinState {
+  phase: SpinPhase;
+  /** What the person sees; on a re-spin the earlier one, until the wheel has landed. */
+  draw?: SpinDraw;
+  /** What the server has drawn, held back until then. */
+  held?: SpinDraw;
+  respinsLeft: number;
+  /** The server has refused a spin: there is none left. */
+  hasNoSpins: boolean;
+  error?: string;
+  landing?: Landing;
+  keptName: string;
+  /** The bought name that this spin came with; the server counts on to the next one while it runs. */
+  boughtName: SpinCredits['nextSpin'];
+  /** The wheel with a drawn name on it. It stays for the next spin. */
+  labels?: string[];
+}
+
+export const NO_SPIN_YET: SpinState = {
+  phase: 'idle',
+  respinsLeft: 0,
+  hasNoSpins: false,
+  keptName: '',
+  boughtName: undefined,
+};
+
+export type SpinEvent =
+  | { type: 'spin'; boughtName: SpinCredits['nextSpin'] }
+  | { type: 'answered'; draw: SpinDraw; landing: Landing; labels: string[] }
+  | { type: 'refused'; failure: SpinFailure }
+  | { type: 'landed' }
+  | { type: 'keep' }
+  | { type: 'kept'; name: string }
+  | { type: 'notKept'; error: string }
+  | { type: 'next' };
+
+const afterRefusal = (state: SpinState, failure: SpinFailure): SpinState => {
+  const back: SpinState = { ...state, phase: state.draw ? 'drawn' : 'idle' };
+  if (failure.kind === 'no-spins') return { ...back, hasNoSpins: true };
+  if (failure.kind === 'no-respins') return { ...back, respinsLeft: 0 };
+  return { ...back, error: failure.message };
+};
+
+export const spinReducer = (state: SpinState, event: SpinEvent): SpinState => {
+  switch (event.type) {
+    case 'spin':
+      return {
+        ...state,
+        phase: 'spinning',
+        error: undefined,
+        landing: undefined,
+        boughtName: event.boughtName,
+      };
+    case 'answered':
+      return { ...state, held: event.draw, landing: event.landing, labels: event.labels };
+    case 'refused':
+      return afterRefusal(state, event.failure);
+    case 'landed': {
+      const { held } = state;
+      if (!held) return state;
+      const respinsLeft = held.rerollsRemaining ?? 0;
+      return { ...state, phase: 'drawn', draw: held, held: undefined, respinsLeft };
+    }
+    case 'keep':
+      return { ...state, phase: 'keeping', error: undefined };
+    case 'kept':
+      return { ...state, phase: 'kept', keptName: event.name };
+    case 'notKept':
+      return { ...state, phase: 'drawn', error: event.error };
+    case 'next':
+      return { ...NO_SPIN_YET, hasNoSpins: state.hasNoSpins, labels: state.labels };
+  }
+};
