@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { press } from './support/moneyFaults';
+import { tapTwice } from './support/tapTwice';
 
 const ATLAS = { name: 'Agent-Atlas', tier: 'premium' };
 const MINE = { name: 'Agent-Mine', tier: 'custom' };
@@ -29,7 +30,7 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
   });
   await expect(text(page, 'Premium name claimed · Agent-Atlas')).toBeVisible();
   await expect(text(page, 'You have 2 spins, one for each name you bought.')).toBeVisible();
-  await page.getByRole('button', { name: 'Spin', exact: true }).dblclick();
+  await tapTwice(page.getByRole('button', { name: 'Spin', exact: true }), 100);
   await expect(text(page, 'Agent-FernOne')).toBeVisible(LANDED);
   await expect(text(page, 'No bounty on this one. Keep it or re-spin.')).toBeVisible();
   expect(await journey.calls('/genesis/spin', 'POST')).toHaveLength(1);
@@ -39,7 +40,7 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
   await expect(text(page, 'Agent-FernTwo')).toBeVisible(LANDED);
   await expect(text(page, 'Holds a $12.50 bounty')).toBeVisible();
   await expect(text(page, '1 re-spin left. A re-spin replaces this wallet.')).toBeVisible();
-  await press(page, 'Keep this wallet');
+  await tapTwice(page.getByRole('button', { name: 'Keep this wallet' }), 200);
   await expect(
     text(
       page,

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { press } from './support/moneyFaults';
+import { tapTwice } from './support/tapTwice';
 
 const NIGERIAN = {
   referrals: 23,
@@ -71,7 +72,7 @@ test('rewards are paid in the currency that was saved last', async ({ page, jour
   await choice('NGNq').click();
   await expect(page.getByRole('alert').filter({ hasText: 'Later' })).toBeVisible();
   await expect(choice('USDq')).toBeChecked();
-  await choice('NGNq').dblclick();
+  await tapTwice(choice('NGNq'), 100);
   await expect(choice('NGNq')).toBeChecked();
   expect(await journey.calls('/payout-preference', 'PUT')).toHaveLength(2);
 });
@@ -82,7 +83,6 @@ test('without an answer the page offers to ask again', async ({ page, journey })
   await journey.detour({ path: '/referrals/activities', status: 200, body: '<html>' as never, times: 4 });
   await journey.openRoute('AgentReferEarn');
   await expect(page.getByText("Couldn't load Refer & Earn")).toBeVisible({ timeout: 30_000 });
-  await journey.detour({ path: '/never' });
   await expect(async () => {
     const retry = page.getByRole('button', { name: 'Retry' });
     if (await retry.isVisible()) await retry.click();
