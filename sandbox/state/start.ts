@@ -25,5 +25,6 @@ export const demoPeople = {
     escrow_balances: { USDT: 40 },
     token_balances: { VLTRN: 300, POL: 12.5 },
     notifications: [{}],
+    transfers: 48,
   }),
 };
