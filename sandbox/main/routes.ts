@@ -5,6 +5,7 @@ import { auth } from './auth';
 import { cryptoTransfers } from './cryptoTransfers';
 import { dashboard } from './dashboard';
 import { notifications } from './notifications';
+import { payouts } from './payouts';
 import { security } from './security';
 import { users } from './users';
 
@@ -17,5 +18,6 @@ mainBackEnd.use('/v1/*', signedIn);
 mainBackEnd.route('/v1', users);
 mainBackEnd.route('/v1', dashboard);
 mainBackEnd.route('/v1', cryptoTransfers);
+mainBackEnd.route('/v1', payouts);
 mainBackEnd.route('/v1', security);
 mainBackEnd.route('/v1', notifications);

@@ -26,5 +26,6 @@ export const demoPeople = {
     token_balances: { VLTRN: 300, POL: 12.5 },
     notifications: [{}],
     transfers: 48,
+    saved_addresses: [{ wallet_label: 'Savings' }],
   }),
 };
