@@ -5,6 +5,9 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 const MARKERS = [0, 25, 50, 75, 100];
 
+/** The markers' outer halves reach beyond the line, so that each stands over its place on it. */
+const OVERHANG = 12;
+
 const labelOf = (percent: number) => (percent === 100 ? 'MAX' : `${percent}%`);
 
 interface PercentageSliderProps {
@@ -53,7 +56,7 @@ export const PercentageSlider = ({ value, onChange, disabled = false }: Percenta
 const createStyles = themed(({ colors, spacing, typography }) => ({
   block: { marginBottom: spacing.lg },
   disabled: { opacity: 0.5 },
-  markers: { flexDirection: 'row', justifyContent: 'space-between' },
+  markers: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: -OVERHANG },
   marker: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   label: {
     color: colors.textMuted,

@@ -39,7 +39,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   suggestion: {
     minHeight: 56,
     justifyContent: 'center',
-    paddingHorizontal: spacing.px.lg,
+    paddingHorizontal: spacing.px.md,
     paddingVertical: spacing.sm,
   },
   suggestedName: {
