@@ -11,7 +11,8 @@ import { personByName } from './people';
 import { shareOfPerson, type Person } from './person';
 import { walletOf } from './wallet';
 
-const DAY_S = 86_400;
+/** How long a link in an e-mail is good; `confirmation_seconds` of a person sets it. */
+const LINK_LIFETIME_S = 86_400;
 /** How long an outside network takes. */
 const SETTLES_AFTER_MS = 15_000;
 
@@ -159,7 +160,7 @@ export const previewTransfer = (
     total: price.total,
     arriving: price.arriving,
     token: randomBytes(12).toString('hex'),
-    expiresAt: Date.now() + Number(person.given.confirmation_seconds ?? DAY_S) * 1000,
+    expiresAt: Date.now() + Number(person.given.confirmation_seconds ?? LINK_LIFETIME_S) * 1000,
   });
   return { preview: { ...transfer, ...estimate, id: undefined, transfer_id: transfer.id } };
 };

@@ -17,13 +17,11 @@ const logUnsent = logFailure('Error resending confirmation');
 interface CryptoSendOptions {
   strategy: TransferStrategy;
   meta: TransferMeta;
-  /** What stands in the alert for each code. */
-  alerts: Record<string, string>;
   onReset?: () => void;
 }
 
 /** A send of crypto from the user's wallet, wherever it goes. */
-export const useCryptoSend = ({ strategy, meta, alerts, onReset }: CryptoSendOptions) => {
+export const useCryptoSend = ({ strategy, meta, onReset }: CryptoSendOptions) => {
   const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
   const [code, setCode] = useState('');
   const currencySheet = useRef<FixedSheetHandle>(null);
@@ -46,7 +44,6 @@ export const useCryptoSend = ({ strategy, meta, alerts, onReset }: CryptoSendOpt
     flow,
     previewMutation,
     resendMutation,
-    alerts,
     onRefused: haptics.medium,
     onSubmitFailed: logUnsent,
     onReset: () => {

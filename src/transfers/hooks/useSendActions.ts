@@ -4,14 +4,13 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { transferAlert } from '../rules/transferAlert';
 import type { TransferFlow } from './useSendFlow';
 
 interface SendActionsOptions {
   flow: TransferFlow;
   previewMutation: { isPending: boolean };
   resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
-  /** What stands in the alert for each code. */
-  alerts: Record<string, string>;
   /** Before the alert. */
   onRefused?: () => void;
   onSubmitFailed?: (failure: Error) => void;
@@ -24,7 +23,6 @@ export const useSendActions = ({
   flow,
   previewMutation,
   resendMutation,
-  alerts,
   onRefused,
   onSubmitFailed,
   onReset,
@@ -43,10 +41,7 @@ export const useSendActions = ({
       const reason = await flow.previewTransfer();
       if (!reason) return;
       onRefused?.();
-      if (reason === 'SERVER_ERROR') {
-        showAlert('Transfer Notice', 'Something went wrong. Please try again.');
-      } else if (reason in alerts) showAlert('Error', alerts[reason]);
-      else showAlert('Transfer Notice', reason);
+      showAlert(...transferAlert(reason));
     });
 
   const handleSubmit = () =>

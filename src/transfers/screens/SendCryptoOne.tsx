@@ -11,13 +11,6 @@ import { useCryptoSend } from '../hooks/useCryptoSend';
 import { usePayout } from '../hooks/usePayout';
 import { externalTransferStrategy } from '../rules/transferStrategies';
 
-const ALERTS = {
-  INVALID_AMOUNT: 'Please enter a valid amount',
-  INSUFFICIENT_BALANCE: 'Amount exceeds available balance',
-  NO_ADDRESS: 'Please add or select address',
-  INVALID_ADDRESS: 'Please enter a valid address',
-};
-
 const NO_META = {};
 
 /** Crypto to an address outside, typed or saved before. */
@@ -26,7 +19,7 @@ export const SendCryptoOne = () => {
   const styles = useSendPaymentStyles();
   const addressSheet = useRef<FixedSheetHandle>(null);
   const { data: contacts } = usePayout().walletQuery;
-  const send = useCryptoSend({ strategy: externalTransferStrategy, meta: NO_META, alerts: ALERTS });
+  const send = useCryptoSend({ strategy: externalTransferStrategy, meta: NO_META });
   const { form, isLocked } = send;
 
   return (

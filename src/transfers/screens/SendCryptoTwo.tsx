@@ -4,19 +4,12 @@ import { useCryptoSend } from '../hooks/useCryptoSend';
 import { useRecipientSearch } from '../hooks/useRecipientSearch';
 import { internalTransferStrategy } from '../rules/transferStrategies';
 
-const ALERTS = {
-  INVALID_AMOUNT: 'Please enter a valid amount',
-  INSUFFICIENT_BALANCE: 'Amount exceeds available balance',
-  NO_RECIPIENT: 'Please select a recipient',
-};
-
 /** Crypto to another user, who is found by e-mail address or username. */
 export const SendCryptoTwo = () => {
   const recipient = useRecipientSearch();
   const send = useCryptoSend({
     strategy: internalTransferStrategy,
     meta: { destinationId: recipient.chosen },
-    alerts: ALERTS,
     onReset: recipient.clear,
   });
   return (

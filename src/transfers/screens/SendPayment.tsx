@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { FormField } from '@/ui/FormField';
+import { formatCurrency } from '@/ui/format';
 import { SecondaryInput } from '@/ui/SecondaryInput';
 import { PercentageSlider } from '../components/send/PercentageSlider';
 import { RecipientField } from '../components/send/RecipientInput';
@@ -20,13 +21,7 @@ const FIELD_ERRORS: Record<string, string> = {
   INSUFFICIENT_BALANCE: 'Amount exceeds available balance (including 1.99% fee)',
 };
 
-const ALERTS = {
-  INVALID_AMOUNT: 'Please enter a valid amount',
-  INSUFFICIENT_BALANCE: 'Amount exceeds available balance',
-  NO_RECIPIENT: 'Please select a recipient',
-};
-
-const dollars = (amount: number) => `$${amount.toFixed(2)}`;
+const dollars = (amount: number) => `$${formatCurrency(amount)}`;
 
 /** Dollars to another user, who is found by e-mail address or username. */
 export const SendPayment = () => {
@@ -48,7 +43,6 @@ export const SendPayment = () => {
     flow,
     previewMutation,
     resendMutation,
-    alerts: ALERTS,
     onReset: () => {
       form.reset();
       recipient.clear();

@@ -22,7 +22,8 @@ export const AddressInput = ({ value, onChange, onOpen, disabled = false }: Addr
       autoCorrect={false}
       editable={!disabled}
       value={value}
-      onChangeText={onChange}
+      // Pasted addresses bring blanks and line breaks along.
+      onChangeText={(text) => onChange(text.replace(/\s/g, ''))}
       rightIcon={<Ionicons name="chevron-down" size={22} color={colors.primary} />}
       rightIconLabel="Saved addresses"
       onRightIconPress={onOpen}

@@ -5,9 +5,6 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 const MARKERS = [0, 25, 50, 75, 100];
 
-/** The markers' outer halves reach beyond the line, so that each stands over its place on it. */
-const OVERHANG = 12;
-
 const labelOf = (percent: number) => (percent === 100 ? 'MAX' : `${percent}%`);
 
 interface PercentageSliderProps {
@@ -32,7 +29,7 @@ export const PercentageSlider = ({ value, onChange, disabled = false }: Percenta
             aria-label={labelOf(marker)}
             aria-disabled={disabled}
             disabled={disabled}
-            style={styles.marker}
+            style={[styles.marker, marker === 0 && styles.first, marker === 100 && styles.last]}
             onPress={() => onChange(marker)}
           >
             <Text style={[styles.label, marker === percent && styles.chosen]}>{labelOf(marker)}</Text>
@@ -56,8 +53,10 @@ export const PercentageSlider = ({ value, onChange, disabled = false }: Percenta
 const createStyles = themed(({ colors, spacing, typography }) => ({
   block: { marginBottom: spacing.lg },
   disabled: { opacity: 0.5 },
-  markers: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: -OVERHANG },
+  markers: { flexDirection: 'row', justifyContent: 'space-between' },
   marker: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  first: { alignItems: 'flex-start' },
+  last: { alignItems: 'flex-end' },
   label: {
     color: colors.textMuted,
     fontSize: typography.sizes.sm,

@@ -1,5 +1,6 @@
-import type { PropsWithChildren, ReactNode } from 'react';
+import { useRef, type PropsWithChildren, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Container } from '@/ui/Container';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -35,11 +36,12 @@ export const SendPage = ({
   const navigation = useAppNavigation();
   const styles = useSendPaymentStyles();
   const { isBusy, hasSubmitFailed, handleNext, startAgain } = actions;
+  const scroll = useRef<KeyboardAwareScrollViewRef>(null);
   const isDisabled = !amount || isBusy;
   return (
     <Container title={title} navigation={navigation} disableScroll>
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
-        <FormScrollView bottomOffset={20} contentContainerStyle={styles.content}>
+        <FormScrollView ref={scroll} bottomOffset={20} contentContainerStyle={styles.content}>
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
           {hasSubmitFailed ? (
@@ -48,7 +50,14 @@ export const SendPage = ({
             </Text>
           ) : null}
           <View style={styles.buttons}>
-            <SecondaryButton title="Start Again" buttonStyle={styles.button} onPress={startAgain} />
+            <SecondaryButton
+              title="Start Again"
+              buttonStyle={styles.button}
+              onPress={() => {
+                startAgain();
+                scroll.current?.scrollTo({ y: 0 });
+              }}
+            />
             <PrimaryButton
               title={isPreviewed ? 'Submit' : 'Preview'}
               loading={isBusy}
