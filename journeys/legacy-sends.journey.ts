@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { tapTwice } from './support/tapTwice';
 
 const ADDRESS = '0x8ba1f109551bD432803012645Ac136ddd64DBA72';
 const OTHER_ADDRESS = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
@@ -122,19 +123,24 @@ for (const send of SENDS) {
       expect((await journey.wallet(receiver)).USDT).toBe(send.received);
     });
 
-    test('a double tap creates one transfer, and submits nothing unread', async ({ page, journey }) => {
-      const { receiver } = await start(journey);
-      await fill(page, receiver);
-      await button(page, 'Preview').dblclick({ delay: 60 });
-      await expect(button(page, 'Submit')).toBeVisible();
-      await page.waitForTimeout(500);
-      expect(await previewed(journey)).toHaveLength(1);
-      expect(await journey.calls(RESEND)).toEqual([]);
-      await journey.detour({ path: RESEND, delayMs: 600 });
-      await button(page, 'Submit').dblclick({ delay: 60 });
-      await journey.arriveAt('AccountActivityDetails');
-      expect(await journey.calls(RESEND)).toHaveLength(1);
-    });
+    for (const apartMs of [0, 300]) {
+      test(`two taps ${apartMs} ms apart create one transfer and submit nothing unread`, async ({
+        page,
+        journey,
+      }) => {
+        const { receiver } = await start(journey);
+        await fill(page, receiver);
+        await button(page, 'Preview').scrollIntoViewIfNeeded();
+        await tapTwice(button(page, 'Preview'), apartMs);
+        await expect(button(page, 'Submit')).toBeEnabled();
+        expect(await previewed(journey)).toHaveLength(1);
+        expect(await journey.calls(RESEND)).toEqual([]);
+        await journey.detour({ path: RESEND, delayMs: 1000 });
+        await tapTwice(button(page, 'Submit'), apartMs);
+        await journey.arriveAt('AccountActivityDetails');
+        expect(await journey.calls(RESEND)).toHaveLength(1);
+      });
+    }
 
     test('started again, what was being previewed changes nothing', async ({ page, journey }) => {
       const { receiver } = await start(journey);
