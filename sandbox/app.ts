@@ -15,6 +15,7 @@ import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
 import { supportDesk } from './pages/supportDesk';
+import { transferConfirmation } from './pages/transferConfirmation';
 import { keepCalls } from './steering/calls';
 import { followDetours } from './steering/detours';
 import { steering } from './steering/routes';
@@ -48,6 +49,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner', payoutPartnerPages);
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
+  app.route('/confirm-transfer', transferConfirmation);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

@@ -25,6 +25,8 @@ interface Mail {
   subject: string;
   text: string;
   code?: string;
+  /** The page that it leads to. */
+  link?: string;
 }
 
 interface OpenOptions {
@@ -102,6 +104,12 @@ export class Journey {
   async agents(person: Person): Promise<string[]> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/agents`;
     return (await this.page.request.get(path)).json();
+  }
+
+  /** What a person can spend in legacy mode, by currency; `change` sets some of it first. */
+  async wallet(person: Person, change: Record<string, number> = {}): Promise<Record<string, number>> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/wallet`;
+    return (await this.page.request.patch(path, { data: change })).json();
   }
 
   /** A person's orders at the payment partners, newest first. */

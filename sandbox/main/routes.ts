@@ -2,8 +2,10 @@ import { Hono } from 'hono';
 import { signedIn, type Signed } from '../session';
 import { account } from './account';
 import { auth } from './auth';
+import { cryptoTransfers } from './cryptoTransfers';
 import { dashboard } from './dashboard';
 import { notifications } from './notifications';
+import { payouts } from './payouts';
 import { security } from './security';
 import { users } from './users';
 
@@ -15,5 +17,7 @@ mainBackEnd.route('/auth', account);
 mainBackEnd.use('/v1/*', signedIn);
 mainBackEnd.route('/v1', users);
 mainBackEnd.route('/v1', dashboard);
+mainBackEnd.route('/v1', cryptoTransfers);
+mainBackEnd.route('/v1', payouts);
 mainBackEnd.route('/v1', security);
 mainBackEnd.route('/v1', notifications);

@@ -6,10 +6,11 @@ import { escapeHtml, page } from './html';
 
 const MOST_SHOWN = 20;
 
-const describe = ({ to, subject, text, code, sentAt }: Mail) => `<article>
+const describe = ({ to, subject, text, code, link, sentAt }: Mail) => `<article>
 <small>${escapeHtml(to)} · ${escapeHtml(new Date(sentAt).toLocaleTimeString())}</small>
 <p><b>${escapeHtml(subject)}</b></p><p>${escapeHtml(text)}</p>
-${code ? `<p class="code">${escapeHtml(code)}</p>` : ''}</article>`;
+${code ? `<p class="code">${escapeHtml(code)}</p>` : ''}
+${link ? `<p><a href="${escapeHtml(link)}">Confirm</a></p>` : ''}</article>`;
 
 const describeAuthenticator = (address: string) => {
   const person = personByEmail(address);

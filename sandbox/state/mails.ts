@@ -4,6 +4,8 @@ export interface Mail {
   text: string;
   /** The code or token that the mail carries, for whoever reads it by program. */
   code?: string;
+  /** A page of this sandbox that the mail leads to. */
+  link?: string;
   sentAt: string;
 }
 

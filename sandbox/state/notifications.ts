@@ -1,5 +1,5 @@
 import type { NotificationSetting, UserNotification } from '@/core/push/NotificationRepository';
-import { shareOfPerson } from './person';
+import { shareOfPerson, type Person } from './person';
 
 export const notificationKinds = [
   { slug: 'transfers', name: 'Transfers', description: 'Money that you send and receive' },
@@ -16,15 +16,21 @@ interface Notifications {
 
 let lastId = 0;
 
+const complete = (item: Partial<UserNotification>): UserNotification => ({
+  id: ++lastId,
+  type: 'Verifications::Welcome',
+  params: { title: 'Welcome', message: 'Your account is ready.' },
+  read_at: null,
+  created_at: new Date().toISOString(),
+  ...item,
+});
+
 export const notificationsOf = shareOfPerson<Notifications>((_person, given) => ({
-  list: ((given.notifications as Partial<UserNotification>[] | undefined) ?? []).map((item) => ({
-    id: ++lastId,
-    type: 'Verifications::Welcome',
-    params: { title: 'Welcome', message: 'Your account is ready.' },
-    read_at: null,
-    created_at: new Date().toISOString(),
-    ...item,
-  })),
+  list: ((given.notifications as Partial<UserNotification>[] | undefined) ?? []).map(complete),
   settings: [],
   deviceTokens: [],
 }));
+
+/** Tells a person something new. */
+export const notify = (person: Person, item: Partial<UserNotification>) =>
+  notificationsOf(person).list.unshift(complete(item));

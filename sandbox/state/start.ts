@@ -26,5 +26,7 @@ export const demoPeople = {
     escrow_balances: { USDT: 40 },
     token_balances: { VLTRN: 300, POL: 12.5 },
     notifications: [{}],
+    transfers: 48,
+    saved_addresses: [{ wallet_label: 'Savings' }],
   }),
 };

@@ -9,6 +9,7 @@ import { addPerson, personByEmail } from '../state/people';
 import { closeSessionsOf } from '../state/sessions';
 import { actAsSupport, type SupportAction } from '../state/support';
 import { sendUsdc } from '../state/usdcDeposits';
+import { walletOf } from '../state/wallet';
 import { findCalls } from './calls';
 import { addDetour, type Detour } from './detours';
 
@@ -58,6 +59,13 @@ steering.get('/people/:email/agents', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(ledgerOf(person).wallets.flatMap(({ agentName }) => agentName ?? []));
+});
+
+/** What a person can spend in legacy mode; the call may change it first. */
+steering.patch('/people/:email/wallet', async (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(Object.assign(walletOf(person).available, await c.req.json()));
 });
 
 /** Moves an order on, or gives it another answer of its partner. */

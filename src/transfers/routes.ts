@@ -1,5 +1,9 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { CryptoTransfer, CryptoTransferPreview } from './data/cryptoTransferRecords';
+import { SendCryptoOne } from './screens/SendCryptoOne';
+import { SendCryptoTwo } from './screens/SendCryptoTwo';
+import { SendPayment } from './screens/SendPayment';
 
 export type TransferRouteParams = {
   MyContacts: undefined;
@@ -15,7 +19,7 @@ export type TransferRouteParams = {
   SendCryptoTwo: undefined;
   SelectSource: undefined;
   PaymentNetwork: undefined;
-  AccountActivityDetails: { item?: unknown; transferId?: number | string };
+  AccountActivityDetails: { item?: CryptoTransfer | CryptoTransferPreview; transferId?: number | string };
 };
 
 export const transferScreens: RouteTable<TransferRouteParams> = {
@@ -23,13 +27,13 @@ export const transferScreens: RouteTable<TransferRouteParams> = {
   NewContact: () => UnbuiltScreen,
   SendCrypto: () => UnbuiltScreen,
   Withdraw: () => UnbuiltScreen,
-  SendPayment: () => UnbuiltScreen,
+  SendPayment: () => SendPayment,
   ReceivePayment: () => UnbuiltScreen,
   SendPaymentSource: () => UnbuiltScreen,
   CryptoWalletAddresses: () => UnbuiltScreen,
   CryptoWalletAddressesDetail: () => UnbuiltScreen,
-  SendCryptoOne: () => UnbuiltScreen,
-  SendCryptoTwo: () => UnbuiltScreen,
+  SendCryptoOne: () => SendCryptoOne,
+  SendCryptoTwo: () => SendCryptoTwo,
   SelectSource: () => UnbuiltScreen,
   PaymentNetwork: () => UnbuiltScreen,
   AccountActivityDetails: () => UnbuiltScreen,

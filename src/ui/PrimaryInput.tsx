@@ -39,7 +39,14 @@ export const PrimaryInput = ({
   return (
     <View style={[styles.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
-      <View style={[styles.box, focused && styles.focused, error ? styles.failed : null]}>
+      <View
+        style={[
+          styles.box,
+          field.multiline && styles.growing,
+          focused && styles.focused,
+          error ? styles.failed : null,
+        ]}
+      >
         <TextInput
           {...line}
           style={styles.text}
@@ -80,6 +87,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surface,
   },
+  growing: { height: 'auto', minHeight: 56 },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {

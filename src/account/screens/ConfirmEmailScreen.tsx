@@ -11,7 +11,7 @@ import { theme } from '@/core/theme/theme';
 import { clipboard } from '@/platform/clipboard';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
-import { EmailField, FormField } from '../components/FormField';
+import { EmailField, FormField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { newCodeEmailError } from '../rules/email';

@@ -6,7 +6,7 @@ import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
 import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
-import { EmailField, FormField, PasswordField } from '../components/FormField';
+import { EmailField, FormField, PasswordField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';

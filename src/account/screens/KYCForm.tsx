@@ -9,7 +9,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { FormField } from '../components/FormField';
+import { FormField } from '@/ui/FormField';
 import { CountryField } from '../components/verification/CountryField';
 import { getNationalIdNameByCountry } from '../rules/countryIDName';
 import {

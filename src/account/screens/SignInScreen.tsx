@@ -12,7 +12,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { BlockedAccountModal } from '../components/BlockedAccountModal';
 import { CheckLine } from '../components/CheckLine';
-import { EmailField, PasswordField } from '../components/FormField';
+import { EmailField, PasswordField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { LockedAccountModal } from '../components/LockedAccountModal';
 import { SpringButton } from '../components/SpringButton';

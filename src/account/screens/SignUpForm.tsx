@@ -10,7 +10,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { CheckLine } from '../components/CheckLine';
-import { EmailField, FormField, PasswordField } from '../components/FormField';
+import { EmailField, FormField, PasswordField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';

@@ -5,7 +5,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useCopyMark } from '../hooks/useCopyMark';
-import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
 const MARK_MS = 1500;
 

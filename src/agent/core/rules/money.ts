@@ -1,3 +1,4 @@
+import { withDecimalPoint } from '@/core/data/typedAmount';
 import { formatDecimals, parseAmount } from './numbers';
 
 const MOST_DIGITS = 15;
@@ -39,18 +40,9 @@ export const groupAmountInput = (text: string): string => {
   return [whole.replace(/\B(?=(\d{3})+(?!\d))/g, ','), ...rest].join('.');
 };
 
-const toAscii = (letter: string) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0);
-const commasIn = (text: string) => text.split(',').length - 1;
-
-/**
- * The next amount of a field that shows its text grouped. Many keypads have a comma where others have a
- * point: one that was just typed is the decimal sign.
- */
-export const cleanAmount = (text: string, previous = '', decimals = 2): string => {
-  const folded = text.replace(/[０-９，．]/g, toAscii);
-  const hasNewComma = !folded.includes('.') && commasIn(folded) > commasIn(groupAmountInput(previous));
-  return sanitizeAmountInput(hasNewComma ? folded.replace(/,(\d{0,2})$/, '.$1') : folded, decimals);
-};
+/** The next amount of a field that shows its text grouped. */
+export const cleanAmount = (text: string, previous = '', decimals = 2): string =>
+  sanitizeAmountInput(withDecimalPoint(text, groupAmountInput(previous)), decimals);
 
 /** An amount of a transfer, with all its decimals: what a form, a review and a result tell has to add up. */
 export const transferAmount = (value: unknown): string => formatMoney(value, { decimals: 6 });

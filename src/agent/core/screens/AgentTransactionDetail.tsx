@@ -6,7 +6,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { LABEL_BESIDE, VALUE_BESIDE } from '../components/besideEachOther';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { useCardStyle } from '../components/cardStyle';
 import { LargeSum } from '../components/LargeSum';
 import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';

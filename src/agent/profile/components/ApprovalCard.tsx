@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/agent/core/components/besideEachOther';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { LargeSum } from '@/agent/core/components/LargeSum';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';

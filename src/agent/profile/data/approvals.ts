@@ -1,7 +1,8 @@
 import { agentsMcpClient } from '@/agent/core/data/clients';
 import type { OtpChallenge, OtpConfirmation } from '@/agent/core/data/records/transfers';
-import { challengeIn, path } from '@/agent/core/data/repository/frame';
+import { challengeIn } from '@/agent/core/data/repository/frame';
 import * as read from '@/core/data/read';
+import { path } from '@/core/http/path';
 
 export type ApprovalStatus = 'pending' | 'approved' | 'executed' | 'rejected' | 'failed' | 'expired';
 

@@ -1,7 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '../besideEachOther';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { useTransferStyles } from './transferStyles';
 
 /** Label, value, whether it is the line that counts, and a colour of its own. */

@@ -1,5 +1,7 @@
+import { itemsIn, listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
 import { answered, isRow } from '@/core/data/read';
 import { stateOf, type Outcome } from '@/core/flow/settling';
+import { path } from '@/core/http/path';
 import {
   readAgentQuote,
   readBalancePlan,
@@ -35,18 +37,7 @@ import {
   type SwapSelection,
 } from '../records/agents';
 import type { OtpChallenge, OtpConfirmation } from '../records/transfers';
-import {
-  challengeIn,
-  forUser,
-  itemsIn,
-  listIn,
-  path,
-  possessionsIn,
-  recordsIn,
-  resultIn,
-  SETTLING,
-  usable,
-} from './frame';
+import { challengeIn, forUser, resultIn, SETTLING } from './frame';
 import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';

@@ -1,7 +1,9 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { logger } from '@/core/logging/logger';
+import { listIn, possessionsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, number } from '@/core/data/read';
+import { path } from '@/core/http/path';
 import { readTransaction, type AgentTransaction } from '../records/history';
 import {
   readAsset,
@@ -22,7 +24,7 @@ import {
   type UsdRates,
   type WalletBalances,
 } from '../records/ledger';
-import { AgentsFrame, forUser, listIn, path, possessionsIn, usable } from './frame';
+import { AgentsFrame, forUser } from './frame';
 
 type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
 

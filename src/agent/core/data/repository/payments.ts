@@ -1,4 +1,6 @@
+import { listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, rowsOf, text, type Row } from '@/core/data/read';
+import { path } from '@/core/http/path';
 import type { OtpChallenge } from '../records/transfers';
 import {
   readAvailableBalance,
@@ -47,17 +49,7 @@ import {
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
-import {
-  challengeIn,
-  forOrder,
-  forUser,
-  listIn,
-  path,
-  possessionsIn,
-  recordsIn,
-  resultIn,
-  usable,
-} from './frame';
+import { challengeIn, forOrder, forUser, resultIn } from './frame';
 import { TransferOperations } from './transfers';
 
 const ordersIn = (answer: unknown): PaymentOrder[] =>

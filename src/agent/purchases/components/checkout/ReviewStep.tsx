@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { PropsWithChildren } from 'react';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/agent/core/components/besideEachOther';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { railLabel } from '@/agent/funding/rules/paymentRailRules';

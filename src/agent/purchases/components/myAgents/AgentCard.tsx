@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
-import { VALUE_BESIDE } from '@/agent/core/components/besideEachOther';
+import { VALUE_BESIDE } from '@/ui/besideEachOther';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';

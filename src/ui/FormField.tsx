@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { useFocusFor } from '@/ui/FormScrollView';
-import { PrimaryInput, type PrimaryInputProps } from '@/ui/PrimaryInput';
+import { useFocusFor } from './FormScrollView';
+import { PrimaryInput, type PrimaryInputProps } from './PrimaryInput';
 
 interface FormFieldProps extends PrimaryInputProps {
   /** Each new value but none puts the focus here. */
   focusFor?: object;
 }
 
-/** A field of an account form: it looks focused while it is, unless it has something to complain about. */
+/** A field of a form: it looks focused while it is, unless it has something to complain about. */
 export const FormField = ({ error, focusFor, onFocus, onBlur, ...field }: FormFieldProps) => {
   const [isFocused, setFocused] = useState(false);
   const { whole, input } = useFocusFor(focusFor);

@@ -1,0 +1,250 @@
+import { randomBytes } from 'node:crypto';
+import type {
+  CryptoTransfer,
+  CryptoTransferPreview,
+  CryptoTransferRequest,
+} from '@/transfers/data/cryptoTransferRecords';
+import { sendMail } from './mails';
+import { notify } from './notifications';
+import { pastTransfers } from './pastTransfers';
+import { personByName } from './people';
+import { shareOfPerson, type Person } from './person';
+import { walletOf } from './wallet';
+
+/** How long a link in an e-mail is good; `confirmation_seconds` of a person sets it. */
+const LINK_LIFETIME_S = 86_400;
+/** How long an outside network takes. */
+const SETTLES_AFTER_MS = 15_000;
+
+const DOLLAR_RATE = 0.0199;
+const NETWORK_FEES: Record<string, number> = { USDT: 0.3, VLTRN: 2 };
+/** For the first send to an outside address. */
+const SETUP_FEES: Record<string, number> = { USDT: 0.5, VLTRN: 5 };
+
+interface Order {
+  owner: Person;
+  transfer: CryptoTransfer;
+  receiver?: Person;
+  currency: string;
+  /** What leaves the wallet, … */
+  total: number;
+  /** … and what arrives. */
+  arriving: number;
+  /** The e-mailed link carries it. */
+  token: string;
+  expiresAt: number;
+  settlesAt?: number;
+}
+
+const orders: Order[] = [];
+let lastId = 500_000;
+const nextId = () => String(++lastId);
+
+/** Crypto amounts have eight decimals. */
+const round8 = (amount: number) => Math.round(amount * 1e8) / 1e8;
+/** Amounts go out as text, so that no reader takes them for numbers. */
+const amountText = (amount: number) => String(round8(amount));
+
+/** Newest first. `transfers` of a person is how many there were before, or what is known of each. */
+const historyOf = shareOfPerson<CryptoTransfer[]>((person, { transfers }) =>
+  pastTransfers(person, transfers).map((transfer) => ({ id: nextId(), ...transfer })),
+);
+
+const moveOn = () => {
+  const now = Date.now();
+  for (const { transfer, expiresAt, settlesAt = Infinity } of orders) {
+    if (transfer.external_status === 'needs_confirmation' && expiresAt <= now) {
+      transfer.external_status = 'unconfirmed';
+    }
+    if (transfer.external_status === 'pending' && settlesAt <= now) transfer.external_status = 'completed';
+  }
+};
+
+/** A person's transfers as they stand now. */
+export const transfersOf = (person: Person): CryptoTransfer[] => {
+  moveOn();
+  return historyOf(person);
+};
+
+const fullName = ({ firstName, lastName }: Person) => `${firstName} ${lastName}`;
+
+interface Price {
+  fees: number;
+  setupFee: number;
+  total: number;
+  arriving: number;
+  /** What the app shows as the total. */
+  told: number;
+}
+
+const priceOf = (person: Person, request: CryptoTransferRequest): Price => {
+  const amount = Number(request.gross_amount) || 0;
+  const currency = request.source_currency;
+  if (request.destination_type === 'wallet') {
+    // Only a send of dollars names an address, an empty one. Its fee comes on top.
+    const fees = 'blockchain_address' in request ? round8(amount * DOLLAR_RATE) : 0;
+    const total = round8(amount + fees);
+    return { fees, setupFee: 0, total, arriving: amount, told: total };
+  }
+  const isFirst = !historyOf(person).some(
+    ({ transfer_type, external_status }) =>
+      transfer_type === 'sent withdrawal' && ['pending', 'completed'].includes(external_status ?? ''),
+  );
+  const fees = NETWORK_FEES[currency] ?? 0;
+  const setupFee = isFirst ? (SETUP_FEES[currency] ?? 0) : 0;
+  const arriving = round8(amount - fees - setupFee);
+  return { fees, setupFee, total: amount, arriving, told: Math.max(0, arriving) };
+};
+
+const refusal = (person: Person, request: CryptoTransferRequest, price: Price): string | undefined => {
+  const wallet = walletOf(person);
+  if (String(request.source_wallet_id) !== String(wallet.id)) return 'This is not your wallet';
+  if (!(price.total > 0)) return 'Amount must be greater than 0';
+  if (price.total > (wallet.available[request.source_currency] ?? 0)) return 'Insufficient balance';
+  if (price.arriving <= 0) return 'The amount does not cover the network fee';
+  if (request.destination_type === 'blockchain') {
+    return request.blockchain_address ? undefined : 'Blockchain address is missing';
+  }
+  const receiver = personByName(request.recipient ?? '');
+  if (!receiver) return 'We found nobody with this email or username';
+  return receiver === person ? 'You cannot send money to yourself' : undefined;
+};
+
+/** Prices a transfer and creates it; it waits for the link in the confirmation e-mail. */
+export const previewTransfer = (
+  person: Person,
+  request: CryptoTransferRequest,
+): { preview: CryptoTransferPreview } | { reason: string; estimate: object } => {
+  const price = priceOf(person, request);
+  const reason = refusal(person, request, price);
+  const isOutside = request.destination_type === 'blockchain';
+  const estimate = {
+    fees: amountText(price.fees),
+    first_time_withdrawal_fee: amountText(price.setupFee),
+    destination_amount: amountText(price.told),
+  };
+  if (reason) return { reason, estimate };
+
+  const receiver = isOutside ? undefined : personByName(request.recipient ?? '');
+  const currency = request.source_currency;
+  const address = request.blockchain_address ?? '';
+  const transfer: CryptoTransfer = {
+    id: nextId(),
+    transfer_type: isOutside ? 'sent withdrawal' : 'sent transfer',
+    wallet_transfer_type: isOutside ? 'external' : 'internal',
+    external_status: 'needs_confirmation',
+    created_at: new Date().toISOString(),
+    gross_amount: request.gross_amount,
+    gross_amount_currency: currency,
+    net_amount: amountText(price.arriving),
+    destination_amount: amountText(price.arriving),
+    source_currency: currency,
+    destination_currency: currency,
+    exchange_rate: '1',
+    fees: amountText(price.fees),
+    fees_currency: currency,
+    first_time_withdrawal_fee: amountText(price.setupFee),
+    total_external_fees: isOutside ? amountText(price.fees) : '0',
+    from_description: fullName(person),
+    to_description: receiver ? fullName(receiver) : `${address.slice(0, 6)}...${address.slice(-4)}`,
+    blockchain_address: isOutside ? address : undefined,
+    note: request.note,
+    source_type: 'wallet',
+  };
+  historyOf(person).unshift(transfer);
+  orders.push({
+    owner: person,
+    transfer,
+    receiver,
+    currency,
+    total: price.total,
+    arriving: price.arriving,
+    token: randomBytes(12).toString('hex'),
+    expiresAt: Date.now() + Number(person.given.confirmation_seconds ?? LINK_LIFETIME_S) * 1000,
+  });
+  return { preview: { ...transfer, ...estimate, id: undefined, transfer_id: transfer.id } };
+};
+
+const orderOf = (id: string) => {
+  moveOn();
+  return orders.find(({ transfer }) => transfer.id === id);
+};
+
+const waitingOrder = (id: string, owner: Person) => {
+  const order = orderOf(id);
+  return order?.owner === owner && order.transfer.external_status === 'needs_confirmation'
+    ? order
+    : undefined;
+};
+
+/** Mails the link that carries a transfer out; false when it waits for none. */
+export const mailConfirmation = (person: Person, id: string): boolean => {
+  const order = waitingOrder(id, person);
+  if (!order) return false;
+  const { transfer, token } = order;
+  sendMail({
+    to: person.email,
+    subject: 'Confirm your transfer',
+    text: `You are sending ${transfer.gross_amount} ${order.currency} to ${transfer.to_description}.`,
+    link: `/confirm-transfer/${id}?token=${token}`,
+  });
+  return true;
+};
+
+export const cancelTransfer = (person: Person, id: string): CryptoTransfer | undefined => {
+  const transfer = waitingOrder(id, person)?.transfer;
+  if (transfer) transfer.external_status = 'cancelled';
+  return transfer;
+};
+
+const receive = (receiver: Person, { owner, transfer, currency, arriving }: Order) => {
+  const wallet = walletOf(receiver);
+  wallet.available[currency] = round8((wallet.available[currency] ?? 0) + arriving);
+  const received: CryptoTransfer = {
+    ...transfer,
+    id: nextId(),
+    transfer_type: 'received transfer',
+    created_at: new Date().toISOString(),
+    gross_amount: amountText(arriving),
+    fees: '0',
+  };
+  historyOf(receiver).unshift(received);
+  notify(receiver, {
+    type: 'CryptoTransfers::Received',
+    params: {
+      title: 'Money received',
+      message: `${fullName(owner)} sent you ${arriving} ${currency}.`,
+      resource_id: received.id,
+    },
+  });
+};
+
+/** What the link in the e-mail does; answers why it could not. */
+export const confirmTransfer = (id: string, token: string | undefined): string | undefined => {
+  const order = orderOf(id);
+  if (!order || order.token !== token) return 'This link is not valid.';
+  const { owner, transfer, receiver, currency, total } = order;
+  if (transfer.external_status === 'unconfirmed') return 'This link has expired.';
+  if (transfer.external_status !== 'needs_confirmation') return 'This transfer was answered before.';
+  const { available } = walletOf(owner);
+  if (total > (available[currency] ?? 0)) return 'Your balance does not cover this transfer any more.';
+
+  available[currency] = round8(available[currency]! - total);
+  if (receiver) {
+    transfer.external_status = 'completed';
+    receive(receiver, order);
+  } else {
+    transfer.external_status = 'pending';
+    transfer.blockchain_tx = { networkTxId: `0x${randomBytes(32).toString('hex')}` };
+    order.settlesAt = Date.now() + SETTLES_AFTER_MS;
+  }
+  notify(owner, {
+    type: 'CryptoTransfers::Sent',
+    params: {
+      title: 'Transfer confirmed',
+      message: `Your transfer of ${transfer.gross_amount} ${currency} to ${transfer.to_description} is on its way.`,
+      resource_id: id,
+    },
+  });
+  return undefined;
+};

@@ -1,0 +1,32 @@
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { FormField } from '@/ui/FormField';
+
+interface AddressInputProps {
+  value: string;
+  onChange: (text: string) => void;
+  /** Opens the saved addresses. */
+  onOpen: () => void;
+  disabled?: boolean;
+}
+
+export const AddressInput = ({ value, onChange, onOpen, disabled = false }: AddressInputProps) => {
+  const { colors } = useTheme();
+  return (
+    <FormField
+      label="Recipient Address"
+      placeholder="Select or enter wallet address"
+      multiline
+      numberOfLines={2}
+      autoCapitalize="none"
+      autoCorrect={false}
+      editable={!disabled}
+      value={value}
+      // Pasted addresses bring blanks and line breaks along.
+      onChangeText={(text) => onChange(text.replace(/\s/g, ''))}
+      rightIcon={<Ionicons name="chevron-down" size={22} color={colors.primary} />}
+      rightIconLabel="Saved addresses"
+      onRightIconPress={onOpen}
+    />
+  );
+};

@@ -1,0 +1,61 @@
+import type { PropsWithChildren, ReactNode } from 'react';
+import { FixedBottomSheet } from '@/ui/FixedBottomSheet';
+import type { CryptoSend } from '../../hooks/useCryptoSend';
+import { getCurrencySubstring } from '../../rules/currencyLabel';
+import { AmountInput } from './AmountInput';
+import { CurrencyBottomSheet } from './CurrencyBottomSheet';
+import { CurrencySelector } from './CurrencySelector';
+import { FeeSummary } from './FeeSummary';
+import { PercentageSlider } from './PercentageSlider';
+import { SendPage } from './SendPage';
+
+interface CryptoSendPageProps {
+  send: CryptoSend;
+  lead: string;
+  sheets?: ReactNode;
+}
+
+/** The form of a crypto send; where it goes is asked between the amount and its price. */
+export const CryptoSendPage = ({ send, lead, sheets, children }: PropsWithChildren<CryptoSendPageProps>) => {
+  const { form, flow, actions, labels, currency, currencySheet, isLocked, chooseCurrency } = send;
+  const code = getCurrencySubstring(currency);
+  return (
+    <SendPage
+      title="Send Crypto"
+      lead={lead}
+      amount={form.amount}
+      isPreviewed={flow.preview}
+      actions={actions}
+      sheets={
+        <>
+          <FixedBottomSheet ref={currencySheet} height={300}>
+            <CurrencyBottomSheet data={labels} onSelect={chooseCurrency} />
+          </FixedBottomSheet>
+          {sheets}
+        </>
+      }
+    >
+      <CurrencySelector
+        value={code ? `${code} (${form.maxAmount.toFixed(2)})` : 'Select Currency'}
+        disabled={isLocked}
+        onPress={() => currencySheet.current?.open()}
+      />
+      <AmountInput
+        value={form.amount}
+        error={form.error}
+        currency={code}
+        disabled={isLocked}
+        onChange={form.handleAmountChange}
+      />
+      <PercentageSlider value={form.sliderValue} disabled={isLocked} onChange={form.handleSliderChange} />
+      {children}
+      <FeeSummary
+        currency={currency}
+        amount={form.amount}
+        fee={flow.fee}
+        oneTimeFee={flow.oneTimeFee}
+        netAmount={flow.netAmount}
+      />
+    </SendPage>
+  );
+};

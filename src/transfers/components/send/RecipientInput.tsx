@@ -1,0 +1,64 @@
+import { Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FormField } from '@/ui/FormField';
+import { nameOf, type RecipientSearch } from '../../hooks/useRecipientSearch';
+import { useSendPaymentStyles } from './sendStyles';
+
+interface RecipientInputProps {
+  value: string;
+  onChange: (text: string) => void;
+  disabled?: boolean;
+}
+
+export const RecipientInput = ({ value, onChange, disabled = false }: RecipientInputProps) => {
+  const { colors } = useTheme();
+  return (
+    <FormField
+      label="Recipient Address"
+      placeholder="Enter recipient's email or username"
+      autoCapitalize="none"
+      autoCorrect={false}
+      editable={!disabled}
+      value={value}
+      onChangeText={onChange}
+      rightIcon={<Ionicons name="person-outline" size={20} color={colors.primary} />}
+    />
+  );
+};
+
+interface RecipientFieldProps {
+  recipient: RecipientSearch;
+  disabled: boolean;
+}
+
+/** The same with the people that were found, who lie over what follows. */
+export const RecipientField = ({ recipient, disabled }: RecipientFieldProps) => {
+  const styles = useSendPaymentStyles();
+  return (
+    <View style={styles.searched}>
+      <RecipientInput
+        value={recipient.text}
+        disabled={disabled}
+        onChange={(text) => void recipient.search(text)}
+      />
+      {recipient.suggestions.length > 0 ? (
+        <View role="list" style={styles.suggestions}>
+          {recipient.suggestions.map((person) => (
+            <TouchableOpacity
+              key={person.value}
+              role="button"
+              disabled={disabled}
+              style={styles.suggestion}
+              onPress={() => recipient.choose(person)}
+            >
+              <Text style={styles.suggestedName}>{nameOf(person)}</Text>
+              {person.email ? <Text style={styles.suggestedEmail}>{person.email}</Text> : null}
+            </TouchableOpacity>
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+};

@@ -1,0 +1,74 @@
+import { useRef, type PropsWithChildren, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { Container } from '@/ui/Container';
+import { FlowGuard } from '@/ui/FlowStep';
+import { Form } from '@/ui/Form';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import type { SendActions } from '../../hooks/useSendActions';
+import { useSendPaymentStyles } from './sendStyles';
+
+interface SendPageProps {
+  title: string;
+  /** To whom or where. */
+  lead: string;
+  amount: string;
+  /** Whether the server has priced the send, and it can be submitted. */
+  isPreviewed: boolean;
+  actions: SendActions;
+  /** Sheets beside the form. */
+  sheets?: ReactNode;
+}
+
+/** The frame of every legacy send: its form over the two buttons that lead through it. */
+export const SendPage = ({
+  title,
+  lead,
+  amount,
+  isPreviewed,
+  actions,
+  sheets,
+  children,
+}: PropsWithChildren<SendPageProps>) => {
+  const navigation = useAppNavigation();
+  const styles = useSendPaymentStyles();
+  const { isBusy, hasSubmitFailed, handleNext, startAgain } = actions;
+  const scroll = useRef<KeyboardAwareScrollViewRef>(null);
+  const isDisabled = !amount || isBusy;
+  return (
+    <Container title={title} navigation={navigation} disableScroll>
+      <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
+        <FormScrollView ref={scroll} bottomOffset={20} contentContainerStyle={styles.content}>
+          <Text style={styles.header}>{lead}</Text>
+          <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
+          {hasSubmitFailed ? (
+            <Text role="alert" style={styles.failure}>
+              Something went wrong. Please try again.
+            </Text>
+          ) : null}
+          <View style={styles.buttons}>
+            <SecondaryButton
+              title="Start Again"
+              buttonStyle={styles.button}
+              onPress={() => {
+                startAgain();
+                scroll.current?.scrollTo({ y: 0 });
+              }}
+            />
+            <PrimaryButton
+              title={isPreviewed ? 'Submit' : 'Preview'}
+              loading={isBusy}
+              disabled={isDisabled}
+              buttonStyle={styles.button}
+              onPress={handleNext}
+            />
+          </View>
+        </FormScrollView>
+      </FlowGuard>
+      {sheets}
+    </Container>
+  );
+};

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useRecipientLookup } from '../data/cryptoHooks';
+import type { TransferRecipient } from '../data/cryptoTransferRecords';
+
+const FEWEST_LETTERS = 3;
+const NOBODY: TransferRecipient = { id: '', value: '' };
+
+export const nameOf = ({ name, email, value }: TransferRecipient) => name || email || value || '';
+
+/** Finds who is to get the money. `countBlanks` counts those around the text as letters of it. */
+export const useRecipientSearch = ({ countBlanks = false } = {}) => {
+  const lookup = useRecipientLookup();
+  const latest = useLatestOnly();
+  const [text, setText] = useState('');
+  const [suggestions, setSuggestions] = useState<TransferRecipient[]>([]);
+  const [chosen, setChosen] = useState(NOBODY);
+
+  const settleOn = (recipient: TransferRecipient) => {
+    latest.drop();
+    setText(nameOf(recipient));
+    setChosen(recipient);
+    setSuggestions([]);
+  };
+
+  return {
+    text,
+    suggestions,
+    chosen,
+    search: async (typed: string) => {
+      const wanted = typed.trim();
+      const isLatest = latest.start();
+      setText(wanted);
+      setChosen(NOBODY);
+      if ((countBlanks ? typed : wanted).length < FEWEST_LETTERS) {
+        setSuggestions([]);
+        return;
+      }
+      const found = await lookup.mutateAsync(wanted).catch(() => undefined);
+      // Who cannot be sent to is nobody to choose.
+      if (isLatest()) setSuggestions(found?.value?.trim() ? [found] : []);
+    },
+    choose: settleOn,
+    clear: () => settleOn(NOBODY),
+  };
+};
+
+export type RecipientSearch = ReturnType<typeof useRecipientSearch>;

@@ -1,0 +1,84 @@
+import { StackActions } from '@react-navigation/native';
+import { useState } from 'react';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { transferAlert } from '../rules/transferAlert';
+import type { TransferFlow } from './useSendFlow';
+
+interface SendActionsOptions {
+  flow: TransferFlow;
+  previewMutation: { isPending: boolean };
+  resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
+  /** Before the alert. */
+  onRefused?: () => void;
+  onSubmitFailed?: (failure: Error) => void;
+  /** Empties all that was entered. */
+  onReset: () => void;
+}
+
+/** What the buttons of every legacy send do. */
+export const useSendActions = ({
+  flow,
+  previewMutation,
+  resendMutation,
+  onRefused,
+  onSubmitFailed,
+  onReset,
+}: SendActionsOptions) => {
+  const navigation = useAppNavigation();
+  const { showAlert, whenInFront } = useScreen();
+  // Every preview creates a transfer, so one that became void holds back the next one as well.
+  const previewOnce = useOneAtATime();
+  const submitOnce = useOneAtATime();
+  const latestSubmit = useLatestOnly();
+  const [isSubmitting, setSubmitting] = useState(false);
+  const [hasSubmitFailed, setSubmitFailed] = useState(false);
+
+  const handlePreview = () =>
+    previewOnce(async () => {
+      const reason = await flow.previewTransfer();
+      if (!reason) return;
+      onRefused?.();
+      showAlert(...transferAlert(reason));
+    });
+
+  const handleSubmit = () =>
+    submitOnce(async () => {
+      const item = flow.previewData;
+      if (!item?.transfer_id) return;
+      const isWanted = latestSubmit.start();
+      setSubmitFailed(false);
+      setSubmitting(true);
+      try {
+        await resendMutation.mutateAsync(item.transfer_id);
+        // Going back from the transfer leads to where the send was opened.
+        if (isWanted()) {
+          whenInFront(() => navigation.dispatch(StackActions.replace('AccountActivityDetails', { item })));
+        }
+      } catch (failure) {
+        onSubmitFailed?.(failure as Error);
+        if (!isWanted()) return;
+        setSubmitFailed(true);
+        setSubmitting(false);
+      }
+    });
+
+  return {
+    isBusy: previewMutation.isPending || flow.isPreviewing || isSubmitting,
+    hasSubmitFailed,
+    handleNext: () => void (flow.preview ? handleSubmit() : handlePreview()),
+    startAgain: () => {
+      // An e-mail that is still asked for belongs to a transfer that this form no longer shows.
+      latestSubmit.drop();
+      submitOnce.release();
+      setSubmitting(false);
+      setSubmitFailed(false);
+      onReset();
+      flow.setPreview(false);
+    },
+  };
+};
+
+export type SendActions = ReturnType<typeof useSendActions>;

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { amount, isRow, text, type Amount } from '@/core/data/read';
+import { failureBody } from '@/core/errors/errorPipeline';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import type { CryptoTransferPreview, CryptoTransferRequest } from '../data/cryptoTransferRecords';
+import { transactionQueryKeys } from '../data/transactionQueryKeys';
+import type { TransferInput } from '../rules/transferInput';
+import type { TransferStrategy } from '../rules/transferStrategies';
+
+interface SendFlowOptions extends TransferInput {
+  strategy: TransferStrategy;
+  previewMutation: { mutateAsync: (request: CryptoTransferRequest) => Promise<CryptoTransferPreview> };
+  resendMutation: { mutate: (id: string) => void };
+}
+
+interface Figures {
+  fees?: Amount;
+  destination_amount?: Amount;
+  first_time_withdrawal_fee?: Amount;
+}
+
+const figuresIn = (estimate: unknown): Figures =>
+  isRow(estimate)
+    ? {
+        fees: amount(estimate.fees),
+        destination_amount: amount(estimate.destination_amount),
+        first_time_withdrawal_fee: amount(estimate.first_time_withdrawal_fee),
+      }
+    : {};
+
+/** Why the server refused a preview, in its own words if it has any. */
+const reasonOf = (errors: unknown): string => {
+  const first = Array.isArray(errors) ? errors[0] : undefined;
+  return (isRow(first) && (text(first.detail) || text(first.error))) || 'SERVER_ERROR';
+};
+
+const useSendFlow = ({
+  dashboard,
+  form,
+  meta,
+  strategy,
+  previewMutation,
+  resendMutation,
+}: SendFlowOptions) => {
+  const latest = useLatestOnly();
+  const [preview, showPreview] = useState(false);
+  const [isPreviewing, setPreviewing] = useState(false);
+  const [previewData, setPreviewData] = useState<CryptoTransferPreview>();
+  const [figures, setFigures] = useState<Figures>({});
+
+  /** Answers a `TransferErrorCode` or the server's reason, and nothing when there is a preview to show. */
+  const previewTransfer = async (): Promise<string | undefined> => {
+    const isWanted = latest.start();
+    setPreviewing(true);
+    try {
+      const input = { dashboard, form, meta };
+      const code = await strategy.validate(input);
+      if (code) return isWanted() ? code : undefined;
+      const answer = await previewMutation.mutateAsync(strategy.buildPayload(input));
+      // The transfer exists now, whoever still looks at it.
+      void queryClient.refetchQueries({ queryKey: transactionQueryKeys.activity() });
+      if (!isWanted()) return undefined;
+      setPreviewData(answer);
+      setFigures(answer);
+      showPreview(true);
+      return undefined;
+    } catch (failure) {
+      if (!isWanted()) return undefined;
+      const body = failureBody(failure);
+      setFigures(figuresIn(body?.estimate));
+      return reasonOf(body?.errors);
+    } finally {
+      if (isWanted()) setPreviewing(false);
+    }
+  };
+
+  return {
+    preview,
+    previewData,
+    fee: Number(figures.fees ?? 0),
+    netAmount: Number(figures.destination_amount ?? 0),
+    oneTimeFee: Number(figures.first_time_withdrawal_fee ?? 0),
+    /** Whether a preview is awaited that still counts. */
+    isPreviewing,
+    previewTransfer,
+    submit: () => {
+      if (previewData?.transfer_id) resendMutation.mutate(previewData.transfer_id);
+    },
+    /** What is still being previewed is void from here on. */
+    setPreview: (isPreviewed: boolean) => {
+      latest.drop();
+      setPreviewing(false);
+      showPreview(isPreviewed);
+    },
+  };
+};
+
+export type TransferFlow = ReturnType<typeof useSendFlow>;
+
+/** Sends go the same way: the server prices and creates the transfer, then mails the link that carries it out. */
+export const useSendPaymentFlow = useSendFlow;
+
+/** The same; such a send may cost a one-time fee as well. */
+export const useSendCryptoFlow = useSendFlow;

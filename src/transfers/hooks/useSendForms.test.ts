@@ -1,0 +1,80 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSendCryptoForm, useSendUSDForm } from './useSendForms';
+
+const walletOf = (available_balances: Record<string, number>, rate_alternate_currency_usd?: number) => ({
+  wallet_balances: { available_balances },
+  rate_alternate_currency_usd,
+});
+
+type UsdForm = ReturnType<typeof useSendUSDForm>;
+
+test.each<[string, number | undefined, (form: UsdForm) => void, Partial<UsdForm>]>([
+  [
+    'an amount',
+    1500,
+    (form) => form.handleAmountChange('25'),
+    { amount: '25', alternateAmount: '37500.00', sliderValue: 25, error: '' },
+  ],
+  [
+    'an amount without a rate',
+    undefined,
+    (form) => form.handleAmountChange('7'),
+    { alternateAmount: '7.00' },
+  ],
+  [
+    'nothing',
+    1500,
+    (form) => form.handleAmountChange('0'),
+    { amount: '0', alternateAmount: '', error: 'INVALID_AMOUNT' },
+  ],
+  [
+    'the other currency',
+    1500,
+    (form) => form.handleAlternateChange('10'),
+    { amount: '0.01', alternateAmount: '10', error: '' },
+  ],
+  [
+    'an emptied other field',
+    1500,
+    (form) => form.handleAlternateChange(''),
+    { amount: '', error: 'INVALID_AMOUNT', sliderValue: 0 },
+  ],
+  [
+    'everything',
+    2,
+    (form) => form.handleSliderChange(100),
+    { amount: '100.00', alternateAmount: '200.00', error: 'INSUFFICIENT_BALANCE' },
+  ],
+  ['no share', 2, (form) => form.handleSliderChange(0), { amount: '0.00', alternateAmount: '0.00' }],
+])('dollars: %s', (_case, rate, change, figures) => {
+  const wallet = walletOf({ USDT: 100 }, rate);
+  const { result } = renderHook(() => useSendUSDForm(wallet));
+  act(() => change(result.current));
+  expect(result.current).toMatchObject(figures);
+});
+
+test('crypto: the slider stays where a refused amount found it, and a share is rounded as it is', () => {
+  const wallet = walletOf({ VLTRN: 0.7 });
+  const { result } = renderHook(() => useSendCryptoForm(wallet, '0.70000000 (VLTRN)'));
+  act(() => result.current.handleAmountChange('0,35'));
+  expect(result.current).toMatchObject({ amount: '0.35', sliderValue: 50, error: '' });
+  act(() => result.current.handleAmountChange('0.351.'));
+  expect(result.current.amount).toBe('0.35');
+  act(() => result.current.handleAmountChange('9'));
+  expect(result.current).toMatchObject({ sliderValue: 50, error: 'Amount exceeds available balance' });
+  act(() => result.current.handleAmountChange(''));
+  expect(result.current.error).toBe('Please enter a valid amount');
+  act(() => result.current.handleSliderChange(15));
+  expect(result.current).toMatchObject({ amount: '0.10', error: '' });
+});
+
+test('a memo belongs to the address that it came with', () => {
+  const { result } = renderHook(() => useSendCryptoForm(undefined, ''));
+  act(() => {
+    result.current.setAddress('0xsaved');
+    result.current.setMemo('77');
+  });
+  expect(result.current).toMatchObject({ address: '0xsaved', memo: '77' });
+  act(() => result.current.setAddress('0xother'));
+  expect(result.current.memo).toBe('');
+});

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { typedAmount } from '@/core/data/typedAmount';
+import { availableIn, getCurrencySubstring } from '../rules/currencyLabel';
+import {
+  calculateAmountFromPercentage,
+  calculatePercentage,
+  NO_USD_FIGURES,
+  usdOfAlternate,
+  usdOfAmount,
+  usdOfPercentage,
+  validateAmount,
+} from '../rules/sendForm';
+import type { DashboardBalances } from '../rules/transferInput';
+
+/** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
+export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
+  const [figures, setFigures] = useState(NO_USD_FIGURES);
+  const [note, setNote] = useState('');
+  const [reference, setReference] = useState('');
+  const maxAmount = availableIn(dashboard, 'USDT');
+  const exchangeRate = Number(dashboard?.rate_alternate_currency_usd) || 1;
+  const wallet = { maxAmount, exchangeRate };
+
+  return {
+    ...figures,
+    note,
+    reference,
+    maxAmount,
+    exchangeRate,
+    setNote,
+    setReference,
+    handleAmountChange: (text: string) => {
+      const amount = typedAmount(text, figures.amount);
+      if (amount !== undefined) setFigures(usdOfAmount(amount, wallet));
+    },
+    handleAlternateChange: (text: string) => {
+      const amount = typedAmount(text, figures.alternateAmount);
+      if (amount !== undefined) setFigures(usdOfAlternate(amount, wallet));
+    },
+    handleSliderChange: (percent: number) => setFigures(usdOfPercentage(percent, wallet)),
+    reset: () => {
+      setFigures(NO_USD_FIGURES);
+      setNote('');
+      setReference('');
+    },
+  };
+};
+
+const NO_FIGURES = { amount: '', sliderValue: 0, error: '' };
+const NOWHERE = { address: '', memo: '' };
+
+/** Crypto to an address or a user; the label names what is sent. */
+export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, currencyLabel: string) => {
+  const [figures, setFigures] = useState(NO_FIGURES);
+  const [destination, setDestination] = useState(NOWHERE);
+  const maxAmount = availableIn(dashboard, getCurrencySubstring(currencyLabel));
+  const errorOf = (amount: string) => validateAmount(parseFloat(amount), maxAmount) ?? '';
+
+  return {
+    ...figures,
+    ...destination,
+    maxAmount,
+    /** A memo belongs to one address: with another it could credit a stranger. */
+    setAddress: (address: string) =>
+      setDestination((current) => (current.address === address ? current : { address, memo: '' })),
+    setMemo: (memo: string) => setDestination((current) => ({ ...current, memo })),
+    handleAmountChange: (text: string) => {
+      const amount = typedAmount(text, figures.amount);
+      if (amount === undefined) return;
+      const error = errorOf(amount);
+      const sliderValue = error ? figures.sliderValue : calculatePercentage(parseFloat(amount), maxAmount);
+      setFigures({ amount, sliderValue, error });
+    },
+    handleSliderChange: (sliderValue: number) => {
+      const amount = calculateAmountFromPercentage(sliderValue, maxAmount);
+      setFigures({ amount, sliderValue, error: errorOf(amount) });
+    },
+    reset: () => {
+      setFigures(NO_FIGURES);
+      setDestination(NOWHERE);
+    },
+  };
+};

@@ -1,0 +1,17 @@
+import type { DashboardBalances } from './transferInput';
+
+const OFFERED = ['USDT', 'VLTRN'];
+const DECIMALS: Record<string, number> = { USDT: 2 };
+const MOST_DECIMALS = 8;
+
+/** The currency code in a label such as "12.35 (USDT)". */
+export const getCurrencySubstring = (label: string | undefined): string =>
+  /^[^(]*\(([^)]*)\)/.exec(label ?? '')?.[1] ?? '';
+
+/** What a wallet can spend of a currency. */
+export const availableIn = (wallet: DashboardBalances | undefined, code: string): number =>
+  Number(wallet?.wallet_balances?.available_balances?.[code]) || 0;
+
+/** Names each currency that can be sent, with what there is of it. */
+export const currencyLabels = (wallet: DashboardBalances | undefined): string[] =>
+  OFFERED.map((code) => `${availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS)} (${code})`);

@@ -1,0 +1,65 @@
+import type { TransferErrorCode } from './transferInput';
+import { usdAmountError } from './transferValidators';
+
+/** The nearest amount with two decimals; a half goes up. */
+const twoDecimals = (amount: number) => amount.toFixed(2);
+
+export const calculatePercentage = (amount: number, most: number): number =>
+  most > 0 ? Math.min((amount / most) * 100, 100) : 0;
+
+export const calculateAmountFromPercentage = (percent: number, most: number): string =>
+  twoDecimals((most * percent) / 100);
+
+/** What is wrong with a crypto amount, in words. */
+export const validateAmount = (amount: number, most: number): string | undefined => {
+  if (!amount) return 'Please enter a valid amount';
+  return amount > most ? 'Amount exceeds available balance' : undefined;
+};
+
+export interface UsdFigures {
+  amount: string;
+  /** The same in the user's own currency. */
+  alternateAmount: string;
+  /** The share of what can be spent, 0 to 100. */
+  sliderValue: number;
+  error: TransferErrorCode | '';
+}
+
+export const NO_USD_FIGURES: UsdFigures = { amount: '', alternateAmount: '', sliderValue: 0, error: '' };
+
+interface Wallet {
+  maxAmount: number;
+  /** Units of the user's own currency for a dollar. */
+  exchangeRate: number;
+}
+
+const judged = (amount: number, most: number) => ({
+  sliderValue: calculatePercentage(amount, most),
+  error: usdAmountError(amount, most) ?? ('' as const),
+});
+
+export const usdOfAmount = (text: string, { maxAmount, exchangeRate }: Wallet): UsdFigures => {
+  const amount = parseFloat(text) || 0;
+  return {
+    ...judged(amount, maxAmount),
+    amount: text,
+    alternateAmount: amount ? twoDecimals(amount * exchangeRate) : '',
+  };
+};
+
+export const usdOfAlternate = (text: string, { maxAmount, exchangeRate }: Wallet): UsdFigures => {
+  const value = parseFloat(text);
+  if (!(value > 0)) return { amount: '', alternateAmount: text, sliderValue: 0, error: 'INVALID_AMOUNT' };
+  const amount = twoDecimals(value / exchangeRate);
+  return { ...judged(Number(amount), maxAmount), amount, alternateAmount: text };
+};
+
+export const usdOfPercentage = (percent: number, { maxAmount, exchangeRate }: Wallet): UsdFigures => {
+  const amount = calculateAmountFromPercentage(percent, maxAmount);
+  return {
+    amount,
+    alternateAmount: twoDecimals(Number(amount) * exchangeRate),
+    sliderValue: percent,
+    error: usdAmountError(Number(amount), maxAmount) ?? '',
+  };
+};

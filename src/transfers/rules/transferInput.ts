@@ -1,0 +1,39 @@
+import type { DashboardRecord } from '@/core/data/DashboardRepository';
+import type { TransferRecipient } from '../data/cryptoTransferRecords';
+
+/** What a send needs to know of the wallet that pays; a store's wallet has no more than this. */
+export type DashboardBalances = Pick<
+  DashboardRecord,
+  'wallet_id' | 'wallet_balances' | 'alternate_currency' | 'rate_alternate_currency_usd'
+>;
+
+export interface TransferForm {
+  /** As typed: digits and at most one point. */
+  amount: string;
+  maxAmount: number;
+  memo?: string;
+  reference?: string;
+  address?: string;
+  /** A label that `getCurrencySubstring` reads. */
+  currency?: string;
+}
+
+export interface TransferMeta {
+  destinationId?: TransferRecipient;
+}
+
+/** What a send is checked by and made of. */
+export interface TransferInput {
+  form: TransferForm;
+  meta: TransferMeta;
+  dashboard: DashboardBalances | undefined;
+}
+
+export type TransferErrorCode =
+  | 'INVALID_AMOUNT'
+  | 'INSUFFICIENT_BALANCE'
+  | 'NO_RECIPIENT'
+  | 'NO_ADDRESS'
+  | 'INVALID_ADDRESS'
+  | 'SELF_SEND'
+  | 'SERVER_ERROR';

@@ -1,0 +1,20 @@
+import { CryptoSendPage } from '../components/send/CryptoSendPage';
+import { RecipientField } from '../components/send/RecipientInput';
+import { useCryptoSend } from '../hooks/useCryptoSend';
+import { useRecipientSearch } from '../hooks/useRecipientSearch';
+import { internalTransferStrategy } from '../rules/transferStrategies';
+
+/** Crypto to another user, who is found by e-mail address or username. */
+export const SendCryptoTwo = () => {
+  const recipient = useRecipientSearch();
+  const send = useCryptoSend({
+    strategy: internalTransferStrategy,
+    meta: { destinationId: recipient.chosen },
+    onReset: recipient.clear,
+  });
+  return (
+    <CryptoSendPage send={send} lead="Send to a QuimbelSarnix user">
+      <RecipientField recipient={recipient} disabled={send.isLocked} />
+    </CryptoSendPage>
+  );
+};
