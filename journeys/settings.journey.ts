@@ -223,9 +223,8 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
   let tellLate: () => void = () => undefined;
   await page.route('**/v1/users/settings', async (route) => {
     if (route.request().method() !== 'DELETE') return route.fallback();
-    const response = await route.fetch();
     await new Promise<void>((resolve) => (tellLate = resolve));
-    return route.fulfill({ response });
+    return route.fulfill({ json: { success: true } });
   });
   await page.getByRole('dialog').getByRole('button', { name: 'Delete Account' }).click();
   await press(page, 'Close');

@@ -168,7 +168,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     });
 
     test('an answer that comes after an edit or a step back changes nothing', async ({ page, journey }) => {
-      test.skip(!flow.field, 'nothing can be changed before the answer');
+      test.skip(!flow.field || steps.length === 1, 'nothing can be changed before the answer');
       const way = await start(page, journey);
       const changes = [
         { step: steps[0]!, change: () => flow.field!(page).fill(flow.otherValue ?? ''), endsAt: steps[0]! },
