@@ -255,7 +255,6 @@ test('a page is no answer, except where something has been carried out or can be
   const accepting = operations.map(([name]) => name).filter((name) => !refusals.has(name));
   expect(accepting.sort()).toEqual([
     'associateToken',
-    'claimAgentWallet',
     'confirmAgentBalance',
     'confirmAgentUsdc',
     'createDepositAccount',
@@ -263,14 +262,12 @@ test('a page is no answer, except where something has been carried out or can be
     'createWallet',
     'deleteRecipient',
     'executeTransfer',
-    'finishSpin',
     'getAgentWaveStatus',
     'getLockedFunds',
     'getSwapQuote',
     'getUsdRate',
     'giveAwayAgentWallet',
     'postAssociation',
-    'respin',
     'smartSwap',
   ]);
 });

@@ -8,14 +8,25 @@ import { startOrFindCheckout } from './startOrFindCheckout';
 const request = {
   vanityName: 'Agent-Zoe',
   paymentMethod: 'fiat',
+  partnerKey: 'owlpay',
   fiatCurrency: 'USD',
+  fiatAmount: 9.95,
 } as FiatCheckoutRequest;
 const OPEN = { checkoutId: 'c1', vanityName: 'Agent-Zoe', status: 'pending' };
 
-/** Starts a checkout; the purchases are those of each look, the last of them for good. */
+const ORDER = {
+  id: 'o',
+  partnerKey: 'owlpay',
+  fiatCurrency: 'USD',
+  fiatAmount: '9.95',
+  redirectUrl: 'https://pay',
+};
+
+/** Starts a checkout; the purchases are those before it and of each look, the last of them for good. */
 const start = async (answer: Answer, ...purchases: object[][]) => {
-  answerWith(({ method }) => {
+  answerWith(({ method, path }) => {
     if (method === 'POST') return answer;
+    if (path.includes('/payments/orders')) return { body: { data: [ORDER] } };
     return { body: { data: purchases.length > 1 ? purchases.shift() : purchases[0] } };
   });
   const end = startOrFindCheckout('7', request);
@@ -45,7 +56,11 @@ test('a checkout that the device knows is gone on with as it was kept', async ()
 
 test('one whose answer was lost is found when it appears, or by the next try', async () => {
   const other = { ...OPEN, checkoutId: 'c2' };
-  expect(await start({ status: 504 }, [], [], [other])).toMatchObject({ checkoutId: 'c2', currency: 'USD' });
+  expect(await start({ status: 504 }, [OPEN], [OPEN], [OPEN, other])).toMatchObject({
+    checkoutId: 'c2',
+    currency: 'USD',
+    order: { redirectUrl: 'https://pay' },
+  });
   await expect(start({ lost: 'network' }, [])).rejects.toThrow();
   expect(await start({ status: 409 }, [other])).toMatchObject({ checkoutId: 'c2' });
 });

@@ -1,6 +1,7 @@
 import type { FiatCheckoutRequest, PendingCheckout } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { parseAmount } from '@/agent/core/rules/numbers';
 import { getPendingCheckout } from './pendingCheckoutStore';
 import { isRefusal } from './placeOnce';
 
@@ -10,51 +11,70 @@ const LOOK_EVERY_MS = 2000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
 
-/** The person's own open purchase of a name. */
-const openPurchase = async (userId: string, vanityName: string) => {
+/** The person's own open purchases of a name, in whatever way they are paid. */
+const openPurchases = async (userId: string, vanityName: string) => {
   const purchases = await agentsRepository.getAgentCheckouts(userId).catch(() => []);
-  return purchases.find(
+  return purchases.filter(
     (each) => each.vanityName === vanityName && !ENDED.includes((each.status ?? '').toLowerCase()),
   );
 };
 
-/** A server that gave no answer may still be at work. */
-const lookFor = async (userId: string, vanityName: string) => {
-  for (let look = 1; look < LOOKS; look += 1) {
-    const found = await openPurchase(userId, vanityName);
-    if (found) return found;
-    await pause();
-  }
-  return openPurchase(userId, vanityName);
+/** What there is to pay with stands in the partner's order, not in the purchase. */
+const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmount }: FiatCheckoutRequest) => {
+  const orders = await agentsRepository.getDepositOrders(userId).catch(() => []);
+  const order = orders.find(
+    (each) =>
+      each.partnerKey === partnerKey &&
+      each.fiatCurrency === fiatCurrency &&
+      parseAmount(each.fiatAmount) === parseAmount(fiatAmount),
+  );
+  if (!order) return undefined;
+  const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order;
+  return { order: { redirectUrl, paymentInstructions, externalRef }, amountLocal: fiatAmount };
 };
 
 /**
  * Starts a checkout in local currency. One whose answer was lost may hold the name already, and is then gone on
- * with: it could not be started again. So is one that was kept here; any other that holds the name may be paid
- * in another way.
+ * with: it could not be started again. So is one that was kept here for the same way to pay; any other that holds
+ * the name is paid in another way.
  */
 export const startOrFindCheckout = async (
   userId: string,
   request: FiatCheckoutRequest,
 ): Promise<PendingCheckout> => {
-  const { vanityName, fiatCurrency } = request;
-  const key = `checkout:${vanityName}`;
-  const wasLost = (await unansweredOrders.of(userId)).some((order) => order.key === key);
-  await unansweredOrders.keep({ userId, key, facts: {} });
+  const { vanityName, fiatCurrency, railCode } = request;
+  const key = `checkout:${userId}:${vanityName}`;
+  const lost = (await unansweredOrders.of(userId)).find((order) => order.key === key);
+  const known = (await openPurchases(userId, vanityName)).map(({ checkoutId }) => checkoutId);
+  const before = Array.isArray(lost?.facts.before) ? (lost.facts.before as unknown[]) : known;
+  await unansweredOrders.keep({ userId, key, facts: { before } });
+
+  /** The purchase that this start, or the lost one, has made. A server that gave no answer may still be at work. */
+  const findOwn = async (looks: number) => {
+    for (let look = 1; ; look += 1) {
+      const open = await openPurchases(userId, vanityName);
+      const own = open.find(({ checkoutId }) => !before.includes(checkoutId));
+      if (own || look >= looks) return own;
+      await pause();
+    }
+  };
+
   try {
     const started = await agentsRepository.startFiatCheckout(userId, request);
     await unansweredOrders.forget(key);
-    return started;
+    return { ...started, railCode };
   } catch (failure) {
     const isAnswered = isRefusal(failure);
     const isHeld = (failure as { status?: number }).status === 409;
-    const open = isAnswered
-      ? isHeld && (await openPurchase(userId, vanityName))
-      : await lookFor(userId, vanityName);
-    const kept = open ? await getPendingCheckout(open.checkoutId) : undefined;
-    if (isAnswered && !wasLost) await unansweredOrders.forget(key);
-    if (kept) return kept;
-    if (open && (wasLost || !isAnswered)) return { ...open, currency: fiatCurrency };
+    if (isHeld) {
+      const kept = (await Promise.all(known.map(getPendingCheckout))).find(Boolean);
+      if (kept && kept.railCode === railCode) return kept;
+    }
+    const own = isAnswered ? lost && isHeld && (await findOwn(1)) : await findOwn(LOOKS);
+    if (own) {
+      return { ...own, currency: fiatCurrency, railCode, ...(await orderBehind(userId, request)) };
+    }
+    if (isAnswered && !lost) await unansweredOrders.forget(key);
     throw failure;
   }
 };

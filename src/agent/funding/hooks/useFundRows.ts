@@ -16,6 +16,7 @@ export const useFundRows = ({ isNeeded = true } = {}) => {
   const {
     data = NONE,
     isLoading,
+    isError,
     refetch,
   } = useQuery({
     queryKey: [...agentsKeys.all, 'supported-currencies'],
@@ -24,5 +25,5 @@ export const useFundRows = ({ isNeeded = true } = {}) => {
     staleTime: HOUR_MS,
     refetchInterval: ({ state }) => (state.status === 'error' ? MINUTE_MS : false),
   });
-  return { rows: buildFundRows(data, COUNTRIES, RAILS), isLoading, refetch };
+  return { rows: buildFundRows(data, COUNTRIES, RAILS), isLoading, hasFailed: isError, refetch };
 };

@@ -67,7 +67,11 @@ export const approvalsApi = {
 
   async approve(id: string, uid: string, { otpCode, transactionRef }: OtpConfirmation): Promise<void> {
     const body = { ownerUserExtId: uid, otpCode, transactionRef };
-    read.assertNoPage(await agentsMcpClient.post(path`/approvals/${id}/approve`, body));
+    const answer = await agentsMcpClient.post(path`/approvals/${id}/approve`, body);
+    read.assertNoPage(answer);
+    const { status, success } = read.isRow(answer) ? answer : {};
+    const isRefused = read.oneOf('expired', 'rejected', 'failed')(status) !== undefined;
+    if (isRefused || success === false) throw read.noAnswer();
   },
 
   async reject(id: string, uid: string): Promise<void> {

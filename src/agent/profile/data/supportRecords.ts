@@ -49,7 +49,7 @@ const readAttachment = read.record<SupportAttachment>({
   contentType: read.requiredText,
 });
 
-export const readMessage = read.record<SupportMessage>({
+const readMessageFields = read.record<SupportMessage>({
   id: read.requiredText,
   conversationId: read.requiredText,
   sender: read.requiredText,
@@ -58,6 +58,12 @@ export const readMessage = read.record<SupportMessage>({
   attachments: read.list(readAttachment),
   createdAt: requiredTime,
 });
+
+/** Messages that came without an id are told apart by what they say. */
+export const readMessage = (row: read.Row): SupportMessage => {
+  const message = readMessageFields(row);
+  return { ...message, id: message.id || `${message.createdAt} ${message.message}` };
+};
 
 export const readConversation = read.record<SupportConversation>({
   conversationId: read.requiredText,

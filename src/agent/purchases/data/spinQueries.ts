@@ -8,9 +8,10 @@ const NO_CREDITS: SpinCredits = { credits: 0, premiumSpinCredits: 0, standardSpi
 /** The free spins that the user has; where that cannot be read, none is offered. */
 export const useSpinCredits = () => {
   const { data: userId } = useAgentUserId();
-  return useQuery({
+  const query = useQuery({
     queryKey: ['agents', 'spin-credits', userId ?? '__anon__'],
-    queryFn: userId ? () => agentsRepository.getSpinCredits(userId).catch(() => NO_CREDITS) : skipToken,
+    queryFn: userId ? () => agentsRepository.getSpinCredits(userId) : skipToken,
     staleTime: 30_000,
   });
+  return { ...query, data: query.data ?? (query.isError ? NO_CREDITS : undefined) };
 };

@@ -2,14 +2,21 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
+import type { AgentQuote } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { quoteError, usdqShort } from '../rules/agentCheckoutRules';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { noAnswer } from '@/core/data/read';
+import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
 import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
 import { useAgentName } from './useAgentName';
 import { useAgentPayment } from './useAgentPayment';
 import { useFiatCheckout } from './useFiatCheckout';
 
 const PRICE_LIVES_MS = 60_000;
+
+const PRICE_CHANGED = 'The price has changed. Check it and pay again.';
+
+const pricesOf = (quote: AgentQuote) => `${balancePrice(quote).total} ${usdcPrice(quote).total}`;
 
 /** Buying an agent: its name, its price, and the payment. */
 export const useAgentCheckout = (initialName?: string) => {
@@ -18,12 +25,17 @@ export const useAgentCheckout = (initialName?: string) => {
   const { name } = naming;
   const [method, setMethod] = useState<CheckoutMethod>('balance');
   const [chain, setChain] = useState<UsdcNetwork>('hedera');
-  const { pay, finish, ...payment } = useAgentPayment({ userId, name, method, chain });
+  const { pay, finish, backToForm, ...payment } = useAgentPayment({ userId, name, method, chain });
 
   const price = useQuery({
     queryKey: [...agentsKeys.all, 'agent-quote', name ?? ''],
-    queryFn: () =>
-      agentsRepository.getAgentQuote(userId!, { vanityName: name!, fiatCurrency: 'USD', country: 'US' }),
+    queryFn: async () => {
+      const asked = { vanityName: name!, fiatCurrency: 'USD', country: 'US' };
+      const answer = await agentsRepository.getAgentQuote(userId!, asked);
+      // Nothing is free: this would be told as "Pay $0.00".
+      if (!(parseAmount(answer.priceUsd) > 0)) throw noAnswer();
+      return answer;
+    },
     // What is being paid does not change any more.
     enabled: Boolean(userId && name) && payment.phase === 'form',
     staleTime: PRICE_LIVES_MS,
@@ -31,6 +43,13 @@ export const useAgentCheckout = (initialName?: string) => {
   });
   const quote = price.data ?? null;
   const failure = failureOf(price);
+
+  const freshQuote = async () => {
+    if (!quote || Date.now() - price.dataUpdatedAt < PRICE_LIVES_MS) return quote;
+    const { data, error } = await price.refetch();
+    if (error || !data) return quoteError(error);
+    return pricesOf(data) === pricesOf(quote) ? data : PRICE_CHANGED;
+  };
 
   const fiat = useFiatCheckout({
     userId,
@@ -55,7 +74,12 @@ export const useAgentCheckout = (initialName?: string) => {
     setChain,
 
     ...payment,
-    pay: () => pay(quote),
+    pay: () => pay(freshQuote),
+    backToForm: () => {
+      backToForm();
+      // What there is to pay with may have changed.
+      if (name) void price.refetch();
+    },
     fiat,
   };
 };

@@ -41,6 +41,8 @@ export const useAgentGiveaway = (walletId?: string) => {
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
 
+  /** Who gets it, kept from the moment of confirming. */
+  const [given, setGiven] = useState<string>();
   const recipient = email.trim();
   const isMoving = call === 'confirmation';
   // A code dies with the digits typed until then; later ones are tried, should this phone's clock be wrong.
@@ -116,6 +118,7 @@ export const useAgentGiveaway = (walletId?: string) => {
         return;
       }
       begin('confirmation');
+      setGiven(recipient);
       const { transactionRef } = challenge;
       try {
         noteConfirmation();
@@ -144,7 +147,7 @@ export const useAgentGiveaway = (walletId?: string) => {
   return {
     email,
     setEmail: (text: string) => edit(() => changeEmail(text)),
-    recipient,
+    recipient: done || outcome === 'pending' ? (given ?? recipient) : recipient,
     sentTo,
     codeSent: challenge !== undefined,
     otp,

@@ -1,3 +1,5 @@
+import { useQuery } from '@tanstack/react-query';
+import { agentQueries } from '@/agent/core/data/queries';
 import { useUsdRates } from '@/agent/core/data/hooks';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { parseAmount } from '@/agent/core/rules/numbers';
@@ -11,6 +13,8 @@ const NO_RATES = {};
 export const useAgentHoldings = (agent: GenesisWallet) => {
   const balances = useAgentBalances(agent);
   const rates = useUsdRates();
+  // Without it nobody knows which token is which.
+  const catalog = useQuery(agentQueries.catalog());
   // What could not be read again is not known.
   const held = balances.error ? undefined : balances.data;
   const rows = agentBalanceRows(held, balances.knownSymbol);
@@ -21,8 +25,10 @@ export const useAgentHoldings = (agent: GenesisWallet) => {
     totalUsd,
     tokenCount: rows.length,
     /** Whether the worth of something is missing from the total because no rate could be read. */
-    isPartial: rates.data === undefined && rows.some(({ symbol }) => !isUsdPegged(symbol)),
-    isLoading: balances.isLoading || rates.isLoading,
+    isPartial:
+      (rows.length > 0 && catalog.data === undefined) ||
+      (rates.data === undefined && rows.some(({ symbol }) => !isUsdPegged(symbol))),
+    isLoading: balances.isLoading || rates.isLoading || catalog.isLoading,
     isFetching: balances.isFetching,
     error: balances.error ?? undefined,
     refetch: balances.refetch,

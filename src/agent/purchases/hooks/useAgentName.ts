@@ -44,12 +44,13 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
       setNameError(nameInput ? INVALID : 'Type a name first.');
       return false;
     }
+    if (picked) return true;
     const isPicked = await checkOnce(async () => {
       const isLatest = checks.start();
       setChecking(true);
       setNameError(null);
       try {
-        const answer = await agentsRepository.checkAgentName(userId, nameInput);
+        const answer = await agentsRepository.checkAgentName(userId, AGENT_PREFIX + nameInput);
         if (!isLatest()) return false;
         const problem = nameCheckProblem(answer);
         setNameError(problem);

@@ -8,7 +8,9 @@ import type {
   SwapSelection,
 } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
+import { clearPendingCheckout, savePendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
 import { isRefusal } from '@/agent/funding/data/placeOnce';
 import { noAnswer } from '@/core/data/read';
 import { useSecondsUntil } from '@/core/flow/countdown';
@@ -24,6 +26,7 @@ import {
 import { purchaseOutcome, type CheckoutMethod, type UsdcNetwork } from '../rules/checkoutChoice';
 
 const NEXT_CODE_AFTER_MS = 45_000;
+const NOT_ARRIVED = "The payment hasn't arrived yet. Wait a moment and confirm again with the same hash.";
 
 export type CheckoutPhase = 'form' | 'plan' | 'otp' | 'usdc' | 'done';
 
@@ -31,6 +34,17 @@ interface UsdcOrder {
   start: AgentCheckoutStart;
   txHash: string;
 }
+
+/** An order as the device keeps it: its money may be on the way when the app is closed. */
+export interface KeptUsdcOrder {
+  start: AgentCheckoutStart;
+  vanityName: string;
+}
+
+const isGone = (failure: unknown) => {
+  const { status, message = '' } = (failure ?? {}) as { status?: number; message?: string };
+  return status === 404 || status === 410 || /expired/i.test(message);
+};
 
 interface AgentPaymentOptions {
   userId: string | null | undefined;
@@ -49,7 +63,9 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   const [otp, setOtp] = useState('');
   const [nextCodeAt, setNextCodeAt] = useState<number | null>(null);
   const [txHash, setTxHash] = useState('');
+  const [resumedName, setResumedName] = useState<string>();
   const [usdcOrders, setUsdcOrders] = useState<Record<string, UsdcOrder | undefined>>({});
+  const [hasOrderGone, setHasOrderGone] = useState(false);
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState<string | null>(null);
   const [result, setResult] = useState<AgentCheckoutState | null>(null);
@@ -95,7 +111,17 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       setError("Polygon isn't available right now. Please pay on Hedera instead.");
       return;
     }
-    openUsdc({ start: started, txHash: '' });
+    // Without its exact sum a payment belongs to nobody.
+    if (!(parseAmount(started.usdcAmount) > 0)) throw noAnswer();
+    const order = { ...started, chain: started.chain || chain };
+    await savePendingCheckout({
+      checkoutId: order.checkoutId,
+      currency: 'USDC',
+      userId: owner,
+      usdcOrder: { start: order, vanityName } satisfies KeptUsdcOrder,
+    });
+    setUsdcOrders({});
+    openUsdc({ start: order, txHash: '' });
   };
 
   /** The server mails the code as soon as it has the order. */
@@ -105,6 +131,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       paymentMethod: 'balance',
       ...(autoSwap ? { autoSwap } : null),
     });
+    // The server has let go of whatever order held the name before.
+    setUsdcOrders({});
     setStart(started);
     setOtp('');
     setNextCodeAt(Date.now() + NEXT_CODE_AFTER_MS);
@@ -115,6 +143,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     const { checkoutId } = await orderFromBalance(owner, vanityName, isShort);
     if (isShort) {
       const answer = await agentsRepository.getAgentBalancePlan(owner, checkoutId);
+      if (answer.coverable === undefined) throw noAnswer();
       if (!answer.coverable) {
         setError("Your balance and other tokens don't cover this amount. Add funds first.");
         return;
@@ -129,18 +158,21 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     setPhase('otp');
   };
 
-  const pay = async (quote: AgentQuote | null) => {
-    if (!userId || !name || !quote) return;
+  /** The quote comes at the price of this moment; in its place may come why there is none. */
+  const pay = async (freshQuote: () => Promise<AgentQuote | string | null>) => {
+    if (!userId || !name) return;
     const kept = method === 'usdc' ? usdcOrders[usdcKey] : undefined;
     if (kept) {
       setError(null);
       openUsdc(kept);
       return;
     }
-    await run(
-      () => (method === 'usdc' ? payInUsdc(userId, name) : payFromBalance(userId, name, usdqShort(quote))),
-      startError,
-    );
+    await run(async () => {
+      const quote = await freshQuote();
+      if (typeof quote === 'string') setError(quote);
+      else if (quote && method === 'usdc') await payInUsdc(userId, name);
+      else if (quote) await payFromBalance(userId, name, usdqShort(quote));
+    }, startError);
   };
 
   const resendCode = async () => {
@@ -151,7 +183,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   };
 
   const finish = (answer: AgentCheckoutState) => {
-    setResult({ ...answer, vanityName: answer.vanityName || (name ?? undefined) });
+    setResult({ ...answer, vanityName: answer.vanityName || name || resumedName });
+    if (start) void clearPendingCheckout(start.checkoutId);
     setPhase('done');
     followMoney();
   };
@@ -168,9 +201,19 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
           setError(answer.error || answer.lastError || "The payment didn't go through. Please try again.");
           return;
         }
+        if (outcome === 'pending' && phase === 'usdc') {
+          setError(NOT_ARRIVED);
+          followMoney();
+          return;
+        }
         finish(answer);
       } catch (failure) {
-        if (!isRefusal(failure)) followMoney();
+        // A code "has already been used" when the phone itself has sent it twice.
+        if (!isRefusal(failure) || mayHaveMoved(failure)) followMoney();
+        if (phase === 'usdc' && start && isGone(failure)) {
+          setHasOrderGone(true);
+          void clearPendingCheckout(start.checkoutId);
+        }
         throw failure;
       }
     }, errorOf);
@@ -208,7 +251,9 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   const backToForm = () => {
     if (runOnce.isRunning()) return;
     // It may have been paid already, and its hash has to find it again.
-    if (phase === 'usdc' && start) setUsdcOrders({ ...usdcOrders, [usdcKey]: { start, txHash } });
+    if (phase === 'usdc' && start && !hasOrderGone)
+      setUsdcOrders({ ...usdcOrders, [usdcKey]: { start, txHash } });
+    setHasOrderGone(false);
     setPhase('form');
     setStart(null);
     setPlan(null);
@@ -237,6 +282,11 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     error,
     result,
     pay,
+    /** Takes up an order that was begun before the app was closed. */
+    resumeUsdc: (kept: KeptUsdcOrder) => {
+      setResumedName(kept.vanityName);
+      openUsdc({ start: kept.start, txHash: '' });
+    },
     approvePlan: () => setPhase('otp'),
     resendCode,
     confirmBalance,

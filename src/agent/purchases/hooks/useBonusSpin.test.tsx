@@ -64,7 +64,7 @@ test('a refused re-spin leaves the draw, and a refused first spin leads out', as
   await waitFor(() => expect(result.current.landing).toBeDefined());
   act(() => result.current.landed());
   for (const [status, respinsLeft, error] of [
-    [500, 2, "Couldn't re-spin. Try again."],
+    [422, 2, "Couldn't re-spin. Try again."],
     [403, 2, undefined],
     [409, 0, undefined],
   ] as const) {
@@ -79,6 +79,19 @@ test('a refused re-spin leaves the draw, and a refused first spin leads out', as
   act(() => other.result.current.spin());
   await waitFor(() => expect(other.result.current.outOfSpins).toBe(true));
   expect(other.result.current).toMatchObject({ phase: 'idle', error: undefined, canSpin: false });
+});
+
+test('a re-spin whose answer was lost shows what the server has drawn', async () => {
+  const { result } = await open();
+  act(() => result.current.spin());
+  await waitFor(() => expect(result.current.landing).toBeDefined());
+  act(() => result.current.landed());
+  answers['/spin/reroll'] = { status: 502 };
+  answers['/genesis/spin'] = { body: { data: { vanityName: 'Agent-New', alreadyPending: true } } };
+  act(() => result.current.spin());
+  await waitFor(() => expect(result.current.landing).toBeDefined());
+  act(() => result.current.landed());
+  expect(result.current.draw?.vanityName).toBe('Agent-New');
 });
 
 test('a wallet that was kept although the answer was lost counts as kept', async () => {

@@ -4,6 +4,8 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney } from '@/agent/core/data/queries';
 import type { SpinDraw } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
+import { queryClient } from '@/core/data/queryClient';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
@@ -12,12 +14,13 @@ import { NO_SPIN_YET, spinReducer } from '../rules/spinFlow';
 import { placeWinner, seedWheel, spinBounty, spinFailure, SPIN_SEGMENTS } from '../rules/spinWheelRules';
 
 const NO_NAMES: string[] = [];
+const WHEEL_NAMES = ['agents', 'spin-wheel-names'];
 const NOT_KEPT = "Couldn't keep this wallet. Try again.";
 
 /** The names that the wheel may show; where they cannot be read, it has some of its own. */
 const useWheelNames = (userId: string | null | undefined): string[] =>
   useQuery({
-    queryKey: ['agents', 'spin-wheel-names'],
+    queryKey: WHEEL_NAMES,
     queryFn: userId ? () => agentsRepository.getSpinWheelNames(userId).catch(() => NO_NAMES) : skipToken,
     staleTime: 300_000,
   }).data ?? NO_NAMES;
@@ -45,6 +48,20 @@ const isOwned = async (userId: string, { vanityName }: SpinDraw): Promise<boolea
   return agents.some((agent) => agent.vanityName === vanityName && agent.status !== 'reserved');
 };
 
+/** After a lost answer the server still knows what was drawn, and a spin tells it again. */
+const drawOnce = async (userId: string, isRespin: boolean): Promise<SpinDraw> => {
+  try {
+    return await (isRespin ? agentsRepository.respin(userId) : agentsRepository.spin(userId));
+  } catch (failure) {
+    const { status = 0 } = (failure ?? {}) as { status?: number };
+    // 200: what came was no answer.
+    if (!isPendingFailure(failure) && status !== 200 && status < 500) throw failure;
+    return agentsRepository.spin(userId).catch(() => {
+      throw failure;
+    });
+  }
+};
+
 /** The spin for a free agent: the server draws it, and the wheel only shows which. */
 export const useBonusSpin = () => {
   const { data: userId } = useAgentUserId();
@@ -68,9 +85,11 @@ export const useBonusSpin = () => {
       if (!userId || !(canSpin || canRespin)) return;
       dispatch({ type: 'spin', boughtName: nextSpin });
       try {
-        const drawn = await (draw ? agentsRepository.respin(userId) : agentsRepository.spin(userId));
+        const drawn = await drawOnce(userId, draw !== undefined);
         const idx = Math.floor(Math.random() * SPIN_SEGMENTS);
-        const labels = placeWinner(names, drawn.vanityName ?? '', idx);
+        // The names may have come while the wheel turned.
+        const latest = queryClient.getQueryData<string[]>(WHEEL_NAMES) ?? names;
+        const labels = placeWinner(latest, drawn.vanityName ?? '', idx);
         dispatch({ type: 'answered', draw: drawn, landing: { idx }, labels });
       } catch (failure) {
         const fallback = `Couldn't ${draw ? 're-spin' : 'spin'}. Try again.`;

@@ -120,6 +120,8 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
     rows: offer.rows,
     row,
     rowsLoading: offer.rowsLoading,
+    rowsFailed: offer.rowsFailed,
+    refetchRows: offer.refetchRows,
     setRowKey: (key: string) => {
       offer.chooseRow(key);
       dropFailure();
@@ -147,6 +149,8 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
     bankId,
     setBankId: accounts.setBankId,
     instrumentsLoading: accounts.isLoading,
+    instrumentsFailed: accounts.hasFailed,
+    refetchInstruments: accounts.refetch,
     linking,
     linkInstrument: () => void linkInstrument(),
 

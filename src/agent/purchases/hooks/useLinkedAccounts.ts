@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { pickInstrument, usableCards, type RailKind } from '@/agent/funding/rules/paymentRailRules';
@@ -51,6 +52,9 @@ export const useLinkedAccounts = ({ userId, kind }: LinkedAccountsOptions) => {
     bankId,
     setBankId,
     isLoading: cardList.isLoading || bankList.isLoading,
+    /** Whether nobody knows what is linked. */
+    hasFailed: failureOf(kind === 'card' ? cardList : bankList) !== null,
+    refetch: () => void (kind === 'card' ? cardList : bankList).refetch(),
     /** Opens the partner's page for another one, and finds it when the page has been closed. */
     link: async (owner: string, instrument: 'card' | 'bank') => {
       const returnPages = { success: RETURN_PAGE, failed: RETURN_PAGE };

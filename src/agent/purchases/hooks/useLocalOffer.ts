@@ -47,6 +47,8 @@ export const useLocalOffer = ({ userId, name, active }: LocalOfferOptions) => {
     rows,
     row,
     rowsLoading: countries.isLoading,
+    rowsFailed: countries.hasFailed && rows.length === 0,
+    refetchRows: () => void countries.refetch(),
     chooseRow: (key: string) => {
       setRowKey(key);
       setMethod(undefined);

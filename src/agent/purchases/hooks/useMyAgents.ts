@@ -18,7 +18,7 @@ export const useMyAgents = () => {
   const agents = useQuery(myAgentsQueries.agents(userId));
   const claimable = useQuery(myAgentsQueries.claimable(userId));
   const [claiming, setClaiming] = useState<string>();
-  const [claimError, setClaimError] = useState<string>();
+  const [failedClaim, setFailedClaim] = useState<{ walletId: string; message: string }>();
   const runOnce = useOneAtATime();
 
   const refetch = async () => {
@@ -30,29 +30,33 @@ export const useMyAgents = () => {
     runOnce(async () => {
       if (!userId) return;
       setClaiming(walletId);
-      setClaimError(undefined);
+      setFailedClaim(undefined);
       try {
         await agentsRepository.claimAgentWallet(userId, walletId);
         await refetch();
         followMoney();
       } catch (failure) {
-        setClaimError(errorOf(failure));
+        setFailedClaim({ walletId, message: errorOf(failure) });
         if (isPendingFailure(failure) || mayHaveMoved(failure)) followMoney();
       } finally {
         setClaiming(undefined);
       }
     });
 
+  const waiting = claimable.data?.filter(canBeClaimed) ?? [];
   return {
     userId: userId ?? undefined,
     agents: agents.data ?? [],
-    claimable: claimable.data?.filter(canBeClaimed) ?? [],
+    claimable: waiting,
     /** Also while a list that could not be read again is tried once more. */
     isLoading: !userId || agents.isLoading || (agents.isRefetchError && agents.isFetching),
     error: agents.error ?? undefined,
     refetch,
     claim,
     claiming,
-    claimError,
+    /** It goes with the wallet, should that have been claimed all the same. */
+    claimError: waiting.some((wallet) => claimableId(wallet) === failedClaim?.walletId)
+      ? failedClaim?.message
+      : undefined,
   };
 };

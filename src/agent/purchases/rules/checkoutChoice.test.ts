@@ -73,7 +73,7 @@ test.each([
 test.each([
   [{ status: 'completed' }, 'done'],
   [{ vanityName: 'Agent-zoe' }, 'done'],
-  [{ status: 'paid' }, 'pending'],
+  [{ status: 'paid' }, 'done'],
   [{ status: 'FAILED', vanityName: 'Agent-zoe' }, 'failed'],
   [{}, undefined],
 ])('the answer %j leaves a purchase %s', (answer, outcome) => expect(purchaseOutcome(answer)).toBe(outcome));

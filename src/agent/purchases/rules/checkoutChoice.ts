@@ -1,3 +1,4 @@
+import { isPaid } from './localPayment';
 import type { AgentCheckoutState, AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { exact, parseAmount } from '@/agent/core/rules/numbers';
@@ -88,6 +89,8 @@ export const purchaseOutcome = ({
   vanityName,
   walletAddress,
 }: AgentCheckoutState): Outcome | undefined => {
+  // Paid for is bought: the wallet is only being set up.
+  if (isPaid(status?.toLowerCase())) return 'done';
   if (status) return stateOf(status) ?? 'pending';
   return vanityName || walletAddress ? 'done' : undefined;
 };

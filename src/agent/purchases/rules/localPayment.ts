@@ -73,3 +73,7 @@ export const paymentDetails = (checkout: PendingCheckout) => {
     supportReference: order?.externalRef || undefined,
   };
 };
+
+/** Whether the partner has the money; the agent may still be on its way. */
+export const isPaid = (status: string | undefined) =>
+  status === 'paid' || status === 'provisioning' || status === 'completed';

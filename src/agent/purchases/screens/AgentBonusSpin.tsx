@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import {
   ActivityIndicator,
   ScrollView,
@@ -42,6 +43,9 @@ const statusLine = ({ phase, draw, respinsLeft }: Bonus): string | undefined => 
 export const AgentBonusSpin = () => {
   const navigation = useAppNavigation();
   const params = useRouteParams<'AgentBonusSpin'>();
+  // The spins after the first one came with other names.
+  const [isFirst, setIsFirst] = useState(true);
+  const own = isFirst ? params : undefined;
   const brand = useBrand();
   const { width } = useWindowDimensions();
   const bonus = useBonusSpin();
@@ -52,8 +56,8 @@ export const AgentBonusSpin = () => {
   const isSpinning = phase === 'spinning';
   const isOut = bonus.outOfSpins && !draw && !isKept;
   const isDrawShown = Boolean(draw) && !isSpinning;
-  const boughtName = params?.name || nextSpin?.name || '';
-  const isPremium = (params?.tier ?? nextSpin?.tier) === 'premium';
+  const boughtName = own?.name || nextSpin?.name || '';
+  const isPremium = (own?.tier ?? nextSpin?.tier) === 'premium';
   const drawnName = draw?.vanityName ?? '';
   const progress = freeWalletProgress(bonus.wave);
   const status = statusLine(bonus);
@@ -163,6 +167,10 @@ export const AgentBonusSpin = () => {
         </ScrollView>
         {bonus.loading || isOut ? null : (
           <SpinFooter
+            onNext={() => {
+              setIsFirst(false);
+              bonus.next();
+            }}
             bonus={{ ...bonus, spin: fromTop(bonus.spin), next: fromTop(bonus.next) }}
             onMyAgents={() => navigation.replace('AgentMyAgents')}
           />

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { getPendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { panelHeight } from '@/core/theme/size';
 import { CheckoutWizard, type WizardPlace } from '../components/checkout/CheckoutWizard';
@@ -8,8 +9,10 @@ import { CodeView } from '../components/checkout/CodeView';
 import { DoneView } from '../components/checkout/DoneView';
 import { LocalPaymentView } from '../components/checkout/LocalPaymentView';
 import { PlanView } from '../components/checkout/PlanView';
+import { UnpaidView } from '../components/checkout/UnpaidView';
 import { UsdcView } from '../components/checkout/UsdcView';
 import { useBrand } from '../components/kit/colors';
+import type { KeptUsdcOrder } from '../hooks/useAgentPayment';
 import { useAgentCheckout } from '../hooks/useAgentCheckout';
 
 const ResumeWait = () => {
@@ -25,12 +28,20 @@ const ResumeWait = () => {
 export const AgentCheckout = () => {
   const { name, checkoutId, resume } = useRouteParams<'AgentCheckout'>() ?? {};
   const checkout = useAgentCheckout(name);
+  const navigation = useAppNavigation();
+  const leave = () => navigation.goBack();
+  // A payment that was begun here comes back with its record too, and has a wizard to return to.
+  const [isResumed] = useState(Boolean(checkoutId || resume));
   const [place, setPlace] = useState<WizardPlace>({ step: 0, forward: true, isExpanded: false });
   const { phase, plan, start, fiat } = checkout;
 
-  const resumeById = useEffectEvent((id: string) => void fiat.resumeById(id));
+  const resumeById = useEffectEvent(async (id: string) => {
+    const kept = await getPendingCheckout(id);
+    if (kept?.usdcOrder) checkout.resumeUsdc(kept.usdcOrder as KeptUsdcOrder);
+    else await fiat.resumeById(id);
+  });
   useEffect(() => {
-    if (checkoutId) resumeById(checkoutId);
+    if (checkoutId) void resumeById(checkoutId);
   }, [checkoutId]);
   const resumeRecord = useEffectEvent(() => fiat.resume(resume));
   const resumedId = resume?.checkoutId;
@@ -40,11 +51,15 @@ export const AgentCheckout = () => {
   }, [resumedId]);
 
   if (phase === 'done') return <DoneView checkout={checkout} />;
-  if (checkoutId && !fiat.checkout) return <ResumeWait />;
-  if (fiat.checkout) return <LocalPaymentView fiat={fiat} isResumed={Boolean(checkoutId || resume)} />;
+  if (checkoutId && !fiat.checkout && phase === 'form') return <ResumeWait />;
+  if (fiat.checkout && !fiat.checkout.currency && fiat.status?.status === 'pending') {
+    return <UnpaidView name={fiat.status.vanityName} />;
+  }
+  if (fiat.checkout) return <LocalPaymentView fiat={fiat} isResumed={isResumed} />;
   if (phase === 'plan' && plan) return <PlanView checkout={checkout} plan={plan} />;
   if (phase === 'otp') return <CodeView checkout={checkout} />;
-  if (phase === 'usdc' && start) return <UsdcView checkout={checkout} start={start} />;
+  if (phase === 'usdc' && start)
+    return <UsdcView checkout={checkout} start={start} onBack={checkoutId ? leave : checkout.backToForm} />;
   return <CheckoutWizard checkout={checkout} place={place} onPlace={setPlace} />;
 };
 

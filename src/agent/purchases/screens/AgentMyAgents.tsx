@@ -68,18 +68,25 @@ const NoAgents = () => {
   );
 };
 
+interface AgentListProps {
+  agents: GenesisWallet[];
+  search: string;
+  onSearch: (text: string) => void;
+  /** How many cards are shown. */
+  shown: number;
+  onShowMore: () => void;
+}
+
 /** The cards page by page, and a search where there are many. */
-const AgentList = ({ agents }: { agents: GenesisWallet[] }) => {
+const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const card = useCardStyle();
-  const [search, setSearch] = useState('');
-  const [shown, setShown] = useState(CARDS_PER_PAGE);
   const found = agents.filter((agent) => matchesAgent(agent, search));
   const remaining = found.length - shown;
   return (
     <>
-      {agents.length >= SEARCHED_FROM ? (
+      {agents.length >= SEARCHED_FROM || search ? (
         <View style={[card, styles.search]}>
           <Ionicons name="search" size={hp(2.2)} color={colors.textMuted} />
           <TextInput
@@ -91,10 +98,7 @@ const AgentList = ({ agents }: { agents: GenesisWallet[] }) => {
             returnKeyType="search"
             style={styles.field}
             value={search}
-            onChangeText={(text) => {
-              setSearch(text);
-              setShown(CARDS_PER_PAGE);
-            }}
+            onChangeText={onSearch}
           />
         </View>
       ) : null}
@@ -105,7 +109,7 @@ const AgentList = ({ agents }: { agents: GenesisWallet[] }) => {
         <AgentCard key={agent.id} agent={agent} />
       ))}
       {remaining > 0 ? (
-        <TouchableOpacity role="button" style={styles.more} onPress={() => setShown(shown + CARDS_PER_PAGE)}>
+        <TouchableOpacity role="button" style={styles.more} onPress={onShowMore}>
           <Text style={styles.link}>{`Show more (${remaining})`}</Text>
         </TouchableOpacity>
       ) : null}
@@ -119,6 +123,8 @@ export const AgentMyAgents = () => {
   const spins = useSpinCredits().data?.credits ?? 0;
   useFreshWhenSeen(AGENTS_AND_GIFTS);
   const { agents, claimable } = mine;
+  const [search, setSearch] = useState('');
+  const [shown, setShown] = useState(CARDS_PER_PAGE);
   const count = agents.length;
 
   const content = () => {
@@ -136,7 +142,18 @@ export const AgentMyAgents = () => {
       <>
         {spins > 0 ? <SpinBanner count={spins} /> : null}
         {claimable.length > 0 ? <ClaimableAgents mine={mine} /> : null}
-        {count > 0 ? <AgentList agents={agents} /> : null}
+        {count > 0 ? (
+          <AgentList
+            agents={agents}
+            search={search}
+            onSearch={(text) => {
+              setSearch(text);
+              setShown(CARDS_PER_PAGE);
+            }}
+            shown={shown}
+            onShowMore={() => setShown(shown + CARDS_PER_PAGE)}
+          />
+        ) : null}
         {count === 0 && claimable.length === 0 ? <NoAgents /> : null}
       </>
     );

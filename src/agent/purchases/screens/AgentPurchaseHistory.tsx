@@ -28,7 +28,7 @@ const PurchaseRow = ({ purchase }: { purchase: AgentPurchase }) => {
   return (
     <TouchableOpacity
       role="button"
-      aria-label={`${vanityName}, ${label}`}
+      aria-label={`${vanityName ?? 'Agent'}, ${label}`}
       aria-disabled={!leadsOn}
       disabled={!leadsOn}
       style={[card, styles.row]}

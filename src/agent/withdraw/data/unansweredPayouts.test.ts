@@ -4,9 +4,10 @@ import { notedPayout } from './unansweredPayouts';
 
 jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
 
-const ADA = { id: 'a', label: 'Ada Obi' };
+const ADA = { id: 'a', label: 'Ada Obi', maskedAccount: '•••• 1234' };
+const HER_OTHER = { id: 'b', label: 'Ada Obi', maskedAccount: '•••• 9999' };
 const JOE = { id: 'j', label: 'Joe Ray' };
-const NEW_ADA: Partial<PayoutOrder> = { saveRecipient: true, recipientLabel: 'Ada Obi' };
+
 const account = (number: string, city: string) => ({
   partnerMetadata: {
     destination: {
@@ -15,6 +16,11 @@ const account = (number: string, city: string) => ({
     },
   },
 });
+const NEW_ADA: Partial<PayoutOrder> = {
+  saveRecipient: true,
+  recipientLabel: 'Ada Obi',
+  ...account('551234', 'Lagos'),
+};
 const FROM_NAIRA = { sourceTokenId: '0.0.5011' };
 
 let userId = 0;
@@ -34,6 +40,7 @@ test.each([
   ['another amount', { recipientId: 'a' }, [ADA], { recipientId: 'a', cryptoAmount: '20.5' }, [ADA], false],
   ['somebody new, saved with it', NEW_ADA, [JOE], { recipientId: 'a' }, [JOE, ADA], true],
   ['somebody saved later', NEW_ADA, [], { recipientId: 'j' }, [ADA, JOE], false],
+  ['another account of the same person', NEW_ADA, undefined, { recipientId: 'b' }, [HER_OTHER], false],
   ['somebody of whom nobody knew', NEW_ADA, undefined, { recipientId: 'j' }, [JOE], false],
   ['the same account, its city mended', account('1', 'Lagos'), [], account('1', 'Accra'), [], true],
   ['another account', account('1', 'Lagos'), [], account('2', 'Lagos'), [], false],

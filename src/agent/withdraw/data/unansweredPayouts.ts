@@ -4,7 +4,6 @@ import { parseAmount } from '@/agent/core/rules/numbers';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
-import { LINKED_CARD } from '../rules/corridorFields';
 
 /** An order as it is noted before it leaves. */
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
@@ -15,13 +14,28 @@ export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
 /** What a token of another currency is worth moves between two tries. */
 const PRICE_MOVES = 0.01;
 
-/** A saved recipient, or what the money of somebody new goes to: the rest of their details may be mended. */
-const receiverOf = ({ recipientId, partnerMetadata }: PayoutOrder): string => {
+const newAccount = ({ partnerMetadata }: PayoutOrder) => {
   const destination = partnerMetadata?.destination as Partial<PayoutDestination> | undefined;
   const { payout_instrument: payout = {}, beneficiary_info: person = {} } = destination ?? {};
-  const account = payout.account_number ?? payout[LINKED_CARD] ?? person.beneficiary_phone_number;
-  return recipientId ?? String(account ?? JSON.stringify(destination ?? null));
+  const { account_holder_name: _name, ...account } = payout;
+  return { ...account, phone: account.account_number ? undefined : person.beneficiary_phone_number };
 };
+
+/** A saved recipient, or what the money of somebody new goes to: the rest of their details may be mended. */
+const receiverOf = (order: PayoutOrder): string => order.recipientId ?? JSON.stringify(newAccount(order));
+
+const accountOf = (order: PayoutOrder) => {
+  const { account_number: number, phone } = newAccount(order) as Record<string, unknown>;
+  return number ?? phone;
+};
+
+/** What a saved recipient and the details that it was saved from have in common. */
+const knownAs = (name: string | undefined, account: unknown) =>
+  digest(
+    `${name ?? ''} ${String(account ?? '')
+      .replace(/\D/g, '')
+      .slice(-4)}`,
+  );
 
 const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
   JSON.stringify([fiatCurrency, paymentMethod, sourceTokenId]);
@@ -36,7 +50,7 @@ export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[])
   const amount = parseAmount(order.cryptoAmount);
   const receiver = await digest(receiverOf(order));
   const chosen = saved?.find(({ id }) => id === recipientId);
-  const name = chosen && (await digest(chosen.label ?? chosen.beneficiaryName ?? ''));
+  const name = chosen && (await knownAs(chosen.label ?? chosen.beneficiaryName, chosen.maskedAccount));
 
   const isSameAmount = (earlier: number) =>
     sourceTokenId ? Math.abs(earlier - amount) <= amount * PRICE_MOVES : earlier === amount;
@@ -55,7 +69,7 @@ export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[])
     amount,
     receiver,
     ...(saveRecipient && {
-      savedAs: await digest(recipientLabel ?? ''),
+      savedAs: await knownAs(recipientLabel, accountOf(order)),
       savedBefore: saved && (await Promise.all(saved.map(({ id }) => digest(id)))),
     }),
   };

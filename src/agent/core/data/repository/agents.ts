@@ -1,5 +1,5 @@
 import { itemsIn, listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
-import { answered, isRow } from '@/core/data/read';
+import { answered, assertNoPage, isRow, noAnswer } from '@/core/data/read';
 import { stateOf, type Outcome } from '@/core/flow/settling';
 import { path } from '@/core/http/path';
 import {
@@ -45,7 +45,8 @@ const PREFIX = 'Agent-';
 /** A gift waits for whoever gets it: anything but a refusal has begun. A page in its place tells nothing. */
 const giftOutcome = (answer: unknown): Outcome => {
   if (answer && !isRow(answer)) return 'pending';
-  return stateOf(Object(answer).status) === 'failed' ? 'failed' : 'done';
+  const { status, success, error } = Object(answer) as Record<string, unknown>;
+  return stateOf(status) === 'failed' || success === false || error ? 'failed' : 'done';
 };
 
 /** Agent wallets: owned, given, bought and won. */
@@ -70,7 +71,9 @@ export class AgentOperations extends PaymentOperations {
 
   claimAgentWallet(userId: string, walletId: string): Promise<void> {
     return this.guarded('Failed to claim agent wallet', async () => {
-      await this.client.post('/hedera/genesis/claim-transfer', { walletId }, forUser(userId));
+      const answer = await this.client.post('/hedera/genesis/claim-transfer', { walletId }, forUser(userId));
+      assertNoPage(answer);
+      if (giftOutcome(answer) === 'failed') throw noAnswer();
     });
   }
 
@@ -238,13 +241,13 @@ export class AgentOperations extends PaymentOperations {
 
   respin(userId: string): Promise<SpinDraw> {
     return this.guarded('Re-spin failed', async () =>
-      resultIn(await this.client.post('/genesis/spin/reroll', {}, forUser(userId)), readDraw),
+      answered(await this.client.post('/genesis/spin/reroll', {}, forUser(userId)), readDraw),
     );
   }
 
   finishSpin(userId: string): Promise<SpinDraw> {
     return this.guarded("Couldn't keep this wallet", async () =>
-      resultIn(await this.client.post('/genesis/spin/done', {}, forUser(userId)), readDraw),
+      answered(await this.client.post('/genesis/spin/done', {}, forUser(userId)), readDraw),
     );
   }
 

@@ -15,7 +15,7 @@ export const DoneView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const isPending = result !== null && purchaseOutcome(result) === 'pending';
   const canSpin = (spins?.credits ?? 0) > 0 && !isPending;
   const address = result?.walletAddress;
-  const viewAgents = () => navigation.replace('AgentMyAgents');
+  const viewAgents = () => navigation.popTo('AgentMyAgents');
   const leave = () => navigation.goBack();
   return (
     <TransferScreen

@@ -3,6 +3,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { useBrand } from '../kit/colors';
+import { isPaid } from '../../rules/localPayment';
 import { FiatPaymentStep } from '../local/FiatPaymentStep';
 
 interface LocalPaymentViewProps {
@@ -22,11 +23,11 @@ export const LocalPaymentView = ({ fiat, isResumed }: LocalPaymentViewProps) => 
     fiat.leave();
     if (isResumed) navigation.goBack();
   };
-  const isWaitedFor = !instructions || sent;
+  const isWaitedFor = !instructions || sent || isPaid(status?.status);
   const later = isWaitedFor ? (
     <FooterButton
       title="Done, I'll check back later"
-      onPress={() => navigation.replace('AgentPurchaseHistory')}
+      onPress={() => navigation.popTo('AgentPurchaseHistory')}
     />
   ) : (
     <FooterButton title="I've sent the payment" onPress={fiat.markSent} />

@@ -31,10 +31,11 @@ const HASH_HINTS = {
 interface UsdcViewProps {
   checkout: AgentCheckoutFlow;
   start: AgentCheckoutStart;
+  onBack: () => void;
 }
 
 /** Where to send how much USDC, and the transaction that it was sent with. */
-export const UsdcView = ({ checkout, start }: UsdcViewProps) => {
+export const UsdcView = ({ checkout, start, onBack }: UsdcViewProps) => {
   const { txHash, busy, error } = checkout;
   const chain = (start.chain || checkout.chain) === 'polygon' ? 'polygon' : 'hedera';
   const network = NETWORK_NAMES[chain];
@@ -47,7 +48,7 @@ export const UsdcView = ({ checkout, start }: UsdcViewProps) => {
       step="usdc"
       busy={busy}
       isMoving={busy}
-      onBack={checkout.backToForm}
+      onBack={onBack}
       footer={
         <FooterButton title="I've sent it, confirm" loading={busy} disabled={!canConfirm} onPress={confirm} />
       }

@@ -12,7 +12,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { openInAppBrowser } from '@/platform/links';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
-import { paymentDetails } from '../../rules/localPayment';
+import { isPaid, paymentDetails } from '../../rules/localPayment';
 import { CK } from '../kit/colors';
 import { ERROR, Notice } from './Notice';
 
@@ -100,21 +100,23 @@ export const FiatPaymentStep = ({ fiat, brand }: { fiat: FiatCheckout; brand: st
   const { checkout, status, sent } = fiat;
   if (!checkout) return null;
   const details = paymentDetails(checkout);
-  const { rows, reference, page, supportReference } = details;
+  const { reference, page, supportReference } = details;
+  // Nobody is to pay what has arrived.
+  const rows = isPaid(status?.status) ? [] : details.rows;
   const stage = checkoutProgress(status?.status, { hasInstructions: rows.length > 0, sent });
   if (stage === 'failed') {
     return <FailedCard reason={status?.error || status?.lastError} reference={supportReference} />;
   }
   return (
     <View style={styles.step}>
-      <ProgressCard stage={stage} details={details} brand={brand} />
-      {reference ? (
+      <ProgressCard stage={stage} details={{ ...details, rows }} brand={brand} />
+      {reference && !isPaid(status?.status) ? (
         <Notice icon="pricetag-outline" tone="accent" isBold text="Include this reference with the transfer">
           <CopyRow label="Reference" value={reference} />
         </Notice>
       ) : null}
       {rows.length > 0 ? <BankDetails details={details} brand={brand} /> : null}
-      {page ? (
+      {page && !isPaid(status?.status) ? (
         <Pressable
           role="button"
           style={[styles.page, { borderColor: brand }]}

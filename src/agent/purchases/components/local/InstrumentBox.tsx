@@ -5,12 +5,14 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { CK } from '../kit/colors';
+import { NoticeLink } from './Notice';
 import { Radio } from './Radio';
 
 const WORDS = {
   card: {
     title: 'Pay with card',
     icon: 'card-outline',
+    failed: "Couldn't load your cards.",
     first: 'Add a debit card',
     another: 'Add another card',
     safety: 'Your card is saved securely with our payment partner.',
@@ -18,6 +20,7 @@ const WORDS = {
   bank_pull: {
     title: 'Debit from bank',
     icon: 'business-outline',
+    failed: "Couldn't load your bank accounts.",
     first: 'Link a bank account',
     another: 'Add another bank account',
     safety: 'Your bank is linked securely through our payment partner.',
@@ -48,6 +51,15 @@ export const InstrumentBox = ({ fiat, kind, brand }: InstrumentBoxProps) => {
   const words = WORDS[kind];
   const { list, chosen, choose } = accountsOf(fiat, kind);
   const { instrumentsLoading, linking } = fiat;
+  if (fiat.instrumentsFailed) {
+    return (
+      <View role="alert" style={styles.box}>
+        <Text style={styles.title}>{words.title}</Text>
+        <Text style={styles.failed}>{words.failed}</Text>
+        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchInstruments} />
+      </View>
+    );
+  }
   return (
     <View style={styles.box}>
       <Text style={styles.title}>{words.title}</Text>
@@ -108,5 +120,6 @@ const styles = StyleSheet.create({
   divided: { borderBottomWidth: 1, borderBottomColor: CK.rowDivider },
   label: { flex: 1, color: CK.text, fontSize: hp(1.7) },
   add: { fontWeight: '700' },
+  failed: { marginTop: hp(0.8), color: CK.textMuted, fontSize: hp(1.65) },
   safety: { paddingBottom: hp(1.4), color: CK.textMuted, fontSize: hp(1.55), lineHeight: hp(2.1) },
 });

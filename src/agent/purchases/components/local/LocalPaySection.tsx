@@ -57,6 +57,16 @@ const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
 
 const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
   const { quote, rails, rail, row } = fiat;
+  if (fiat.rowsFailed) {
+    return (
+      <View role="alert">
+        <Text style={styles.error}>
+          {"Couldn't load the currencies. Check your connection and try again."}
+        </Text>
+        <NoticeLink title="Try again" color={brand} onPress={fiat.refetchRows} />
+      </View>
+    );
+  }
   if (fiat.quoteLoading) return <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />;
   if (fiat.quoteError) {
     return (

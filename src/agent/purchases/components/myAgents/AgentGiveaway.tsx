@@ -52,6 +52,7 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
     );
 
   const sendCode = () => {
+    if (busy) return undefined;
     if (!recipient) return giveaway.setError("Enter the recipient's email address.");
     if (!isEmail(recipient)) return giveaway.setError('Enter a valid email address.');
     giveaway.setError(undefined);

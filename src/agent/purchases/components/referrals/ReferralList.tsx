@@ -26,7 +26,7 @@ const Filters = ({ status, setStatus }: Pick<Refer, 'status' | 'setStatus'>) => 
           <TouchableOpacity
             key={label}
             role="button"
-            aria-pressed={isChosen}
+            aria-selected={isChosen}
             style={[styles.chip, isChosen && styles.chosenChip]}
             onPress={() => setStatus(value)}
           >

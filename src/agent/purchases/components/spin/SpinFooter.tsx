@@ -1,3 +1,5 @@
+import { useEffect } from 'react';
+import { holdTapsBriefly } from '@/platform/heldTaps';
 import type { useBonusSpin } from '../../hooks/useBonusSpin';
 import { BottomBar } from '../kit/BottomBar';
 import { PrimaryCta } from '../kit/PrimaryCta';
@@ -7,16 +9,19 @@ import { AccentCta } from './AccentCta';
 interface SpinFooterProps {
   bonus: ReturnType<typeof useBonusSpin>;
   onMyAgents: () => void;
+  onNext: () => void;
 }
 
 /** What can be done next with the wheel, or with what it has drawn. */
-export const SpinFooter = ({ bonus, onMyAgents }: SpinFooterProps) => {
-  const { phase, respinsLeft } = bonus;
+export const SpinFooter = ({ bonus, onMyAgents, onNext }: SpinFooterProps) => {
+  const { phase, respinsLeft, hasNextSpin } = bonus;
+  // Another button takes the place of the one that a finger may be on its way to.
+  useEffect(() => holdTapsBriefly(), [hasNextSpin]);
   if (phase === 'kept') {
-    return bonus.hasNextSpin ? (
+    return hasNextSpin ? (
       <BottomBar>
         <SecondaryCta title="My agents" onPress={onMyAgents} />
-        <PrimaryCta flex title="Next spin" icon="refresh" onPress={bonus.next} />
+        <PrimaryCta flex title="Next spin" icon="refresh" onPress={onNext} />
       </BottomBar>
     ) : (
       <BottomBar>

@@ -34,7 +34,7 @@ const Chip = ({ label, isChosen, onPress }: ChipProps) => {
   return (
     <TouchableOpacity
       role="button"
-      aria-pressed={isChosen}
+      aria-selected={isChosen}
       style={[styles.chip, isChosen && styles.chosenChip]}
       onPress={onPress}
     >

@@ -90,7 +90,7 @@ export const PercentQuickSelect = ({
               key={preset}
               role="button"
               aria-label={preset === 100 ? 'Maximum' : `${preset} percent`}
-              aria-pressed={isChosen}
+              aria-selected={isChosen}
               disabled={disabled}
               style={[styles.preset, isChosen && { backgroundColor: color }]}
               onPress={() => {

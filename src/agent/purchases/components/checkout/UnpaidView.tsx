@@ -1,0 +1,24 @@
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { StageMark } from '@/agent/funding/components/StageMark';
+import { useAppNavigation } from '@/core/navigation/hooks';
+
+/** A purchase that nothing has come in for, and of which this phone has no details to pay with. */
+export const UnpaidView = ({ name }: { name?: string }) => {
+  const navigation = useAppNavigation();
+  return (
+    <TransferScreen
+      title="Finish paying"
+      onBack={() => navigation.goBack()}
+      footer={
+        <FooterButton title="Start again" onPress={() => navigation.replace('AgentCheckout', { name })} />
+      }
+    >
+      <StageMark
+        icon="hourglass-outline"
+        title="Not paid yet"
+        text="No payment has arrived for this name. If you've sent one, it shows here as soon as it's in. Otherwise start again."
+      />
+    </TransferScreen>
+  );
+};
