@@ -15,7 +15,7 @@ notifications.get('/users/notifications/count', (c) =>
 );
 
 notifications.patch('/users/notifications/read', async (c) => {
-  const { notification_ids: ids } = await c.req.json<{ notification_ids: number[] }>();
+  const { notification_ids: ids } = await c.req.json<{ notification_ids: unknown[] }>();
   for (const item of notificationsOf(c.get('person')).list) {
     if (ids.includes(item.id)) item.read_at ??= new Date().toISOString();
   }

@@ -188,6 +188,7 @@ export const mailConfirmation = (person: Person, id: string): boolean => {
     text: `You are sending ${transfer.gross_amount} ${order.currency} to ${transfer.to_description}.`,
     link: `/confirm-transfer/${id}?token=${token}`,
   });
+  notify(person, { type: 'CryptoTransfers::ConfirmTransferNotifier', params: { resource_id: id } });
   return true;
 };
 

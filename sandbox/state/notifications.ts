@@ -2,11 +2,30 @@ import type { NotificationSetting, UserNotification } from '@/core/push/Notifica
 import { shareOfPerson, type Person } from './person';
 
 export const notificationKinds = [
-  { slug: 'transfers', name: 'Transfers', description: 'Money that you send and receive' },
-  { slug: 'p2p_trades', name: 'P2P trades', description: 'News of your trades' },
-  { slug: 'cards', name: 'Cards', description: 'Your cards and their loads' },
-  { slug: 'security', name: 'Security', description: 'Sign-ins and changes to your account' },
+  {
+    slug: 'crypto_transfers',
+    name: 'Transfers',
+    description: 'Money that you send and receive, and transfers that wait for your confirmation.',
+  },
+  {
+    slug: 'p2p_trades',
+    name: 'P2P Trades',
+    description: 'New trades, payments and messages of your trade partners.',
+  },
+  { slug: 'cards', name: 'Cards', description: 'Your card requests, loads and payments.' },
+  { slug: 'verifications', name: 'Verification', description: 'News of your identity verification.' },
 ];
+
+/** What everybody hears of, until they say otherwise. */
+const usualSettings = (): NotificationSetting[] =>
+  notificationKinds.flatMap(({ slug }) =>
+    (['web', 'email', 'app'] as const).map((channel) => ({
+      slug: `${slug}_${channel}`,
+      notification_setting_slug: slug,
+      notification_channel_platform: channel,
+      active: channel !== 'web',
+    })),
+  );
 
 interface Notifications {
   list: UserNotification[];
@@ -18,16 +37,15 @@ let lastId = 0;
 
 const complete = (item: Partial<UserNotification>): UserNotification => ({
   id: ++lastId,
-  type: 'Verifications::Welcome',
-  params: { title: 'Welcome', message: 'Your account is ready.' },
-  read_at: null,
+  type: 'Verifications::Accepted',
   created_at: new Date().toISOString(),
   ...item,
 });
 
+/** `notifications` and `notification_settings` of a person may set their start. */
 export const notificationsOf = shareOfPerson<Notifications>((_person, given) => ({
   list: ((given.notifications as Partial<UserNotification>[] | undefined) ?? []).map(complete),
-  settings: [],
+  settings: (given.notification_settings as NotificationSetting[] | undefined) ?? usualSettings(),
   deviceTokens: [],
 }));
 

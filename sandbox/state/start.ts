@@ -1,5 +1,6 @@
 import { sampleApprovals } from './approvals';
 import { pastDeposits } from './pastDeposits';
+import { tellOfPast } from './pastNotifications';
 import { addPerson } from './people';
 
 /** The people that everybody finds at the start. */
@@ -25,8 +26,9 @@ export const demoPeople = {
     available_balances: { USDT: 1250.5, VLTRN: 300 },
     escrow_balances: { USDT: 40 },
     token_balances: { VLTRN: 300, POL: 12.5 },
-    notifications: [{}],
     transfers: 48,
     saved_addresses: [{ wallet_label: 'Savings' }],
   }),
 };
+
+tellOfPast(demoPeople.legacy);

@@ -1,3 +1,5 @@
+import { listIn, recordsIn } from '@/core/data/lists';
+import * as read from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -13,40 +15,90 @@ export const NotificationRoutes = {
   getNotificationCount: '/v1/users/notifications/count',
 } as const;
 
+type Id = number | string;
+
+/** Sent back as it came. */
+const id = (value: unknown): Id => (typeof value === 'number' ? value : read.requiredText(value));
+
 /** A kind of notification that the user can configure. */
 export interface NotificationConfig {
   slug: string;
-  name: string;
-  description: string;
+  name?: string;
+  description?: string;
 }
 
+const readConfig = read.record<NotificationConfig>({
+  slug: read.requiredText,
+  name: read.text,
+  description: read.text,
+});
+
+export type NotificationChannel = 'web' | 'email' | 'app';
+
 export interface NotificationSettingChange {
+  /** The kind. */
   notification_setting_slug: string;
-  notification_channel_platform: 'web' | 'email' | 'app';
+  notification_channel_platform: NotificationChannel;
   active: boolean;
 }
 
-export interface NotificationSetting extends NotificationSettingChange {
-  slug: string;
+/** Names its kind and channel in two members, or in a `slug` that joins both by an underscore. */
+export interface NotificationSetting extends Partial<NotificationSettingChange> {
+  slug?: string;
+}
+
+const readSetting = read.record<NotificationSetting>({
+  slug: read.text,
+  notification_setting_slug: read.text,
+  notification_channel_platform: read.oneOf<NotificationChannel>('web', 'email', 'app'),
+  active: read.flag,
+});
+
+interface NotificationParams {
+  title?: string;
+  message?: string;
+  body?: string;
+  /** The server's name for the event. */
+  slug?: string;
+  /** The transfer or trade that it is about. */
+  resource_id?: Id;
 }
 
 export interface UserNotification {
-  id: number;
+  id: Id;
   /** A category, "::" and a name. */
   type: string;
-  params: { title?: string; message?: string; body?: string; slug?: string; resource_id?: number | string };
-  read_at: string | null;
-  created_at: string;
+  params?: NotificationParams;
+  read_at?: string;
+  created_at?: string;
 }
+
+const readNotification = read.record<UserNotification>({
+  id,
+  type: read.requiredText,
+  params: read.part(
+    read.record<NotificationParams>({
+      title: read.text,
+      message: read.text,
+      body: read.text,
+      slug: read.text,
+      resource_id: (value) => (read.isGiven(value) ? id(value) : undefined),
+    }),
+  ),
+  read_at: read.time,
+  created_at: read.time,
+});
 
 export interface NotificationCount {
   unread_count?: number;
   count?: number;
 }
 
+const readCount = read.record<NotificationCount>({ unread_count: read.number, count: read.number });
+
 export interface DeviceTokenRegistration {
   token: string;
-  platform: 'android';
+  platform?: 'android';
 }
 
 export class NotificationRepository {
@@ -55,43 +107,41 @@ export class NotificationRepository {
   constructor(private readonly client: ApiClient = apiClientV2) {}
 
   async getNotificationConfig(): Promise<NotificationConfig[]> {
-    const config = await reported('Failed to fetch notification config', () =>
-      this.client.get<NotificationConfig[]>(this.routes.getNotificationConfig),
+    const config = await reported('Failed to fetch notification config', async () =>
+      recordsIn(await this.client.get(this.routes.getNotificationConfig), readConfig, 'slug'),
     );
     logger.debug('Retrieved notification config');
     return config;
   }
 
   async getNotificationSettings(): Promise<NotificationSetting[]> {
-    const settings = await reported('Failed to fetch notification settings', () =>
-      this.client.get<NotificationSetting[]>(this.routes.getNotificationSettings),
+    const settings = await reported('Failed to fetch notification settings', async () =>
+      listIn(await this.client.get(this.routes.getNotificationSettings)).map(readSetting),
     );
     logger.debug('Retrieved notification settings');
     return settings;
   }
 
   async getNotificationList(): Promise<UserNotification[]> {
-    const list = await reported('Failed to fetch notification list', () =>
-      this.client.get<UserNotification[]>(this.routes.getNotificationList),
+    const list = await reported('Failed to fetch notification list', async () =>
+      listIn(await this.client.get(this.routes.getNotificationList)).map(readNotification),
     );
-    logger.debug('Retrieved notification list', { count: list?.length ?? 0 });
+    logger.debug('Retrieved notification list', { count: list.length });
     return list;
   }
 
-  async upsertNotificationSetting(change: NotificationSettingChange): Promise<unknown> {
-    const answer = await reported('Failed to upsert notification setting', () =>
-      this.client.post(this.routes.upsertNotificationSettings, change),
+  async upsertNotificationSetting(change: NotificationSettingChange): Promise<void> {
+    await reported('Failed to upsert notification setting', async () =>
+      read.assertNoPage(await this.client.post(this.routes.upsertNotificationSettings, change)),
     );
     logger.info('Notification setting upserted successfully');
-    return answer;
   }
 
-  async readNotifications({ ids }: { ids: number[] }): Promise<unknown> {
-    const answer = await reported('Failed to mark notifications as read', () =>
-      this.client.patch(this.routes.readNotifications, { notification_ids: ids }),
+  async readNotifications({ ids }: { ids: Id[] }): Promise<void> {
+    await reported('Failed to mark notifications as read', async () =>
+      read.assertNoPage(await this.client.patch(this.routes.readNotifications, { notification_ids: ids })),
     );
-    logger.info('Notifications marked as read', { count: ids?.length ?? 0 });
-    return answer;
+    logger.info('Notifications marked as read', { count: ids.length });
   }
 
   async updateDeviceToken(registration: DeviceTokenRegistration): Promise<unknown> {
@@ -103,10 +153,10 @@ export class NotificationRepository {
   }
 
   async getNotificationCount(): Promise<NotificationCount> {
-    const answer = await reported('Failed to fetch notification count', () =>
-      this.client.get<NotificationCount>(this.routes.getNotificationCount),
+    const answer = await reported('Failed to fetch notification count', async () =>
+      read.answered(await this.client.get(this.routes.getNotificationCount), readCount),
     );
-    logger.debug('Retrieved notification count', { count: answer?.count });
+    logger.debug('Retrieved notification count', { count: answer.unread_count ?? answer.count });
     return answer;
   }
 }

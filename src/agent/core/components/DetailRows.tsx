@@ -4,8 +4,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { useCopyMark } from '../hooks/useCopyMark';
 import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
+import { useCopyMark } from '@/ui/useCopyMark';
 
 const MARK_MS = 1500;
 

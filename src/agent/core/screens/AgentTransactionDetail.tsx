@@ -7,11 +7,11 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { useCardStyle } from '../components/cardStyle';
 import { LargeSum } from '../components/LargeSum';
 import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';
 import type { AgentTransaction } from '../data/records/history';
-import { useCopyMark } from '../hooks/useCopyMark';
 import { useTokenSymbol } from '../hooks/useTokenSymbol';
 import {
   explorerUrl,

@@ -2,6 +2,8 @@ import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { BottomNavigator } from './screens/BottomNavigator';
+import { NotificationList } from './screens/NotificationList';
+import { NotificationSettings } from './screens/NotificationSettings';
 import type { LegacyTabParams } from './tabs';
 
 export type DashboardRouteParams = {
@@ -14,8 +16,8 @@ export type DashboardRouteParams = {
 
 export const dashboardScreens: RouteTable<DashboardRouteParams> = {
   BottomNavigator: () => BottomNavigator,
-  NotificationSettings: () => UnbuiltScreen,
-  NotificationList: () => UnbuiltScreen,
+  NotificationSettings: () => NotificationSettings,
+  NotificationList: () => NotificationList,
   AccountActivity: () => UnbuiltScreen,
   Dashboard: () => UnbuiltScreen,
 };

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositBankDetails } from '@/agent/core/data/records/payments';
-import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { bankRows } from '../../rules/depositAccountRules';
 
 const MARK_MS = 2000;

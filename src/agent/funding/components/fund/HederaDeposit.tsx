@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 import type { useAgentFund } from '@/agent/core/data/hooks';
-import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { Spinner } from '../Spinner';
 
 const MARK_MS = 2000;

@@ -7,7 +7,6 @@ import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
 import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
-import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -17,6 +16,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
+import { useCopyMark } from '@/ui/useCopyMark';
 import type { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import {
   depositWarnings,

@@ -4,7 +4,6 @@ import { LargeSum } from '@/agent/core/components/LargeSum';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
-import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { fmtAmount } from '@/agent/core/rules/money';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { useSecondsUntil } from '@/core/flow/countdown';
@@ -13,6 +12,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { QrCode } from '@/ui/QrCode';
+import { useCopyMark } from '@/ui/useCopyMark';
 import {
   formatCountdown,
   hasLocalAccount,

@@ -1,6 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { CopyRow } from '@/agent/core/components/DetailRows';
-import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import {
   checkoutProgress,
   instructionsText,
@@ -11,6 +10,7 @@ import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { openInAppBrowser } from '@/platform/links';
+import { useCopyMark } from '@/ui/useCopyMark';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { isPaid, paymentDetails } from '../../rules/localPayment';
 import { CK } from '../kit/colors';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useCopyMark } from '@/agent/core/hooks/useCopyMark';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -8,6 +7,7 @@ import { shareText } from '@/platform/share';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
 import { QrCode } from '@/ui/QrCode';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { Section } from './Section';
 
 const MARKED_FOR_MS = 1800;

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { logger } from '@/core/logging/logger';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
 
@@ -10,7 +11,8 @@ export const useCopyMark = (shownForMs: number) => {
   const copy = async (text: string, field = '') => {
     try {
       await clipboard.write(text);
-    } catch {
+    } catch (failure) {
+      logger.error('Failed to copy:', { message: String(failure) });
       return;
     }
     haptics.success();

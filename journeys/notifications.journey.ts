@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const LIST = '/v1/users/notifications';
+const SETTINGS = '/v1/users/notification_settings';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const row = (page: Page, title: string) => page.getByRole('button', { name: title }).first();
+const bell = (page: Page) => page.getByRole('button', { name: /^Notifications/ }).last();
+const show = (page: Page, name: RegExp) => page.getByRole('radio', { name }).click();
+
+const told = (title: string, type: string, params: object = {}, fields: object = {}) => ({
+  type,
+  params: { title, ...params },
+  ...fields,
+});
+
+test('a notification is read by a tap, and opens what it is about', async ({ page, journey }) => {
+  const person = await journey.person({
+    notifications: [
+      told('Money received', 'CryptoTransfers::Received', { resource_id: '81' }),
+      told('Trade paid', 'TradeStatusNotifier::Paid', { resource_id: 7 }),
+      told('Trade lost', 'P2pTrades::Lost'),
+      told('Card ready', 'Cards::Ready'),
+      { type: 'Verifications::Accepted' },
+    ],
+  });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await press(page, 'Account');
+  await journey.openRoute('NotificationList');
+  await expect(bell(page)).toHaveAccessibleName('Notifications, 5 unread');
+
+  for (const title of ['Trade lost', 'Card ready']) {
+    await row(page, title).click();
+    await expect(row(page, title).getByLabel('Unread')).toBeHidden();
+  }
+  expect((await journey.routes()).at(-1)).toBe('NotificationList');
+  await expect(bell(page)).toHaveAccessibleName('Notifications, 3 unread');
+
+  for (const [title, screen] of [
+    ['Money received', 'AccountActivityDetails'],
+    ['Trade paid', 'TradeDetail'],
+    ['Identity Verification', 'AccountVerification'],
+  ] as const) {
+    await row(page, title).click();
+    await journey.arriveAt(screen);
+    await page.keyboard.press('Escape');
+    await journey.arriveAt('NotificationList');
+  }
+  await expect(bell(page)).toHaveAccessibleName('Notifications');
+  await expect(page.getByRole('button', { name: 'Mark all read' })).toBeHidden();
+  const reads = await journey.calls(`${LIST}/read`, 'PATCH');
+  expect(reads.map(({ body }) => body.notification_ids.length)).toEqual([1, 1, 1, 1, 1]);
+});
+
+test('all are read at once, on every page, and a refusal is told', async ({ page, journey }) => {
+  const notifications = Array.from({ length: 47 }, (_, place) =>
+    told(`News ${place + 1}`, 'Other', {}, place < 16 ? {} : { read_at: '2025-03-05T12:00:00Z' }),
+  );
+  await journey.openSignedIn(await journey.person({ notifications }), { mode: 'legacy' });
+  await journey.openRoute('NotificationList');
+  await press(page, 'Page 4');
+  await expect(row(page, 'News 47')).toBeInViewport();
+  await show(page, /Unread, 16/);
+  await expect(row(page, 'News 1 ')).toBeInViewport();
+
+  // The last page empties under the reader.
+  await press(page, 'Page 2');
+  await row(page, 'News 16').click();
+  await expect(row(page, 'News 1 ')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Page/ })).toHaveCount(0);
+
+  await journey.detour({ path: `${LIST}/read`, status: 500 });
+  await press(page, 'Mark all read');
+  await expect(page.getByText('No unread notifications')).toBeVisible();
+  await expect(page.getByText('Failed to mark notifications as read. Please try again.')).toBeVisible();
+  await press(page, 'OK');
+  const reads = await journey.calls(`${LIST}/read`, 'PATCH');
+  expect(reads.at(-1)!.body.notification_ids).toHaveLength(15);
+
+  // Only the server knows what was saved.
+  await journey.openRoute('NotificationSettings');
+  await page.keyboard.press('Escape');
+  await press(page, 'Mark all read');
+  await expect(page.getByRole('radio', { name: 'Unread', exact: true })).toBeVisible();
+  await journey.openRoute('NotificationSettings');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('No unread notifications')).toBeVisible();
+  await show(page, /All/);
+  await expect(row(page, 'News 1 ')).toBeVisible();
+});
+
+test('a list that cannot be read comes with the next visit', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ notifications: [told('Hello', 'Other')] }), {
+    mode: 'legacy',
+  });
+  await page.route(
+    ({ pathname }) => pathname.endsWith(LIST),
+    (route) => route.fulfill({ contentType: 'text/html', body: '<html>Busy</html>' }),
+    { times: 1 },
+  );
+  await journey.openRoute('NotificationList');
+  await expect(page.getByText('No notifications yet')).toBeVisible();
+  await journey.openRoute('NotificationSettings');
+  await page.keyboard.press('Escape');
+  await expect(row(page, 'Hello')).toBeVisible();
+});
+
+test('each kind of news is switched for each way it comes', async ({ page, journey }) => {
+  const person = await journey.person({ notification_settings: [{ slug: 'cards_email', active: true }] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await press(page, 'Account');
+  await press(page, 'Notification Settings');
+  const channel = (name: string) => page.getByRole('switch', { name, exact: true });
+  await expect(channel('Cards, Email Address')).toBeChecked();
+  await expect(channel('Cards, App')).not.toBeChecked();
+
+  await channel('Cards, App').click();
+  await expect(channel('Cards, App')).toBeChecked();
+  await expect.poll(() => journey.calls(SETTINGS, 'POST')).toHaveLength(1);
+  expect((await journey.calls(SETTINGS, 'POST'))[0]!.body).toEqual({
+    notification_setting_slug: 'cards',
+    notification_channel_platform: 'app',
+    active: true,
+  });
+  await expect(channel('Transfers, App')).not.toBeChecked();
+
+  await journey.detour({ path: SETTINGS, method: 'POST', status: 500, delayMs: 500 });
+  await channel('Cards, Email Address').click();
+  await expect(channel('Cards, Email Address')).not.toBeChecked();
+  await expect(channel('Cards, Email Address')).toBeChecked();
+});

@@ -1,0 +1,123 @@
+import { useMutation, useQuery } from '@tanstack/react-query';
+import { queryClient } from '@/core/data/queryClient';
+import {
+  notificationRepository,
+  type DeviceTokenRegistration,
+  type NotificationRepository,
+  type NotificationSetting,
+  type NotificationSettingChange,
+  type UserNotification,
+} from '@/core/push/NotificationRepository';
+import { withSetting } from '../rules/notificationSettings';
+
+export const notificationQueryKeys = {
+  all: ['notifications'] as const,
+  settings: () => ['notifications', 'settings'] as const,
+  unreadCount: () => ['notifications', 'unreadCount'] as const,
+  list: () => ['notifications', 'list'] as const,
+  config: () => ['notifications', 'config'] as const,
+};
+
+const MINUTE_MS = 60_000;
+const SETTING_CHANGES = ['notification-setting'] as const;
+
+const readAgain = (queryKey: readonly unknown[]) => void queryClient.invalidateQueries({ queryKey });
+
+/** Shows news as read, and answers which: the server is still to be told. */
+export const showAsRead = (isMeant: (item: UserNotification) => boolean): UserNotification['id'][] => {
+  const queryKey = notificationQueryKeys.list();
+  const news = (queryClient.getQueryData<UserNotification[]>(queryKey) ?? []).filter(
+    (item) => !item.read_at && isMeant(item),
+  );
+  const read_at = new Date().toISOString();
+  queryClient.setQueryData<UserNotification[]>(queryKey, (items) =>
+    items?.map((item) => (news.includes(item) ? { ...item, read_at } : item)),
+  );
+  return news.map(({ id }) => id);
+};
+
+/** What is new for the user, and on which ways each kind of news comes. */
+export const useNotifications = ({
+  repo = notificationRepository,
+}: { repo?: NotificationRepository } = {}) => {
+  const settingsQuery = useQuery({
+    queryKey: notificationQueryKeys.settings(),
+    queryFn: () => repo.getNotificationSettings(),
+    staleTime: 10 * MINUTE_MS,
+    retry: false,
+  });
+  const configQuery = useQuery({
+    queryKey: notificationQueryKeys.config(),
+    queryFn: () => repo.getNotificationConfig(),
+    staleTime: 24 * 60 * MINUTE_MS,
+  });
+  const unreadCountQuery = useQuery({
+    queryKey: notificationQueryKeys.unreadCount(),
+    queryFn: async () => {
+      const { unread_count, count } = await repo.getNotificationCount();
+      return unread_count ?? count ?? 0;
+    },
+    refetchInterval: 2 * MINUTE_MS,
+  });
+  const listQuery = useQuery({
+    queryKey: notificationQueryKeys.list(),
+    queryFn: () => repo.getNotificationList(),
+    staleTime: 5 * MINUTE_MS,
+    retry: false,
+  });
+
+  const updateSettings = useMutation({
+    mutationKey: SETTING_CHANGES,
+    // One after the other: of two changes of one switch the later must not arrive first.
+    scope: { id: SETTING_CHANGES[0] },
+    mutationFn: (change: NotificationSettingChange) => repo.upsertNotificationSetting(change),
+    onMutate: async (change) => {
+      const queryKey = notificationQueryKeys.settings();
+      await queryClient.cancelQueries({ queryKey });
+      const before = queryClient.getQueryData<NotificationSetting[]>(queryKey);
+      queryClient.setQueryData(queryKey, withSetting(before ?? [], change));
+      return { before };
+    },
+    onError: (_failure, _change, result) => {
+      if (result?.before) queryClient.setQueryData(notificationQueryKeys.settings(), result.before);
+    },
+    onSuccess: () => readAgain(notificationQueryKeys.unreadCount()),
+    onSettled: () => {
+      // While another change waits, the server's list would turn its switch back for a moment.
+      const isLast = queryClient.isMutating({ mutationKey: SETTING_CHANGES }) === 1;
+      void queryClient.invalidateQueries({
+        queryKey: notificationQueryKeys.settings(),
+        refetchType: isLast ? 'active' : 'none',
+      });
+    },
+  });
+
+  const markAsRead = useMutation({
+    mutationFn: (ids: UserNotification['id'][]) => repo.readNotifications({ ids }),
+    onMutate: async () => {
+      const filter = { queryKey: notificationQueryKeys.list() };
+      // A list that is on its way still has them unread: it is asked for again afterwards.
+      const wasReading = queryClient.isFetching(filter) > 0;
+      await queryClient.cancelQueries(filter);
+      return { wasReading };
+    },
+    onSuccess: () => readAgain(notificationQueryKeys.unreadCount()),
+    onSettled: (_answer, _failure, _ids, result) => {
+      if (result?.wasReading) readAgain(notificationQueryKeys.list());
+    },
+  });
+
+  const updateDeviceToken = useMutation({
+    mutationFn: ({ token }: DeviceTokenRegistration) => repo.updateDeviceToken({ token }),
+  });
+
+  return {
+    settingsQuery,
+    configQuery,
+    unreadCountQuery,
+    listQuery,
+    updateSettings,
+    markAsRead,
+    updateDeviceToken,
+  };
+};
