@@ -68,7 +68,7 @@ survivesAllFaults({
   isOrder: true,
   // Nothing was started, and the same button starts it.
   pending: "Couldn't start the payment. Please try again.",
-  found: 'Processing your payment',
+  found: 'Waiting for your payment',
   moved: ({ journey, person }) => journey.orders(person),
   seesMovement: async ({ page, journey, person }) => {
     await journey.openRoute('AgentPurchaseHistory');

@@ -75,7 +75,7 @@ test('a draw that was left is there again, and who leaves is asked first', async
 
 test('spins run out, and refusals say what is left', async ({ page, journey }) => {
   await open(journey, { spins: [MINE] });
-  await journey.detour({ path: '/genesis/spin', method: 'POST', status: 500, body: { message: 'It rests' } });
+  await journey.detour({ path: '/genesis/spin', method: 'POST', status: 422, body: { message: 'It rests' } });
   await press(page, 'Spin');
   await expect(text(page, 'It rests')).toBeVisible();
   await press(page, 'Spin');
