@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AccountActivity } from './screens/AccountActivity';
 import { BottomNavigator } from './screens/BottomNavigator';
 import { NotificationList } from './screens/NotificationList';
 import { NotificationSettings } from './screens/NotificationSettings';
@@ -18,6 +19,6 @@ export const dashboardScreens: RouteTable<DashboardRouteParams> = {
   BottomNavigator: () => BottomNavigator,
   NotificationSettings: () => NotificationSettings,
   NotificationList: () => NotificationList,
-  AccountActivity: () => UnbuiltScreen,
+  AccountActivity: () => AccountActivity,
   Dashboard: () => UnbuiltScreen,
 };

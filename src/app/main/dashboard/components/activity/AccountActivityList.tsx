@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ActivitySkeleton } from '@/transfers/components/ActivitySkeleton';
 import { EmptyState } from '@/ui/EmptyState';
-import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useAccountActivity } from '../../data/useAccountActivity';
 import { getHeaderLabel } from '../../rules/activityRow';
 import { AnimatedActivityItemCard } from './AnimatedActivityItemCard';
+import { LoadFailure } from './LoadFailure';
 import { useAccountActivityStyles } from './useAccountActivityStyles';
 
 const SHOWN = 5;
@@ -16,7 +14,6 @@ const SHOWN = 5;
 /** The latest transfers of the legacy wallet. */
 export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) => {
   const styles = useAccountActivityStyles();
-  const { colors } = useTheme();
   const { data: transfers = [], isLoading, isFetching, error, refetch } = useAccountActivity();
 
   const card = (content: ReactNode) => <View style={styles.card}>{content}</View>;
@@ -35,18 +32,11 @@ export const AccountActivityList = ({ onViewAll }: { onViewAll?: () => void }) =
     return (
       <View style={styles.container}>
         {card(
-          <View role="alert" style={styles.errorBox}>
-            <Ionicons name="alert-circle-outline" size={40} color={colors.error} />
-            <Text style={styles.errorText}>
-              {error.message || 'Failed to load transactions. Please try again.'}
-            </Text>
-            <PrimaryButton
-              title="Try Again"
-              loading={isFetching}
-              buttonStyle={styles.retry}
-              onPress={() => void refetch()}
-            />
-          </View>,
+          <LoadFailure
+            message={error.message || 'Failed to load transactions. Please try again.'}
+            isTrying={isFetching}
+            onRetry={() => void refetch()}
+          />,
         )}
       </View>
     );
