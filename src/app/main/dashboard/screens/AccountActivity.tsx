@@ -57,6 +57,7 @@ export const AccountActivity = () => {
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState(NO_FILTER);
   const filterSheet = useRef<FixedSheetHandle>(null);
+  const list = useRef<FlatList>(null);
   const pages = useActivityPages();
   const { running, hasMore, hasFailed } = pages;
   const shown = filterActivity(pages.transfers, search, filter);
@@ -65,6 +66,9 @@ export const AccountActivity = () => {
     (item: ListedTransfer) => navigation.navigate('AccountActivityDetails', { item }),
     [navigation],
   );
+
+  // What was looked for begins at the top.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, filter]);
 
   const content = () => {
     if (running === 'reset') {
@@ -81,6 +85,7 @@ export const AccountActivity = () => {
     }
     return (
       <FlatList
+        ref={list}
         data={shown}
         keyExtractor={keyOf}
         initialNumToRender={8}

@@ -71,7 +71,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   chip: {
     minHeight: 44,
     justifyContent: 'center',
-    paddingHorizontal: spacing.px.lg,
+    paddingHorizontal: spacing.px.md,
     borderWidth: 1,
     borderColor: colors.border,
     borderRadius: borderRadius.full,

@@ -19,7 +19,7 @@ export const VolumeChart = ({ transfers }: { transfers: ListedTransfer[] }) => {
   const told = volume.map(({ label, value }) => `${label} ${value.toFixed(2)}`).join(', ');
   return (
     <View style={styles.block}>
-      <Text role="heading" aria-level={2} style={styles.title}>
+      <Text role="heading" aria-level={2} style={[styles.title, { width }]}>
         Transaction Volume (USDT)
       </Text>
       <View role="img" aria-label={told} style={[styles.chart, { width, height: HEIGHT }]}>
@@ -48,13 +48,19 @@ export const VolumeChart = ({ transfers }: { transfers: ListedTransfer[] }) => {
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  block: { alignItems: 'center', marginBottom: spacing.lg },
+  block: {
+    alignItems: 'center',
+    marginBottom: spacing.md,
+    paddingVertical: 16,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+  },
   title: {
-    alignSelf: 'stretch',
     marginBottom: spacing.md,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
   },
-  chart: { borderRadius: borderRadius.xl, backgroundColor: colors.primary },
+  chart: { borderRadius: borderRadius.lg, backgroundColor: colors.primary },
 }));
