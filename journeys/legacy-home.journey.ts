@@ -122,7 +122,10 @@ test('the crypto tab shows one token at a time', async ({ page, journey }) => {
   await expect(page.getByText('Address copied to clipboard!')).toBeHidden();
 
   await press(page, 'Dashboard');
+  await press(page, 'More');
+  await journey.openRoute('Dashboard');
+  await journey.arriveAt('Dashboard');
   await press(page, 'View All Assets');
   await press(page, 'Send Token');
-  await journey.arriveAt('SendCrypto');
+  expect(await journey.routes()).toEqual(['BottomNavigator', 'SendCrypto']);
 });

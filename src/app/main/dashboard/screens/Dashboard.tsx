@@ -79,7 +79,7 @@ export const Dashboard = () => {
           backgroundRefreshing={data.backgroundRefreshing}
           currencies={data.allCurrencies}
           onUpdateCurrency={(label) => void data.updateCurrency(label)}
-          onViewAllAssets={() => navigation.navigate('BottomNavigator', { screen: 'Crypto' })}
+          onViewAllAssets={() => navigation.popTo('BottomNavigator', { screen: 'Crypto' })}
           onSendPayment={() => navigation.navigate('SendPaymentSource')}
           onReceivePayment={() => navigation.navigate('ReceivePayment')}
         />

@@ -1,4 +1,4 @@
-import { Modal, Text, View } from 'react-native';
+import { Modal, StyleSheet, Text, View } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -20,14 +20,14 @@ export const BiometricPromptModal = ({ visible, onEnable, onClose }: BiometricPr
   const { colors } = useTheme();
   return (
     <Modal transparent statusBarTranslucent visible={visible} animationType="fade" onRequestClose={onClose}>
-      <Pressable accessible={false} tabIndex={-1} style={styles.backdrop} onPress={onClose}>
-        <View
-          role="dialog"
-          aria-label="Enable Biometric Authentication"
-          aria-modal
-          style={styles.card}
-          onStartShouldSetResponder={() => true}
-        >
+      <View style={styles.layer}>
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          style={[StyleSheet.absoluteFill, styles.backdrop]}
+          onPress={onClose}
+        />
+        <View role="dialog" aria-label="Enable Biometric Authentication" aria-modal style={styles.card}>
           <View style={styles.badge}>
             <Ionicons name="finger-print" size={38} color={colors.warnignTextDark} />
           </View>
@@ -40,19 +40,14 @@ export const BiometricPromptModal = ({ visible, onEnable, onClose }: BiometricPr
           <PrimaryButton title="Enable Now" buttonStyle={styles.button} onPress={onEnable} />
           <QSTextButton title="Maybe Later" onPress={onClose} />
         </View>
-      </Pressable>
+      </View>
     </Modal>
   );
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  backdrop: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.overlay,
-    cursor: 'auto',
-  },
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  backdrop: { backgroundColor: colors.overlay, cursor: 'auto' },
   card: {
     width: wp(86),
     maxWidth: 360,
