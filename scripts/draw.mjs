@@ -1,5 +1,5 @@
 // Renders the drawings in assets/art to the pictures in assets/images, `data-scale` pixels to a point.
-// What several drawings show stands once in shared.svg, and is placed by <use>.
+// What several drawings show stands once in shared.svg, and is placed by <use>. `data-file` names another target.
 import { mkdir, readFile, readdir, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -32,8 +32,9 @@ for (const file of files) {
   const page = await browser.newPage({ deviceScaleFactor: scale });
   await page.setContent(`<style>${fonts}body{margin:0}svg{display:block}</style>${shared}${svg}`);
   await page.evaluate(() => document.fonts.ready);
-  const picture = await page.locator('body > svg').last().screenshot({ omitBackground: true });
-  const target = join(TARGET, file.replace(/\.svg$/, '.png'));
+  const target = /data-file="([^"]+)"/.exec(svg)?.[1] ?? join(TARGET, file.replace(/\.svg$/, '.png'));
+  const format = target.endsWith('.jpg') ? { type: 'jpeg', quality: 90 } : { omitBackground: true };
+  const picture = await page.locator('body > svg').last().screenshot(format);
   await mkdir(dirname(target), { recursive: true });
   await writeFile(target, picture);
   await page.close();

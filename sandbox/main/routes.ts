@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { signedIn, type Signed } from '../session';
 import { account } from './account';
+import { analytics } from './analytics';
 import { auth } from './auth';
 import { cryptoTransfers } from './cryptoTransfers';
 import { dashboard } from './dashboard';
@@ -21,3 +22,4 @@ mainBackEnd.route('/v1', cryptoTransfers);
 mainBackEnd.route('/v1', payouts);
 mainBackEnd.route('/v1', security);
 mainBackEnd.route('/v1', notifications);
+mainBackEnd.route('/v1', analytics);

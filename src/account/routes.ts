@@ -40,7 +40,7 @@ export type AccountRouteParams = {
   TwoFactor: TwoFactorChallenge | undefined;
   ResendVerificationInstructions: undefined;
   UnlockAccount: { unlockToken?: string } | undefined;
-  Verification: undefined;
+  Verification: { IsVerified?: boolean } | undefined;
   WebVerification: undefined;
   AccountVerification: { IsVerified?: boolean } | undefined;
   Settings: undefined;

@@ -1,6 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { CryptoTransfer, CryptoTransferPreview } from './data/cryptoTransferRecords';
+import { AccountActivityDetails } from './screens/AccountActivityDetails';
 import { SendCryptoOne } from './screens/SendCryptoOne';
 import { SendCryptoTwo } from './screens/SendCryptoTwo';
 import { SendPayment } from './screens/SendPayment';
@@ -36,5 +37,5 @@ export const transferScreens: RouteTable<TransferRouteParams> = {
   SendCryptoTwo: () => SendCryptoTwo,
   SelectSource: () => UnbuiltScreen,
   PaymentNetwork: () => UnbuiltScreen,
-  AccountActivityDetails: () => UnbuiltScreen,
+  AccountActivityDetails: () => AccountActivityDetails,
 };

@@ -1,6 +1,14 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { createContext, useContext, useEffect, useState, type PropsWithChildren } from 'react';
-import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Easing,
+  StyleSheet,
+  View,
+  type EasingFunction,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
 
@@ -10,20 +18,33 @@ const BAND = wp(60);
 interface Light {
   base: string;
   highlight: string;
+  band: number;
   position: Animated.AnimatedInterpolation<number> | null;
 }
 
-const LightContext = createContext<Light>({ base: Colors.lightPurple, highlight: '#F2F8FC', position: null });
+const LightContext = createContext<Light>({
+  base: Colors.lightPurple,
+  highlight: '#F2F8FC',
+  band: BAND,
+  position: null,
+});
 
 interface ShimmerProps {
   base?: string;
   highlight?: string;
+  /** How wide the light is, and how it moves. */
+  band?: number;
+  sweepMs?: number;
+  easing?: EasingFunction;
 }
 
 /** A page that is still loading: one light sweeps over all the bones laid inside. */
 export const Shimmer = ({
   base = Colors.lightPurple,
   highlight = '#F2F8FC',
+  band = BAND,
+  sweepMs = SWEEP_MS,
+  easing = Easing.linear,
   children,
 }: PropsWithChildren<ShimmerProps>) => {
   const [sweep] = useState(() => new Animated.Value(0));
@@ -31,17 +52,17 @@ export const Shimmer = ({
     const loop = Animated.loop(
       Animated.timing(sweep, {
         toValue: 1,
-        duration: SWEEP_MS,
-        easing: Easing.linear,
+        duration: sweepMs,
+        easing,
         useNativeDriver: true,
       }),
     );
     loop.start();
     return () => loop.stop();
-  }, [sweep]);
-  const position = sweep.interpolate({ inputRange: [0, 1], outputRange: [-BAND, wp(100)] });
+  }, [sweep, sweepMs, easing]);
+  const position = sweep.interpolate({ inputRange: [0, 1], outputRange: [-band, wp(100)] });
   return (
-    <LightContext value={{ base, highlight, position }}>
+    <LightContext value={{ base, highlight, band, position }}>
       <View role="progressbar" aria-label="Loading">
         {children}
       </View>
@@ -51,11 +72,11 @@ export const Shimmer = ({
 
 /** A shape in the place of a text, a picture or a button. */
 export const ShimmerBone = ({ style }: { style?: StyleProp<ViewStyle> }) => {
-  const { base, highlight, position } = useContext(LightContext);
+  const { base, highlight, band, position } = useContext(LightContext);
   return (
     <View style={[styles.bone, { backgroundColor: base }, style]}>
       {position ? (
-        <Animated.View style={[styles.band, { transform: [{ translateX: position }] }]}>
+        <Animated.View style={[styles.band, { width: band, transform: [{ translateX: position }] }]}>
           <LinearGradient
             colors={[base, highlight, base]}
             start={{ x: 0, y: 0 }}
@@ -70,5 +91,5 @@ export const ShimmerBone = ({ style }: { style?: StyleProp<ViewStyle> }) => {
 
 const styles = StyleSheet.create({
   bone: { overflow: 'hidden', borderRadius: 4 },
-  band: { position: 'absolute', top: 0, bottom: 0, left: 0, width: BAND },
+  band: { position: 'absolute', top: 0, bottom: 0, left: 0 },
 });

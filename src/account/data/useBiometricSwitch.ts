@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import {
-  hasCredentialsOf,
+  enableBiometricLogin,
   isBiometricLoginEnabled,
-  NO_CREDENTIALS,
+  NO_BIOMETRICS,
   setBiometricLogin,
 } from '@/core/auth/biometricLogin';
 import { useAuth } from '@/core/auth/useAuth';
@@ -33,23 +33,20 @@ export const useBiometricSwitch = () => {
   };
 
   const switchOver = async () => {
-    if (!(await biometrics.hasHardware()) || !(await biometrics.isEnrolled())) {
-      showAlert('Biometrics Unavailable', 'Your device does not support biometric authentication.');
-      return;
-    }
     if (isEnabled) {
+      if (!(await biometrics.hasHardware()) || !(await biometrics.isEnrolled())) {
+        showAlert('Biometrics Unavailable', NO_BIOMETRICS);
+        return;
+      }
       showAlert('Disable Biometrics', 'Are you sure you want to disable biometric authentication?', [
         { text: 'Cancel', style: 'cancel' },
         { text: 'Disable', onPress: () => void disable() },
       ]);
       return;
     }
-    if (!user || !(await hasCredentialsOf(user.email))) {
-      showAlert('Biometrics Unavailable', NO_CREDENTIALS);
-      return;
-    }
-    if (!(await biometrics.confirm('Enable Biometric Authentication'))) return;
-    await setBiometricLogin(true);
+    const result = await enableBiometricLogin(user?.email);
+    if (result.obstacle) showAlert('Biometrics Unavailable', result.obstacle);
+    if (!result.isEnabled) return;
     setEnabled(true);
     showAlert('Success', 'Biometric authentication enabled.');
   };

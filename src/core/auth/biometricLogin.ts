@@ -5,6 +5,7 @@ import { secureStore } from '@/platform/secureStore';
 const CREDENTIALS = 'userCredentials';
 const ENABLED = 'biometricEnabled';
 
+export const NO_BIOMETRICS = 'Your device does not support biometric authentication.';
 export const NO_CREDENTIALS =
   'No saved credentials found. Please log in manually to save your credentials for biometric login.';
 
@@ -59,6 +60,22 @@ const belongTo = (email: string, credentials: Credentials | null) =>
 /** Whether a fingerprint would sign in this very person. */
 export const hasCredentialsOf = async (email: string): Promise<boolean> =>
   belongTo(email, await storedCredentials().catch(() => null));
+
+/**
+ * Lets a fingerprint repeat the sign-in of this very person, who gives one now. Answers what stands in the way,
+ * where something does; whoever declines is asked nothing more.
+ */
+export const enableBiometricLogin = async (
+  email: string | undefined,
+): Promise<{ isEnabled: boolean; obstacle?: string }> => {
+  if (!(await biometrics.hasHardware()) || !(await biometrics.isEnrolled())) {
+    return { isEnabled: false, obstacle: NO_BIOMETRICS };
+  }
+  if (!email || !(await hasCredentialsOf(email))) return { isEnabled: false, obstacle: NO_CREDENTIALS };
+  const isEnabled = await biometrics.confirm('Enable Biometric Authentication');
+  if (isEnabled) await setBiometricLogin(true);
+  return { isEnabled };
+};
 
 const forgetCredentials = async (): Promise<void> => {
   try {

@@ -3,16 +3,16 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { BalanceEye } from '@/ui/BalanceEye';
+import { ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { LargeSum, SUM_LINE } from '@/ui/LargeSum';
 import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
 import type { useAgentAssets } from '../data/hooks';
 import { available, escrowed } from '../rules/escrow';
 import { formatAmount, formatTotal, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
 import { usdValue } from '../rules/pegging';
 import { useTabNavigation } from '../tabs';
-import { BalanceEye } from './BalanceEye';
 import { useCardStyle } from './cardStyle';
-import { ON_PRIMARY_TINT, raised } from './cardTokens';
-import { LargeSum, SUM_LINE } from './LargeSum';
 
 const HALF_SIZE = hp(1.9);
 

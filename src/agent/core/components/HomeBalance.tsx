@@ -3,12 +3,12 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { BalanceEye } from '@/ui/BalanceEye';
+import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { LargeSum } from '@/ui/LargeSum';
 import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';
 import { formatAmount, formatTotal, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
-import { BalanceEye } from './BalanceEye';
-import { LargeSum } from './LargeSum';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
 
 const TOTAL_SIZE = hp(4.2);
 /** As high as any text; a plain blank has no height in a browser. */

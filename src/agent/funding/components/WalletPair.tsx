@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { raised } from '@/agent/core/components/cardTokens';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
 import type { WalletOption } from '@/agent/core/rules/walletTransfer';
@@ -7,6 +6,7 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { raised } from '@/ui/cardTokens';
 import { WalletIcon } from './WalletIcon';
 
 interface WalletRowProps {

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { rowTime } from '@/agent/core/rules/formats';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { LargeSum } from '@/ui/LargeSum';
 import type { ApprovalRequest } from '../data/approvals';
 import {
   approvalAmount,

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
@@ -21,6 +20,7 @@ import { openInAppBrowser } from '@/platform/links';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
+import { LargeSum } from '@/ui/LargeSum';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { BankDetailsFields } from '../components/bank/BankDetailsFields';
 import { ConversionPanel } from '../components/bank/ConversionPanel';

@@ -1,7 +1,8 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AccountActivity } from './screens/AccountActivity';
 import { BottomNavigator } from './screens/BottomNavigator';
+import { Dashboard } from './screens/Dashboard';
 import { NotificationList } from './screens/NotificationList';
 import { NotificationSettings } from './screens/NotificationSettings';
 import type { LegacyTabParams } from './tabs';
@@ -18,6 +19,6 @@ export const dashboardScreens: RouteTable<DashboardRouteParams> = {
   BottomNavigator: () => BottomNavigator,
   NotificationSettings: () => NotificationSettings,
   NotificationList: () => NotificationList,
-  AccountActivity: () => UnbuiltScreen,
-  Dashboard: () => UnbuiltScreen,
+  AccountActivity: () => AccountActivity,
+  Dashboard: () => Dashboard,
 };

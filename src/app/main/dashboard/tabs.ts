@@ -1,6 +1,8 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AccountPage } from './screens/AccountPage';
+import { CryptoWalletView } from './screens/CryptoWalletView';
+import { Dashboard } from './screens/Dashboard';
 
 export type LegacyTabParams = {
   P2P: undefined;
@@ -14,7 +16,7 @@ export type LegacyTabParams = {
 export const legacyTabs: RouteTable<LegacyTabParams> = {
   P2P: () => UnbuiltScreen,
   Cards: () => UnbuiltScreen,
-  Dashboard: () => UnbuiltScreen,
-  Crypto: () => UnbuiltScreen,
+  Dashboard: () => Dashboard,
+  Crypto: () => CryptoWalletView,
   Account: () => AccountPage,
 };

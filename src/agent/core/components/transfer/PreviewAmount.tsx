@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
+import { LargeSum } from '@/ui/LargeSum';
 import { TokenIcon } from '../TokenIcon';
-import { LargeSum } from '../LargeSum';
 import { useTransferStyles } from './transferStyles';
 
 /** What is about to move, in large figures over the summary. */

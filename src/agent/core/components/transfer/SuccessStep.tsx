@@ -3,7 +3,7 @@ import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { LargeSum } from '../LargeSum';
+import { LargeSum } from '@/ui/LargeSum';
 import { useTransferStyles } from './transferStyles';
 
 interface SuccessStepProps {

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { raised } from '../cardTokens';
+import { raised } from '@/ui/cardTokens';
 
 const createStyles = themed(({ colors }) => ({
   lead: { color: colors.textMuted, fontSize: hp(1.7), lineHeight: hp(2.5) },

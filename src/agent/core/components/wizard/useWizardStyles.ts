@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
-import { raised } from '../cardTokens';
+import { raised } from '@/ui/cardTokens';
 
 /** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
 export const useWizardStyles = () => useStyles(createStyles);

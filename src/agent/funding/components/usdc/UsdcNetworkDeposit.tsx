@@ -1,6 +1,5 @@
 import { useEffect, useReducer } from 'react';
 import { AppState, Text, View } from 'react-native';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
@@ -14,6 +13,7 @@ import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
+import { LargeSum } from '@/ui/LargeSum';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
@@ -12,6 +11,7 @@ import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Form } from '@/ui/Form';
+import { LargeSum } from '@/ui/LargeSum';
 import type { useYellowCardDeposit } from '../../hooks/useYellowCardDeposit';
 import {
   channelKey,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
@@ -11,6 +10,7 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { LargeSum } from '@/ui/LargeSum';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
 import {

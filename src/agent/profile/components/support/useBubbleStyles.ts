@@ -1,6 +1,6 @@
-import { raised } from '@/agent/core/components/cardTokens';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { raised } from '@/ui/cardTokens';
 
 const ROUND = 18;
 const CORNER = 6;

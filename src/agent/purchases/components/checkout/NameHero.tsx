@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useFittingSize } from '@/agent/core/components/figures';
 import { agentQueries } from '@/agent/core/data/queries';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useFittingSize } from '@/ui/figures';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { displayName, heroName, TIER_NAMES } from '../../rules/checkoutChoice';
 import { HeroCard } from '../kit/HeroCard';

@@ -1,6 +1,4 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-import { ON_PRIMARY_TINT } from '@/agent/core/components/cardTokens';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { formatTotal, SOME_UNREAD } from '@/agent/core/rules/formats';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -8,6 +6,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
+import { LargeSum } from '@/ui/LargeSum';
 import type { useAgentHoldings } from '../../hooks/useAgentHoldings';
 import { AGENT_TYPE_LABEL, agentAccountId, agentType } from '../../rules/agentRules';
 import { HeroCard } from '../kit/HeroCard';

@@ -1,10 +1,10 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/agent/core/components/cardTokens';
-import { useFittingSize, widthInEms } from '@/agent/core/components/figures';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { useFittingSize, widthInEms } from '@/ui/figures';
+import { LargeSum } from '@/ui/LargeSum';
 import type { AgentReferralPage } from '../../data/referralRecords';
 import { formatReward } from '../../rules/referralRules';
 

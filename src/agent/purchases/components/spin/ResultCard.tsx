@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
+import { LargeSum } from '@/ui/LargeSum';
 import { useEntrance } from '@/ui/useEntrance';
 import { CK } from '../kit/colors';
 

@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { useFittingSize } from '@/agent/core/components/figures';
 import { Flag } from '@/agent/core/components/Flag';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { parseAmount, plainNumber } from '@/agent/core/rules/numbers';
@@ -10,6 +8,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useFittingSize } from '@/ui/figures';
+import { LargeSum } from '@/ui/LargeSum';
 import { convertFx, formatRate } from '../../rules/fxChart';
 
 const DECIMALS = 6;

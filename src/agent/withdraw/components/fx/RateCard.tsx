@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { LargeSum } from '@/ui/LargeSum';
 import type { FxSide, useFxRates } from '../../hooks/useFxRates';
 import { formatRate, fxPointLabel, FX_RANGES } from '../../rules/fxChart';
 import { flagOf } from './FxConverter';

@@ -1,7 +1,5 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { useFittingSize } from '@/agent/core/components/figures';
-import { LargeSum } from '@/agent/core/components/LargeSum';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
@@ -14,6 +12,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useFittingSize } from '@/ui/figures';
+import { LargeSum } from '@/ui/LargeSum';
 import type { useSwap } from '../../hooks/useSwap';
 import type { SwapMode } from '../../rules/swapPair';
 import { PercentQuickSelect } from './PercentQuickSelect';

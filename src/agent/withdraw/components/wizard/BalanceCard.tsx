@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { BalanceEye } from '@/agent/core/components/BalanceEye';
-import { LargeSum, SUM_LINE } from '@/agent/core/components/LargeSum';
 import { HIDDEN_BALANCE } from '@/agent/core/rules/formats';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { BalanceEye } from '@/ui/BalanceEye';
+import { LargeSum, SUM_LINE } from '@/ui/LargeSum';
 
 const SUM_SIZE = hp(3.4);
 

@@ -1,0 +1,113 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+
+const HISTORY = '/v1/crypto_transfers';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const cards = (page: Page) => page.getByRole('button', { name: /USDT|VLTRN/ });
+
+const openActivity = async (journey: Journey, transfers: unknown): Promise<Person> => {
+  const money = { available_balances: { USDT: 100 }, alternate_currency: 'KES' };
+  const person = await journey.person({ transfers, ...money });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('AccountActivity');
+  return person;
+};
+
+/** The pages of the history that the whole activity asked for; the home reads the first one too. */
+const pagesAsked = async (journey: Journey) =>
+  (await journey.calls(`${HISTORY}?page=`, 'GET')).map(({ path }) => Number(path.split('=')[1]));
+
+/** The list grows while one scrolls. */
+const scrollDownTo = async (page: Page, text: string) => {
+  await page.mouse.move(200, 600);
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(page.getByText(text)).toBeInViewport({ timeout: 500 });
+  }).toPass();
+};
+
+test('the activity loads as one scrolls, up to its end', async ({ page, journey }) => {
+  await openActivity(journey, 45);
+  await expect(page.getByRole('heading', { name: 'Transaction Volume (USDT)' })).toBeVisible();
+  expect(Math.max(...(await pagesAsked(journey)))).toBe(1);
+  await scrollDownTo(page, 'All transactions loaded');
+  expect((await pagesAsked(journey)).filter((asked) => asked > 1)).toEqual([2, 3, 4]);
+});
+
+test('a search finds what lies on pages that nobody scrolled to', async ({ page, journey }) => {
+  const transfers = Array.from({ length: 50 }, (_, place) => ({
+    to_description: place === 49 ? 'Zoe Laurent' : 'Grace Okafor',
+    external_status: place === 49 ? 'unconfirmed' : 'completed',
+  }));
+  await openActivity(journey, transfers);
+  await expect(cards(page).first()).toBeVisible();
+  await page.getByRole('textbox', { name: 'Search transactions' }).fill('zoe');
+  await expect(cards(page)).toHaveText(/Expired.*Zoe Laurent/);
+  await press(page, 'Filters');
+  await press(page, 'Completed');
+  await expect(page.getByText('No transactions found')).toBeVisible();
+  await press(page, 'Reset Filters');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(cards(page)).toHaveText(/Zoe Laurent/);
+});
+
+test('a page that fails is told, and the activity begins anew', async ({ page, journey }) => {
+  await openActivity(journey, 30);
+  await expect(cards(page).first()).toBeVisible();
+  await journey.detour({ path: HISTORY, method: 'GET', status: 500 });
+  await scrollDownTo(page, 'Failed to load transactions. Please try again.');
+  await press(page, 'Try Again');
+  await expect(cards(page).first()).toBeVisible();
+});
+
+test('a transfer is shown as it stands, whatever answer comes late', async ({ page, journey }) => {
+  await page.clock.install();
+  const person = await openActivity(journey, 0);
+  await expect(page.getByText('No transactions found')).toBeVisible();
+  const receiver = await journey.person();
+  await journey.openRoute('SendPayment');
+  await page.getByRole('textbox', { name: 'Amount (USD)', exact: true }).fill('10');
+  await page.getByRole('textbox', { name: 'Recipient Address' }).fill(receiver.email);
+  await page.getByRole('button', { name: new RegExp(`^${receiver.firstName}`) }).click();
+  await press(page, 'Preview');
+  await press(page, 'Submit');
+  await journey.arriveAt('AccountActivityDetails');
+  await expect(page.getByText('Confirmation Required')).toBeVisible();
+
+  await press(page, ' Resend Email Confirmation');
+  await expect(page.getByRole('alertdialog')).toContainText('Email confirmation has been sent');
+  await page.getByRole('alertdialog').getByRole('button').click();
+  const mails = await journey.mails(person.email);
+  expect(mails.map(({ subject }) => subject)).toEqual(Array(2).fill('Confirm your transfer'));
+
+  // An answer from before the link was opened arrives after the newer one.
+  const id = (await journey.calls('/resend_confirmation'))[0]!.path.split('/').at(-2);
+  const stale = { id, external_status: 'needs_confirmation' };
+  await journey.detour({ path: `${HISTORY}/${id}`, delayMs: 1500, status: 200, body: stale });
+  const isLate = page.waitForResponse(
+    async (response) => response.url().endsWith(`/${id}`) && (await response.text()).length < 100,
+  );
+  await journey.leaveAppFor(1000);
+  await page.request.get(mails[0]!.link!);
+  await journey.leaveAppFor(1000);
+  await expect(page.getByText('COMPLETED')).toBeVisible();
+  await isLate;
+  await press(page, 'Copy transaction ID');
+  await expect(page.getByRole('button', { name: 'Copied transaction ID' })).toBeVisible();
+  await expect(page.getByText('10.20 USD')).toBeVisible();
+  await expect(page.getByText('Confirmation Required')).toBeHidden();
+});
+
+test('without any transfer to show there is a way on and a way back', async ({ page, journey }) => {
+  await openActivity(journey, [{ id: '7/8', to_description: 'Zoe Laurent' }]);
+  await journey.detour({ path: `${HISTORY}/`, status: 200, body: '<html>' });
+  await journey.openRoute('AccountActivityDetails', { transferId: '7/8' });
+  await expect(page.getByText("Couldn't load this transaction")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(page.getByText('Zoe Laurent').last()).toBeVisible();
+  await press(page, 'Copy transaction ID');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('7/8');
+  await page.getByRole('button', { name: 'Go back' }).last().click();
+  await journey.arriveAt('AccountActivity');
+});

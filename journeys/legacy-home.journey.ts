@@ -1,0 +1,131 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const picker = (page: Page) => page.getByRole('button', { name: /^Currency,/ });
+
+const WEALTHY = {
+  first_name: 'Kofi',
+  alternate_currency: 'GHS',
+  available_balances: { USDT: 1250.5 },
+  token_balances: { VLTRN: 300, POL: 12.5 },
+  transfers: 7,
+};
+
+test('the home shows what one can spend, and leads on', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(WEALTHY), { mode: 'legacy' });
+  await expect(page.getByRole('heading', { name: 'Kofi' })).toBeVisible();
+  await expect(page.getByText('$ 1,250.50')).toBeVisible();
+  await expect(page.getByText('GHS 13,630.45')).toBeVisible();
+  await press(page, 'Hide amounts');
+  await expect(page.getByText('$ ****')).toBeVisible();
+  await expect(page.getByText('GHS 13,630.45')).toBeHidden();
+
+  for (const [name, route] of [
+    ['Send Payment', 'SendPaymentSource'],
+    ['Receive Payment', 'ReceivePayment'],
+    ['Store', 'BusinessStore'],
+    ['Add Funds', 'SelectSource'],
+    ['More', 'More'],
+    ['Notifications', 'NotificationList'],
+  ] as const) {
+    await press(page, name);
+    await journey.arriveAt(route);
+    await page.keyboard.press('Escape');
+    await journey.arriveAt('BottomNavigator');
+  }
+  await page.getByRole('link', { name: 'View All' }).click();
+  await journey.arriveAt('AccountActivity');
+});
+
+test('a special offer opens its page', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  const offer = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Open special offer' }).first().click();
+  await expect(await offer).toHaveURL(/\/referral-program\/$/);
+});
+
+test('the second currency is chosen by country, and stays', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(WEALTHY), { mode: 'legacy' });
+  await picker(page).click();
+  await page.getByRole('textbox', { name: 'Search' }).fill('india');
+  await page.getByRole('button', { name: 'INDIA', exact: true }).click();
+  await expect(page.getByText('INR 109,543.80')).toBeVisible();
+  await expect(picker(page)).toHaveText(/INR - Indian Rupee/);
+  const [saved] = await journey.calls('/v1/users/settings', 'PUT');
+  expect(saved?.body.settings).toMatchObject({ first_name: 'Kofi', alternate_currency: 'INR' });
+
+  await picker(page).click();
+  await expect(page.getByRole('textbox', { name: 'Search' })).toHaveValue('');
+  const rupee = page.getByRole('dialog').getByRole('button', { name: /INR.*Indian Rupee/ });
+  await expect(rupee).toHaveAttribute('aria-expanded', 'false');
+  await rupee.click();
+  await expect(page.getByRole('button', { name: 'BHUTAN', exact: true })).toBeVisible();
+});
+
+test('only a verified person withdraws', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await press(page, 'Withdraw');
+  await press(page, 'Cancel');
+  expect(await journey.routes()).toEqual(['BottomNavigator']);
+  await press(page, 'Withdraw');
+  await press(page, 'Get Verified');
+  await journey.arriveAt('Verification');
+});
+
+test('a verified person does', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }), { mode: 'legacy' });
+  await press(page, 'Account');
+  await expect(page.getByRole('img', { name: 'Verified' })).toBeVisible();
+  await press(page, 'Dashboard');
+  await press(page, 'Withdraw');
+  await journey.arriveAt('Withdraw');
+});
+
+test('an installation is counted once', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await expect.poll(() => journey.stored('APP_VERSION_TRACKED')).toBe('true');
+  await page.reload();
+  await expect(page.getByText('$ 0.00')).toBeVisible();
+  const reports = await journey.calls('mobile_app_downloads');
+  expect(reports.map(({ body }) => body)).toEqual([{ app: { android_count: 1 } }]);
+});
+
+test('a home that could not be read is read again with the next visit', async ({ page, journey }) => {
+  const person = await journey.person(WEALTHY);
+  await page.route('**/v1/dashboard', (route) => route.fulfill({ status: 500 }));
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await expect(page.getByText('$ 0.00')).toBeVisible({ timeout: 20_000 });
+  await page.unroute('**/v1/dashboard');
+  await press(page, 'Account');
+  await press(page, 'Dashboard');
+  await expect(page.getByText('$ 1,250.50')).toBeVisible();
+});
+
+test('the crypto tab shows one token at a time', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(WEALTHY), { mode: 'legacy' });
+  await press(page, 'View All Assets');
+  await expect(page.getByText('300.00 VLTRN')).toBeVisible();
+  await expect(page.getByText('$ 12.60')).toBeVisible();
+  await press(page, 'Hide amounts');
+  await page.getByRole('button', { name: /choose a token/ }).click();
+  await page.getByRole('option', { name: 'Polygon (POL)' }).click();
+  await expect(page.getByText('****')).toHaveCount(2);
+  await press(page, 'Show amounts');
+  await expect(page.getByText('12.50 POL')).toBeVisible();
+  await expect(page.getByText('1 POL = $ 0.51')).toBeVisible();
+
+  await press(page, 'Copy address');
+  await expect(page.getByText('Address copied to clipboard!')).toBeVisible();
+  const copied = await page.evaluate(() => navigator.clipboard.readText());
+  await expect(page.getByText(copied, { exact: true })).toBeVisible();
+  await expect(page.getByText('Address copied to clipboard!')).toBeHidden();
+
+  await press(page, 'Dashboard');
+  await press(page, 'More');
+  await journey.openRoute('Dashboard');
+  await journey.arriveAt('Dashboard');
+  await press(page, 'View All Assets');
+  await press(page, 'Send Token');
+  expect(await journey.routes()).toEqual(['BottomNavigator', 'SendCrypto']);
+});

@@ -1,0 +1,88 @@
+import type { Ref } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { SheetScrollView } from '@/ui/Sheet';
+import { ACTIVITY_FILTERS, type ActivityFilter } from '../../rules/activityFilter';
+
+interface ActivityFilterSheetProps {
+  filter: ActivityFilter;
+  onChange: (filter: ActivityFilter) => void;
+  onReset: () => void;
+  ref: Ref<FixedSheetHandle>;
+}
+
+/** Narrows the history by one chip of each section; the list behind it follows at once. */
+export const ActivityFilterSheet = ({ filter, onChange, onReset, ref }: ActivityFilterSheetProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <FixedBottomSheet ref={ref} height={450} openDuration={250}>
+      <SheetScrollView contentContainerStyle={styles.content}>
+        <Text role="heading" style={styles.title}>
+          Filters
+        </Text>
+        {ACTIVITY_FILTERS.map(({ name, title, chips }) => (
+          <View key={name} role="group" aria-label={title}>
+            <Text style={styles.section}>{title}</Text>
+            <ScrollView
+              horizontal
+              showsHorizontalScrollIndicator={false}
+              style={styles.row}
+              contentContainerStyle={styles.chips}
+            >
+              {chips.map((chip) => {
+                const isChosen = filter[name] === chip;
+                return (
+                  <TouchableOpacity
+                    key={chip}
+                    role="button"
+                    aria-pressed={isChosen}
+                    style={[styles.chip, isChosen && styles.chosenChip]}
+                    onPress={() => onChange({ ...filter, [name]: isChosen ? undefined : chip })}
+                  >
+                    <Text style={[styles.chipText, isChosen && styles.chosenText]}>{chip}</Text>
+                  </TouchableOpacity>
+                );
+              })}
+            </ScrollView>
+          </View>
+        ))}
+        <SecondaryButton title="Reset Filters" buttonStyle={styles.reset} onPress={onReset} />
+      </SheetScrollView>
+    </FixedBottomSheet>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  section: {
+    marginTop: spacing.lg,
+    marginBottom: spacing.sm,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  // The chips scroll from edge to edge.
+  row: { flexGrow: 0, marginHorizontal: -spacing.px.xl },
+  chips: { gap: spacing.px.xs, paddingHorizontal: spacing.px.xl },
+  chip: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: spacing.px.md,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.full,
+    backgroundColor: colors.surface,
+  },
+  chosenChip: { borderColor: colors.primary, backgroundColor: colors.primary },
+  chipText: {
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  chosenText: { color: colors.white },
+  reset: { marginTop: 'auto', marginBottom: 0 },
+}));

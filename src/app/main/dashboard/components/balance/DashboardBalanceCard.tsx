@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { codeOfLabel } from '@/core/data/currencyLabels';
+import type { Amount } from '@/core/data/read';
+import { hp, wp } from '@/core/theme/size';
+import { BalanceEye } from '@/ui/BalanceEye';
+import { formatCurrency } from '@/ui/format';
+import { LargeSum } from '@/ui/LargeSum';
+import type { DashboardStyles } from '../home/useDashboardStyles';
+import { BalanceFrame, type BalanceActions } from './BalanceFrame';
+import { BalancePicker } from './BalancePicker';
+import { BalanceSkeleton } from './BalanceSkeleton';
+
+const HIDDEN = '****';
+
+interface DashboardBalanceCardProps extends Required<BalanceActions> {
+  styles: DashboardStyles;
+  loading: boolean;
+  /** The label of the second currency, or "". */
+  currency: string;
+  /** The balance in the second currency. */
+  currencyUnit: number;
+  availableBalance: Amount;
+  backgroundRefreshing: boolean;
+  currencies: string[];
+  onUpdateCurrency: (label: string) => void;
+}
+
+const atLeastNothing = (amount: Amount) => formatCurrency(Number(amount) < 0 ? 0 : amount);
+
+/** What can be spent in legacy mode, in US dollars and in the person's own currency. */
+export const DashboardBalanceCard = ({
+  styles,
+  loading,
+  currency,
+  currencyUnit,
+  availableBalance,
+  backgroundRefreshing,
+  currencies,
+  onUpdateCurrency,
+  ...actions
+}: DashboardBalanceCardProps) => {
+  const [areShown, setShown] = useState(true);
+  if (loading) return <BalanceSkeleton styles={styles} />;
+  return (
+    <BalanceFrame
+      {...actions}
+      styles={styles}
+      disabled={backgroundRefreshing}
+      picker={
+        <BalancePicker
+          styles={styles}
+          currency={currency}
+          currencies={currencies}
+          disabled={backgroundRefreshing}
+          onChange={onUpdateCurrency}
+        />
+      }
+      eye={
+        <View style={styles.eye}>
+          <BalanceEye isShown={areShown} what="amounts" onPress={() => setShown(!areShown)} />
+        </View>
+      }
+    >
+      <LargeSum
+        text={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`}
+        size={hp(4.2)}
+        width={wp(82)}
+        style={styles.balance}
+      />
+      {currency ? (
+        <Text style={styles.localBalance}>
+          {areShown ? `${codeOfLabel(currency)} ${atLeastNothing(currencyUnit)}` : HIDDEN}
+        </Text>
+      ) : null}
+    </BalanceFrame>
+  );
+};

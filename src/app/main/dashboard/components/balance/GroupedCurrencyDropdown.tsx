@@ -1,0 +1,104 @@
+import { useRef } from 'react';
+import { Text, View, type ColorValue, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { getDisplayLabel } from '../../rules/currencyGroups';
+import { CurrencyGroupList } from './CurrencyGroupList';
+
+const SNAP_POINTS = ['75%', '95%'];
+const FAINT_WHITE = 'rgba(255, 255, 255, 0.7)';
+
+interface GroupedCurrencyDropdownProps {
+  value?: string;
+  onChange?: (label: string) => void;
+  dropDownList: string[];
+  placeholder?: string;
+  disabled?: boolean;
+  width?: number;
+  height?: number;
+  color?: ColorValue;
+  /** The colour of the arrow. */
+  arrowDown?: string;
+  /** A small caret in place of the arrow. */
+  carot?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputContainer?: StyleProp<ViewStyle>;
+  rightIconStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+/** The chosen currency, and the way to another one. */
+export const GroupedCurrencyDropdown = ({
+  value = '',
+  onChange,
+  dropDownList,
+  placeholder = 'Select currency',
+  disabled = false,
+  width = wp(79),
+  height = wp(15),
+  color,
+  arrowDown = FAINT_WHITE,
+  carot = false,
+  containerStyle,
+  inputContainer,
+  rightIconStyle,
+  textStyle,
+}: GroupedCurrencyDropdownProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const sheet = useRef<BottomSheetHandle>(null);
+  const shown = getDisplayLabel(value);
+  const textColor = color ?? (shown ? colors.textInverse : 'rgba(255, 255, 255, 0.5)');
+
+  const pick = (label: string) => {
+    onChange?.(label);
+    sheet.current?.close();
+  };
+
+  return (
+    <View style={containerStyle}>
+      <TouchableOpacity
+        role="button"
+        aria-label={`Currency, ${shown || 'none chosen'}`}
+        disabled={disabled}
+        style={[styles.trigger, { width, height }, inputContainer, disabled && styles.disabled]}
+        onPress={() => sheet.current?.open()}
+      >
+        <Text
+          numberOfLines={1}
+          maxFontSizeMultiplier={1.3}
+          style={[styles.text, { color: textColor }, textStyle]}
+        >
+          {shown || placeholder}
+        </Text>
+        <Ionicons
+          name={carot ? 'caret-down' : 'chevron-down'}
+          size={carot ? 12 : 18}
+          color={arrowDown}
+          style={rightIconStyle}
+        />
+      </TouchableOpacity>
+      <AppBottomSheet ref={sheet} snapPoints={SNAP_POINTS}>
+        <CurrencyGroupList labels={dropDownList} value={value} onPick={pick} />
+      </AppBottomSheet>
+    </View>
+  );
+};
+
+const createStyles = themed(({ typography, spacing }) => ({
+  trigger: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.xs,
+    paddingHorizontal: spacing.px.lg,
+  },
+  disabled: { opacity: 0.5 },
+  text: {
+    flex: 1,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+}));

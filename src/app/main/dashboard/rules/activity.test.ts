@@ -1,0 +1,66 @@
+import type { ListedTransfer } from '../data/TransactionRepository';
+import { counterparty, statusLook } from './activityCard';
+import { filterActivity, type ActivityFilter } from './activityFilter';
+import { chartLayout, monthlyVolume } from './volumeChart';
+
+const transfer = (fields: Partial<ListedTransfer>) => fields as ListedTransfer;
+
+test.each<[string, ActivityFilter, string]>([
+  ['', {}, '1,2,3,4'],
+  ['SENT', {}, '1,2,4'],
+  ['', { status: 'Needs_Confirmation' }, '1'],
+  ['', { status: 'Unconfirmed', type: 'Sent Transfer' }, '2'],
+  ['', { asset: 'VLTRN' }, '3'],
+  ['sent', { asset: 'VLTRN' }, ''],
+  [' ', { type: 'Received Transfer' }, '3'],
+])('a search for "%s" with %j leaves %s', (search, filter, ids) => {
+  const transfers = [
+    { id: '1', transfer_type: 'sent transfer', external_status: 'needs_confirmation' },
+    { id: '2', transfer_type: 'sent transfer', external_status: 'unconfirmed' },
+    { id: '3', transfer_type: 'received transfer', destination_currency: 'VLTRN' },
+    { id: '4', to_description: 'Presents' },
+  ].map(transfer);
+  const left = filterActivity(transfers, search, filter);
+  expect(left.map(({ id }) => id).join()).toBe(ids);
+});
+
+test('the volume of USDT is summed by month, and months are counted from their first day', () => {
+  const rows = [
+    ['2026-05-31', 'USDT', 1],
+    ['2026-05-01', 'USDT', 2],
+    ['2026-02-15', 'USDT', 4],
+    ['2026-02-15', 'VLTRN', 8],
+    ['2026-01-31', 'USDT', 16],
+    ['2026-04-10', 'USDT', NaN],
+    ['soon', 'USDT', 32],
+  ] as const;
+  const transfers = rows.map(([day, destination_currency, destination_amount]) =>
+    transfer({ created_at: `${day}T12:00:00Z`, destination_currency, destination_amount }),
+  );
+  const volumeOn = (now: Date) =>
+    monthlyVolume(transfers, now).map(({ label, value }) => `${label} ${value}`);
+  expect(volumeOn(new Date(2026, 4, 31))).toEqual(['Feb/26 4', 'Mar/26 0', 'Apr/26 0', 'May/26 3']);
+  expect(volumeOn(new Date(2026, 1, 28))).toEqual(['Nov/25 0', 'Dec/25 0', 'Jan/26 16', 'Feb/26 4']);
+});
+
+test('a chart of nothing is a line at its foot', () => {
+  const { dots, lines, bottom } = chartLayout(monthlyVolume([]), 300, 220);
+  expect(dots.every(({ y }) => y === bottom)).toBe(true);
+  expect(lines.map(({ label }) => label)).toEqual(['0.00']);
+});
+
+test.each([
+  [{ to_description: ' Grace ' }, 'Grace'],
+  [{ to_description: '0x8b...', blockchain_address: ' 0x8ba1f109BA72 ' }, '0x8ba1...BA72'],
+  [{ to_description: ' 0x8b... ' }, '0x8b...'],
+  [{ to_description: ' ' }, 'N/A'],
+])('%j went to %s', (fields, told) => {
+  expect(counterparty(transfer(fields))).toBe(told);
+});
+
+test('a status that nobody knows, or none, is told as well', () => {
+  const texts = ['unconfirmed', 'needs_confirmation', 'on hold', undefined].map(
+    (status) => statusLook(status).text,
+  );
+  expect(texts).toEqual(['Expired', 'Needs_confirmation', 'On hold', 'Unknown']);
+});

@@ -1,0 +1,30 @@
+import { serverTime } from '@/core/data/serverTime';
+import { formatCurrency } from '@/ui/format';
+import type { ListedTransfer } from '../data/TransactionRepository';
+
+const STATUS_COLORS = new Map([
+  ['pending', '#ECC94B'],
+  ['completed', '#48BB78'],
+  ['unconfirmed', '#F56565'],
+  ['needs_confirmation', '#ED8936'],
+]);
+
+export const statusLook = (status: string | undefined): { text: string; color?: string } => {
+  if (!status) return { text: 'Unknown' };
+  const text = status === 'unconfirmed' ? 'Expired' : status.charAt(0).toUpperCase() + status.slice(1);
+  return { text, color: STATUS_COLORS.get(status) };
+};
+
+/** In the phone's own way of writing dates. */
+export const localDate = (createdAt: string | undefined) => serverTime(createdAt)?.toLocaleDateString() ?? '';
+
+export const cardAmount = ({ net_amount, destination_currency }: ListedTransfer) =>
+  `${Number.isNaN(net_amount) ? '—' : formatCurrency(net_amount)} ${destination_currency ?? ''}`.trim();
+
+/** Whom or where the money went; the ends of an address where its name is shortened itself. */
+export const counterparty = ({ to_description, blockchain_address }: ListedTransfer): string => {
+  const name = to_description?.trim();
+  if (name && !name.includes('...')) return name;
+  const address = blockchain_address?.trim();
+  return address ? `${address.slice(0, 6)}...${address.slice(-4)}` : name || 'N/A';
+};

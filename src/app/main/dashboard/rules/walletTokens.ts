@@ -1,0 +1,40 @@
+import { Big } from 'big.js';
+import type { DashboardRecord } from '@/core/data/DashboardRepository';
+import type { Amount } from '@/core/data/read';
+
+/** A token of the legacy wallet. */
+export interface WalletToken {
+  title: string;
+  abb: string;
+  address: string;
+  balance: Amount;
+  /** What the balance is worth in US dollars. */
+  usdtValue: number;
+  /** US dollars for one. */
+  rate: Amount;
+}
+
+const TOKENS = [
+  { title: 'Veltrane (VLTRN)', abb: 'VLTRN' },
+  { title: 'Polygon (POL)', abb: 'POL' },
+];
+
+/** Where a token is received, or nothing. Of several addresses for it the first counts. */
+export const resolveWalletAddress = (dashboard: DashboardRecord | undefined, ticker: string): string => {
+  const own = dashboard?.wallet_addresses?.find(({ currency }) => currency === ticker)?.address;
+  if (own) return own;
+  const deposits = dashboard?.wallet_deposit_addresses;
+  return (typeof deposits === 'string' ? deposits : deposits?.[ticker]) ?? '';
+};
+
+export const walletTokens = (dashboard: DashboardRecord | undefined): WalletToken[] =>
+  TOKENS.map(({ title, abb }) => {
+    const balance = dashboard?.wallet_balances?.balances?.[abb] || 0;
+    const rate = dashboard?.crypto_exchange_rates?.[`${abb}USDT`]?.USDT || 0;
+    const address = resolveWalletAddress(dashboard, abb);
+    return { title, abb, address, balance, usdtValue: Number(rate) * Number(balance), rate };
+  });
+
+/** A rate as it came, unrounded; a tiny number would otherwise be written with an exponent. */
+export const writtenRate = (rate: Amount): string =>
+  typeof rate === 'string' && !/e/i.test(rate) ? rate : new Big(rate).toFixed();

@@ -1,0 +1,150 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { ActivityFilterSheet } from '../components/activity/ActivityFilterSheet';
+import { LoadFailure } from '../components/activity/LoadFailure';
+import { SearchBar } from '../components/activity/SearchBar';
+import { TransactionCard } from '../components/activity/TransactionCard';
+import { VolumeChart } from '../components/activity/VolumeChart';
+import type { ListedTransfer } from '../data/TransactionRepository';
+import { useActivityPages } from '../hooks/useActivityPages';
+import { filterActivity, type ActivityFilter } from '../rules/activityFilter';
+
+const NO_FILTER: ActivityFilter = {};
+
+const keyOf = ({ id }: ListedTransfer, place: number) => id ?? String(place);
+
+/**
+ * Loads on while the end of the list is in sight. The list itself tells of its end only once for each length, and a
+ * page whose rows are all filtered out leaves it as long as it was.
+ */
+const useNextPages = ({ running, loadMore }: ReturnType<typeof useActivityPages>, shown: number) => {
+  const endedAt = useRef(0);
+  const goOn = useEffectEvent(() => {
+    if (shown === endedAt.current || shown === 0) loadMore();
+  });
+  useEffect(() => {
+    if (!running) goOn();
+  }, [running, shown]);
+  return () => {
+    endedAt.current = shown;
+    loadMore();
+  };
+};
+
+const ListEnd = ({ isLoadingMore, isComplete }: { isLoadingMore: boolean; isComplete: boolean }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={styles.end}>
+      {isLoadingMore ? (
+        <ActivityIndicator size="small" color={colors.primary} aria-label="Loading more" />
+      ) : null}
+      {isComplete ? <Text style={styles.endText}>All transactions loaded</Text> : null}
+    </View>
+  );
+};
+
+/** The whole history of the legacy wallet, loaded as one scrolls through it. */
+export const AccountActivity = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState(NO_FILTER);
+  const filterSheet = useRef<FixedSheetHandle>(null);
+  const list = useRef<FlatList>(null);
+  const pages = useActivityPages();
+  const { running, hasMore, hasFailed } = pages;
+  const shown = filterActivity(pages.transfers, search, filter);
+  const loadNext = useNextPages(pages, shown.length);
+  const open = useCallback(
+    (item: ListedTransfer) => navigation.navigate('AccountActivityDetails', { item }),
+    [navigation],
+  );
+
+  // What was looked for begins at the top.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, filter]);
+
+  const content = () => {
+    if (running === 'reset') {
+      return (
+        <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
+      );
+    }
+    if (hasFailed) {
+      return (
+        <View style={styles.middle}>
+          <LoadFailure message="Failed to load transactions. Please try again." onRetry={pages.retry} />
+        </View>
+      );
+    }
+    return (
+      <FlatList
+        ref={list}
+        data={shown}
+        keyExtractor={keyOf}
+        initialNumToRender={8}
+        windowSize={7}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.list}
+        onEndReached={loadNext}
+        onEndReachedThreshold={0.3}
+        refreshControl={
+          <RefreshControl
+            refreshing={running === 'refresh'}
+            onRefresh={pages.refresh}
+            colors={[colors.primary]}
+            tintColor={colors.primary}
+          />
+        }
+        ListHeaderComponent={shown.length > 0 ? <VolumeChart transfers={shown} /> : null}
+        ListEmptyComponent={
+          <EmptyState
+            icon="wallet"
+            title="No transactions found"
+            subtitle="Your recent transactions will appear here once they are available."
+          />
+        }
+        ListFooterComponent={
+          <ListEnd isLoadingMore={running === 'more'} isComplete={!hasMore && shown.length > 0} />
+        }
+        renderItem={({ item }) => <TransactionCard transfer={item} onPress={open} />}
+      />
+    );
+  };
+
+  return (
+    <Container title="Account Activity" navigation={navigation} disableScroll>
+      <SearchBar
+        search={search}
+        isFiltered={Object.values(filter).some(Boolean)}
+        onSearch={setSearch}
+        onOpenFilters={() => filterSheet.current?.open()}
+      />
+      {content()}
+      <ActivityFilterSheet
+        ref={filterSheet}
+        filter={filter}
+        onChange={setFilter}
+        onReset={() => {
+          setFilter(NO_FILTER);
+          filterSheet.current?.close();
+        }}
+      />
+    </Container>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  middle: { flex: 1, justifyContent: 'center' },
+  list: { flexGrow: 1, paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
+  // As high without its text, so that nothing moves.
+  end: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  endText: { color: colors.textMuted, fontSize: typography.sizes.base },
+}));

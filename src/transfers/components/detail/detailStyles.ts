@@ -1,0 +1,79 @@
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
+
+const BADGE = 72;
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
+  badge: {
+    alignSelf: 'center',
+    width: BADGE,
+    height: BADGE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: spacing.sm,
+    borderRadius: BADGE / 2,
+    backgroundColor: colors.primaryLight,
+  },
+  title: {
+    marginTop: spacing.lg,
+    marginBottom: spacing.xxl,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    textAlign: 'center',
+  },
+  banner: {
+    flexDirection: 'row',
+    marginBottom: spacing.lg,
+    padding: spacing.px.lg,
+    borderLeftWidth: 4,
+    borderLeftColor: colors.warning,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.warningLight,
+  },
+  bannerTexts: { flex: 1, marginLeft: spacing.px.md },
+  bannerTitle: {
+    color: colors.warnignTextDark,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.bold,
+  },
+  bannerText: {
+    marginTop: spacing.xs,
+    color: colors.warnignTextDark,
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.3),
+  },
+  bannerHint: { fontStyle: 'italic' },
+  card: {
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.xs,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.hoverBg,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingVertical: spacing.sm },
+  line: { borderTopWidth: 1, borderTopColor: colors.border },
+  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
+  value: {
+    ...VALUE_BESIDE,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.medium,
+  },
+  success: { color: colors.success, fontWeight: typography.weights.semibold },
+  error: { color: colors.error, fontWeight: typography.weights.semibold },
+  copy: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginVertical: -spacing.sm,
+    marginRight: -spacing.px.md,
+  },
+  buttons: { marginTop: 'auto', paddingTop: spacing.xxl },
+  button: { marginVertical: spacing.xs },
+}));
+
+/** The looks of a transfer in full. */
+export const useActivityDetailsStyle = () => useStyles(createStyles);

@@ -1,0 +1,62 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { AppState } from 'react-native';
+import { noAnswer } from '@/core/data/read';
+import { report } from '@/core/errors/reported';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { logger } from '@/core/logging/logger';
+import { useRouteParams } from '@/core/navigation/hooks';
+import { cryptoTransferApi } from '../data/cryptoTransferApi';
+import { idOfTransfer, type ShownTransfer } from '../rules/transferDetail';
+
+type Params = { item?: ShownTransfer; transferId?: number | string } | undefined;
+
+const idIn = (params: Params) => String(idOfTransfer(params?.item) ?? params?.transferId ?? '');
+
+/**
+ * The transfer that the screen was opened for, read again whenever the person comes back to it; what was handed in
+ * stands in for it until then, and when it cannot be read.
+ */
+export const useTransferDetail = () => {
+  const params: Params = useRouteParams<'AccountActivityDetails'>();
+  const id = idIn(params);
+  const [loaded, setLoaded] = useState<{ id: string; transfer: ShownTransfer }>();
+  const [isLoading, setLoading] = useState(true);
+  const latest = useLatestOnly();
+
+  const load = useCallback(async () => {
+    const wantedId = idIn(params);
+    const isWanted = latest.start();
+    if (!wantedId) {
+      logger.error('No transfer ID provided');
+      setLoading(false);
+      return;
+    }
+    setLoading(true);
+    try {
+      const transfer = await cryptoTransferApi.getTransferDetails(wantedId);
+      if (!transfer.id) throw noAnswer();
+      if (isWanted()) setLoaded({ id: wantedId, transfer });
+    } catch (failure) {
+      report('Error fetching transfer details:', failure);
+    }
+    if (isWanted()) setLoading(false);
+  }, [params, latest]);
+
+  useFocusEffect(
+    useCallback(() => {
+      void load();
+      // The link that confirms a transfer is opened outside the app.
+      const subscription = AppState.addEventListener('change', (state) => {
+        if (state === 'active') void load();
+      });
+      return () => subscription.remove();
+    }, [load]),
+  );
+
+  return {
+    transfer: loaded && loaded.id === id ? loaded.transfer : params?.item,
+    isLoading,
+    retry: id ? () => void load() : undefined,
+  };
+};

@@ -1,0 +1,121 @@
+import { Text, View } from 'react-native';
+import { report } from '@/core/errors/reported';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { ActivitySkeleton } from '../components/ActivitySkeleton';
+import { ConfirmationBanner } from '../components/detail/ConfirmationBanner';
+import { DetailRow } from '../components/detail/DetailRow';
+import { useActivityDetailsStyle } from '../components/detail/detailStyles';
+import { cryptoTransferApi } from '../data/cryptoTransferApi';
+import { useTransferDetail } from '../hooks/useTransferDetail';
+import {
+  canResend,
+  idOfTransfer,
+  transferLines,
+  transferTitle,
+  type ShownTransfer,
+} from '../rules/transferDetail';
+
+const BONES = 9;
+
+const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
+  const navigation = useAppNavigation();
+  const { showAlert } = useScreen();
+  const styles = useActivityDetailsStyle();
+  const { colors } = useTheme();
+
+  const handleResend = async () => {
+    const id = idOfTransfer(transfer);
+    if (!id) return;
+    try {
+      await cryptoTransferApi.resendTransferConfirmation(id);
+      showAlert(
+        'Email Sent',
+        'Email confirmation has been sent, please click on the email link before it expires',
+      );
+    } catch (failure) {
+      report('Error resending the confirmation:', failure);
+    }
+  };
+
+  return (
+    <View style={styles.buttons}>
+      {transfer.external_status === 'needs_confirmation' ? (
+        <SecondaryButton
+          title="Done"
+          icon={<Ionicons name="checkmark-circle-outline" size={20} color={colors.text} />}
+          buttonStyle={styles.button}
+          onPress={() => navigation.popTo('AccountActivity')}
+        />
+      ) : null}
+      {canResend(transfer) ? (
+        <PrimaryButton
+          title=" Resend Email Confirmation"
+          icon={<Ionicons name="mail-outline" size={20} color={colors.white} />}
+          buttonStyle={styles.button}
+          onPress={() => void handleResend()}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+/** One transfer of the legacy wallet in full, as it stands now. */
+export const AccountActivityDetails = () => {
+  const navigation = useAppNavigation();
+  const styles = useActivityDetailsStyle();
+  const { colors } = useTheme();
+  const { transfer, isLoading, retry } = useTransferDetail();
+
+  const content = () => {
+    if (isLoading) {
+      return (
+        <View role="progressbar" aria-label="Loading">
+          {Array.from({ length: BONES }, (_, place) => (
+            <ActivitySkeleton key={place} />
+          ))}
+        </View>
+      );
+    }
+    if (!transfer) {
+      return (
+        <ErrorState
+          style={styles.content}
+          title="Couldn't load this transaction"
+          message="Check your connection and try again."
+          onRetry={retry}
+          onBack={() => navigation.goBack()}
+        />
+      );
+    }
+    return (
+      <View style={styles.content}>
+        <View style={styles.badge}>
+          <Ionicons name="thumbs-up" size={34} color={colors.primary} />
+        </View>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {transferTitle(transfer)}
+        </Text>
+        <ConfirmationBanner status={transfer.external_status} />
+        <View style={styles.card}>
+          {transferLines(transfer).map((line, place) => (
+            <DetailRow key={line.label} {...line} isFirst={place === 0} />
+          ))}
+        </View>
+        <Buttons transfer={transfer} />
+      </View>
+    );
+  };
+
+  return (
+    <Container title="Transaction Details" navigation={navigation}>
+      {content()}
+    </Container>
+  );
+};
