@@ -3,6 +3,7 @@ import type { Amount } from '@/core/data/read';
 import { serverTime } from '@/core/data/serverTime';
 import { capitalizeWords, getFirstWord } from '@/ui/format';
 import type { CryptoTransfer, CryptoTransferPreview } from '../data/cryptoTransferRecords';
+import { shortened } from './shortened';
 
 /** As it was listed or loaded, or as its preview answered it. */
 export type ShownTransfer = CryptoTransfer & Pick<CryptoTransferPreview, 'transfer_id'>;
@@ -94,7 +95,7 @@ export const transferLines = (transfer: ShownTransfer): DetailLine[] => {
       ? [
           {
             label: 'Transaction Hash',
-            value: `${hash.slice(0, 6)}...${hash.slice(-4)}`,
+            value: shortened(hash),
             copies: { what: 'transaction hash', text: hash },
           },
         ]

@@ -1,4 +1,5 @@
 import { serverTime } from '@/core/data/serverTime';
+import { shortened } from '@/transfers/rules/shortened';
 import { formatCurrency } from '@/ui/format';
 import type { ListedTransfer } from '../data/TransactionRepository';
 
@@ -26,5 +27,5 @@ export const counterparty = ({ to_description, blockchain_address }: ListedTrans
   const name = to_description?.trim();
   if (name && !name.includes('...')) return name;
   const address = blockchain_address?.trim();
-  return address ? `${address.slice(0, 6)}...${address.slice(-4)}` : name || 'N/A';
+  return address ? shortened(address) : name || 'N/A';
 };

@@ -16,7 +16,7 @@ import { filterActivity, type ActivityFilter } from '../rules/activityFilter';
 
 const NO_FILTER: ActivityFilter = {};
 
-const keyOf = ({ id }: ListedTransfer, place: number) => id ?? String(place);
+const keyOf = ({ id }: ListedTransfer, place: number) => id ?? `row ${place}`;
 
 /**
  * Loads on while the end of the list is in sight. The list itself tells of its end only once for each length, and a
