@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 
 const HISTORY = '/v1/crypto_transfers';
@@ -83,15 +83,20 @@ test('a transfer is shown as it stands, whatever answer comes late', async ({ pa
 
   // An answer from before the link was opened arrives after the newer one.
   const id = (await journey.calls('/resend_confirmation'))[0]!.path.split('/').at(-2);
-  const stale = { id, external_status: 'needs_confirmation' };
-  await journey.detour({ path: `${HISTORY}/${id}`, delayMs: 1500, status: 200, body: stale });
-  const isLate = page.waitForResponse(
-    async (response) => response.url().endsWith(`/${id}`) && (await response.text()).length < 100,
-  );
+  let letGo = () => undefined as void;
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  const answerLate = async (route: Route) => {
+    await held;
+    await route.fulfill({ json: { id, external_status: 'needs_confirmation' } });
+  };
+  await page.route(`**${HISTORY}/${id}`, answerLate, { times: 1 });
   await journey.leaveAppFor(1000);
+  await expect(page.getByRole('progressbar')).toBeVisible();
   await page.request.get(mails[0]!.link!);
   await journey.leaveAppFor(1000);
   await expect(page.getByText('COMPLETED')).toBeVisible();
+  const isLate = page.waitForResponse(`**${HISTORY}/${id}`);
+  letGo();
   await isLate;
   await press(page, 'Copy transaction ID');
   await expect(page.getByRole('button', { name: 'Copied transaction ID' })).toBeVisible();
