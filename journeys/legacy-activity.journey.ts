@@ -116,3 +116,21 @@ test('without any transfer to show there is a way on and a way back', async ({ p
   await page.getByRole('button', { name: 'Go back' }).last().click();
   await journey.arriveAt('AccountActivity');
 });
+
+test('the home shows the five latest transfers, after a failure too', async ({ page, journey }) => {
+  const transfers = Array.from({ length: 7 }, (_, place) => ({
+    transfer_type: place === 0 ? 'sent withdrawal' : 'received transfer',
+    net_amount: String(1250 + place),
+    gross_amount_currency: 'USDT',
+  }));
+  const person = await journey.person({ transfers });
+  await journey.detour({ path: HISTORY, method: 'GET', status: 422, body: { error: 'Closed for a minute' } });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await expect(page.getByText('Closed for a minute')).toBeVisible();
+  await press(page, 'Try Again');
+  const rows = page.getByRole('button', { name: /[-+] USD/ });
+  await expect(rows).toHaveCount(5);
+  await expect(rows.first()).toHaveText(/Sent Withdrawal\d{4}-\d\d-\d\d- USD 1250\.00/);
+  await rows.nth(1).click();
+  await expect(page.getByText('You received')).toBeVisible();
+});
