@@ -223,6 +223,35 @@ test('going back keeps a USDC order that may be paid already', async ({ page, jo
   expect(await startsOf(journey)).toBe(1);
 });
 
+test('USDC that was sent before the app was closed still pays for its name', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  await seen(page, 'Pay with USDC').toBeVisible();
+  await sendAndFillHash(way);
+  const hash = await field(page, 'Transaction hash').inputValue();
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentPurchaseHistory');
+  await button(page, /Awaiting payment$/).click();
+  await field(page, 'Transaction hash').fill(hash);
+  await press(page, "I've sent it, confirm");
+  await seen(page, 'Your agent wallet is ready').toBeVisible();
+  expect(await journey.agents(way.person)).toHaveLength(1);
+});
+
+test('a purchase that nobody has paid says so, and can be begun again', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDq balance/);
+  await press(page, 'Pay $9.95');
+  await seen(page, 'Confirm payment').toBeVisible();
+  await journey.openRoute('AgentPurchaseHistory');
+  await button(page, /Awaiting payment$/).click();
+  await seen(page, 'Not paid yet').toBeVisible();
+  await press(page, 'Start again');
+  await expect(field(page, 'Agent name')).toHaveValue(nameOf(way.person));
+});
+
 test('Polygon takes its confirmations, and is left out where it has no address', async ({
   page,
   journey,
