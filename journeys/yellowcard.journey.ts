@@ -438,15 +438,17 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   const checkout = checkoutOf(journey);
   await begin(journey, { checkout });
   await fillBank(page);
-  await journey.detour({ path: '/genesis/checkouts', status: 400, times: 4 });
+  // One look before the start, and four for what it may have made.
+  await journey.detour({ path: '/genesis/checkouts', status: 400, times: 5 });
   await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
   await press(page, 'Pay 15,000.00 KES');
   await inform(page, "Couldn't start the payment. Please try again.").toBeVisible();
   // Its name is held by now.
   await press(page, 'Pay 15,000.00 KES');
   await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
-  const kept = JSON.parse((await journey.stored('agents.pendingCheckouts.v1')) ?? '[]');
-  expect(kept).toMatchObject([{ checkoutId: expect.any(String), vanityName: checkout.vanityName }]);
+  // The sandbox's bank is quick: the money may be there by now.
+  await inform(page, 'Your agent wallet is ready').toBeVisible();
+  await inform(page, checkout.vanityName).toBeVisible();
 });
 
 test('a checkout that is refused says why above its button', async ({ page, journey }) => {
