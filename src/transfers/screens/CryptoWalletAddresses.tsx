@@ -21,7 +21,11 @@ export const CryptoWalletAddresses = () => {
         <Text style={styles.lead}>
           Receive crypto by providing to your sender with the address details for each type of cryptocurrency.
         </Text>
-        <InfoLink info="How To Receive Crypto" url={`${WEB_SITE_URL}/docs/how-to-receive-crypto/`} />
+        <InfoLink
+          info="How To Receive Crypto"
+          url={`${WEB_SITE_URL}/docs/how-to-receive-crypto/`}
+          styles={styles.help}
+        />
         {depositCoins(dashboard).map((item) => (
           <CoinItem
             key={item.abb}

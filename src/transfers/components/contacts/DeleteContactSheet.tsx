@@ -65,7 +65,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     lineHeight: typography.lineHeights.normal,
     textAlign: 'center',
   },
-  buttons: { flexDirection: 'row', gap: spacing.px.md, marginTop: 'auto' },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: spacing.px.md, marginTop: 'auto' },
   button: { flex: 1, marginVertical: 0 },
   delete: { backgroundColor: colors.error },
 }));

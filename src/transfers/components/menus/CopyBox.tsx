@@ -68,6 +68,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   value: {
     flex: 1,
+    // A browser would not let a long address shrink, and push the button out of the box.
+    minWidth: 0,
     color: colors.text,
     fontFamily: typography.fontFamilyMono,
     fontSize: typography.sizes.base,

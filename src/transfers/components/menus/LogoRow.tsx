@@ -1,5 +1,4 @@
 import { Image, Text, View } from 'react-native';
-import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const LOGOS = {
@@ -52,7 +51,7 @@ export const LogoLine = ({ name }: { name: LogoName }) => {
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: spacing.md },
-  partner: { width: wp(18), alignItems: 'center' },
+  partner: { minWidth: '20%', alignItems: 'center', paddingHorizontal: 2 },
   logo: { width: 44, height: 44 },
   name: {
     marginTop: spacing.xs,

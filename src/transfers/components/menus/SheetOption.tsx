@@ -46,25 +46,25 @@ export const SheetOption = ({
         <SheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.sheetContent}>
           {description ? <Text style={styles.text}>{description}</Text> : null}
           {children}
-          {actions.length > 0 ? (
-            <View style={styles.actions}>
-              {actions.map(({ title: name, onPress, isOutlined, keepsOpen }) => {
-                const Button = isOutlined ? SecondaryButton : PrimaryButton;
-                return (
-                  <Button
-                    key={name}
-                    title={name}
-                    buttonStyle={styles.action}
-                    onPress={() => {
-                      if (!keepsOpen) sheet.current?.close();
-                      onPress();
-                    }}
-                  />
-                );
-              })}
-            </View>
-          ) : null}
         </SheetScrollView>
+        {actions.length > 0 ? (
+          <View style={styles.actions}>
+            {actions.map(({ title: name, onPress, isOutlined, keepsOpen }) => {
+              const Button = isOutlined ? SecondaryButton : PrimaryButton;
+              return (
+                <Button
+                  key={name}
+                  title={name}
+                  buttonStyle={styles.action}
+                  onPress={() => {
+                    if (!keepsOpen) sheet.current?.close();
+                    onPress();
+                  }}
+                />
+              );
+            })}
+          </View>
+        ) : null}
       </FixedBottomSheet>
     </>
   );

@@ -15,7 +15,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     flexGrow: 1,
     gap: spacing.lg,
     paddingHorizontal: spacing.px.xl,
-    paddingTop: spacing.xs,
+    paddingTop: spacing.sm,
     paddingBottom: spacing.xl,
   },
   text: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: typography.lineHeights.normal },
@@ -38,8 +38,13 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.semibold,
   },
-  /** At the foot of the sheet, where its content leaves room. */
-  actions: { gap: spacing.md, marginTop: 'auto', paddingTop: spacing.xs },
+  /** Always in sight under what scrolls. */
+  actions: {
+    gap: spacing.md,
+    paddingHorizontal: spacing.px.xl,
+    paddingTop: spacing.sm,
+    paddingBottom: spacing.xl,
+  },
   action: { marginVertical: 0 },
 }));
 
