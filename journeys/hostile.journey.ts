@@ -77,6 +77,10 @@ const SCREENS = [
   'Verification',
   'TwoFactorHome',
   'More',
+  'ReceivePayment',
+  'PaymentNetwork',
+  'MyContacts',
+  'NewContact',
   'BottomNavigator',
 ];
 

@@ -16,6 +16,7 @@ import { pictures } from './pages/pictures';
 import { site } from './pages/site';
 import { supportDesk } from './pages/supportDesk';
 import { transferConfirmation } from './pages/transferConfirmation';
+import { walletPartnerPages } from './pages/walletPartner';
 import { keepCalls } from './steering/calls';
 import { followDetours } from './steering/detours';
 import { steering } from './steering/routes';
@@ -47,6 +48,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner/deposit-account', depositAccountPages);
   app.route('/partner', partnerPages);
   app.route('/partner', payoutPartnerPages);
+  app.route('/partner/wallet', walletPartnerPages);
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);

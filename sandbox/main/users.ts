@@ -74,7 +74,8 @@ users.post('/kyc_user_details', async (c) => {
   return c.json({ data: keepKycDetails(c.get('person'), given) }, 201);
 });
 
-users.get('/verifications', (c) => c.json({ data: verificationRecordOf(c.get('person')) }));
+// The older calls unwrap nothing.
+users.get('/verifications', (c) => c.json(verificationRecordOf(c.get('person'))));
 
 users.post('/verifications.json', async (c) => {
   const { verification } = await c.req.json<{ verification?: { external_user_id?: string } }>();

@@ -198,6 +198,35 @@ export const cancelTransfer = (person: Person, id: string): CryptoTransfer | und
   return transfer;
 };
 
+/** Money that came from an outside partner, or went there when it is below 0. */
+export const bookPartnerDeal = (person: Person, partner: string, amount: number) => {
+  const { available } = walletOf(person);
+  available.USDT = round8((available.USDT ?? 0) + amount);
+  const isBought = amount > 0;
+  const moved = amountText(Math.abs(amount));
+  historyOf(person).unshift({
+    id: nextId(),
+    transfer_type: isBought ? 'received transfer' : 'sent withdrawal',
+    wallet_transfer_type: 'external',
+    external_status: 'completed',
+    created_at: new Date().toISOString(),
+    gross_amount: moved,
+    gross_amount_currency: 'USDT',
+    net_amount: moved,
+    destination_amount: moved,
+    source_currency: 'USDT',
+    destination_currency: 'USDT',
+    exchange_rate: '1',
+    fees: '0',
+    fees_currency: 'USDT',
+    first_time_withdrawal_fee: '0',
+    total_external_fees: '0',
+    from_description: isBought ? partner : fullName(person),
+    to_description: isBought ? fullName(person) : partner,
+    source_type: 'wallet',
+  });
+};
+
 const receive = (receiver: Person, { owner, transfer, currency, arriving }: Order) => {
   const wallet = walletOf(receiver);
   wallet.available[currency] = round8((wallet.available[currency] ?? 0) + arriving);

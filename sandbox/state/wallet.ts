@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { shareOfPerson } from './person';
+import { shareOfPerson, type Person } from './person';
 
 type Amounts = Record<string, number>;
 
@@ -15,7 +15,7 @@ interface Wallet {
 
 const FIRST_WALLET_ID = 70_000;
 
-const address = (seed: string) => `0x${createHash('sha256').update(seed).digest('hex').slice(0, 40)}`;
+const addressOf = ({ email }: Person) => `0x${createHash('sha256').update(email).digest('hex').slice(0, 40)}`;
 
 /** A person's money in legacy mode. `available_balances` and `escrow_balances` may set its start. */
 export const walletOf = shareOfPerson<Wallet>((person, given) => ({
@@ -23,7 +23,8 @@ export const walletOf = shareOfPerson<Wallet>((person, given) => ({
   available: { USDT: 0, VLTRN: 0, ...(given.available_balances as Amounts | undefined) },
   escrow: { USDT: 0, ...(given.escrow_balances as Amounts | undefined) },
   tokens: { VLTRN: 0, POL: 0, ...(given.token_balances as Amounts | undefined) },
-  addresses: { VLTRN: address(`${person.email} VLTRN`), POL: address(`${person.email} POL`) },
+  // Both are on Polygon.
+  addresses: { VLTRN: addressOf(person), POL: addressOf(person) },
 }));
 
 export const TOKEN_PRICES = { VLTRNUSDT: { USDT: 0.042 }, POLUSDT: { USDT: 0.51 } };

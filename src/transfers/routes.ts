@@ -1,21 +1,32 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { CryptoTransfer, CryptoTransferPreview } from './data/cryptoTransferRecords';
+import type { ContactWalletAddress } from './data/payoutRecords';
+import type { DepositCoin } from './rules/depositAddress';
 import { AccountActivityDetails } from './screens/AccountActivityDetails';
+import { CryptoWalletAddresses } from './screens/CryptoWalletAddresses';
+import { CryptoWalletAddressesDetail } from './screens/CryptoWalletAddressesDetail';
+import { MyContacts } from './screens/MyContacts';
+import { NewContact } from './screens/NewContact';
+import { PaymentNetwork } from './screens/PaymentNetwork';
+import { ReceivePayment } from './screens/ReceivePayment';
+import { SelectFundingSource } from './screens/SelectSource';
+import { SendCrypto } from './screens/SendCrypto';
 import { SendCryptoOne } from './screens/SendCryptoOne';
 import { SendCryptoTwo } from './screens/SendCryptoTwo';
 import { SendPayment } from './screens/SendPayment';
+import { SendPaymentSource } from './screens/SendPaymentSource';
+import { WithdrawalSource } from './screens/Withdraw';
 
 export type TransferRouteParams = {
   MyContacts: undefined;
-  NewContact: { edit?: boolean; item?: unknown } | undefined;
+  NewContact: { edit?: boolean; item?: ContactWalletAddress } | undefined;
   SendCrypto: undefined;
   Withdraw: undefined;
   SendPayment: undefined;
   ReceivePayment: undefined;
   SendPaymentSource: undefined;
   CryptoWalletAddresses: undefined;
-  CryptoWalletAddressesDetail: { item: unknown };
+  CryptoWalletAddressesDetail: { item: DepositCoin };
   SendCryptoOne: undefined;
   SendCryptoTwo: undefined;
   SelectSource: undefined;
@@ -24,18 +35,18 @@ export type TransferRouteParams = {
 };
 
 export const transferScreens: RouteTable<TransferRouteParams> = {
-  MyContacts: () => UnbuiltScreen,
-  NewContact: () => UnbuiltScreen,
-  SendCrypto: () => UnbuiltScreen,
-  Withdraw: () => UnbuiltScreen,
+  MyContacts: () => MyContacts,
+  NewContact: () => NewContact,
+  SendCrypto: () => SendCrypto,
+  Withdraw: () => WithdrawalSource,
   SendPayment: () => SendPayment,
-  ReceivePayment: () => UnbuiltScreen,
-  SendPaymentSource: () => UnbuiltScreen,
-  CryptoWalletAddresses: () => UnbuiltScreen,
-  CryptoWalletAddressesDetail: () => UnbuiltScreen,
+  ReceivePayment: () => ReceivePayment,
+  SendPaymentSource: () => SendPaymentSource,
+  CryptoWalletAddresses: () => CryptoWalletAddresses,
+  CryptoWalletAddressesDetail: () => CryptoWalletAddressesDetail,
   SendCryptoOne: () => SendCryptoOne,
   SendCryptoTwo: () => SendCryptoTwo,
-  SelectSource: () => UnbuiltScreen,
-  PaymentNetwork: () => UnbuiltScreen,
+  SelectSource: () => SelectFundingSource,
+  PaymentNetwork: () => PaymentNetwork,
   AccountActivityDetails: () => AccountActivityDetails,
 };

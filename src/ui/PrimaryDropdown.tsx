@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useState, type ReactElement, type ReactNode } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -22,6 +22,8 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   mark?: ReactNode;
   /** The same for each option. */
   renderMark?: (option: Option) => ReactNode;
+  /** What the list shows while there are no options. */
+  emptyState?: ReactElement;
   fieldStyle?: StyleProp<ViewStyle>;
 }
 
@@ -43,6 +45,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   disabled = false,
   mark,
   renderMark,
+  emptyState,
   fieldStyle,
 }: PrimaryDropdownProps<Option>) => {
   const [isOpen, setOpen] = useState(false);
@@ -84,6 +87,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         onSearch={searchable ? setSearch : undefined}
         isChosen={(option) => isChosen(option, value)}
         renderMark={renderMark}
+        emptyState={options.length === 0 ? emptyState : undefined}
         onSelect={(option) => {
           onSelect(option);
           closeAndForget();

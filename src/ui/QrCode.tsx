@@ -11,6 +11,7 @@ interface QrCodeProps {
   /** Of one side, the white around the code included. */
   size: number;
   label: string;
+  color?: string;
 }
 
 const squaresOf = (value: string) => {
@@ -22,7 +23,7 @@ const squaresOf = (value: string) => {
 };
 
 /** A text for the camera of another device; nothing where it is too long for a code. */
-export const QrCode = ({ value, size, label }: QrCodeProps) => {
+export const QrCode = ({ value, size, label, color = Colors.black }: QrCodeProps) => {
   const code = squaresOf(value);
   if (!code) return null;
   const { data, size: squares } = code;
@@ -30,7 +31,7 @@ export const QrCode = ({ value, size, label }: QrCodeProps) => {
   return (
     <View role="img" aria-label={label} style={{ width: size, height: size, backgroundColor: Colors.white }}>
       <Svg width={size} height={size} viewBox={`0 0 ${squares} ${squares}`}>
-        <Path d={dark.join('')} fill={Colors.black} />
+        <Path d={dark.join('')} fill={color} />
       </Svg>
     </View>
   );

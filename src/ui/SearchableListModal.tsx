@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, panelHeight, wp } from '@/core/theme/size';
@@ -27,6 +27,8 @@ interface SearchableListModalProps<Option extends DropdownOption> {
   /** Drawn before an option's text: a flag, a logo. */
   renderMark?: (option: Option) => ReactNode;
   emptyText?: string;
+  /** Stands there instead of `emptyText`. */
+  emptyState?: ReactElement;
 }
 
 /** The one list to choose from: it slides up over the screen, and can be searched. */
@@ -42,6 +44,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
   onBack = onClose,
   renderMark,
   emptyText = 'No results found',
+  emptyState,
 }: SearchableListModalProps<Option>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -93,7 +96,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(3)) }}
         ItemSeparatorComponent={() => <View style={styles.line} />}
-        ListEmptyComponent={<Text style={styles.empty}>{emptyText}</Text>}
+        ListEmptyComponent={emptyState ?? <Text style={styles.empty}>{emptyText}</Text>}
         renderItem={({ item }) => {
           const chosen = isChosen(item);
           return (

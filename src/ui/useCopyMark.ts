@@ -3,8 +3,11 @@ import { logger } from '@/core/logging/logger';
 import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
 
-/** Copies a text, and tells for a moment that it did. Where several can be copied, `field` tells them apart. */
-export const useCopyMark = (shownForMs: number) => {
+/**
+ * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
+ * `field` tells them apart.
+ */
+export const useCopyMark = (shownForMs?: number) => {
   const [copiedField, setCopiedField] = useState<string>();
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
@@ -17,6 +20,7 @@ export const useCopyMark = (shownForMs: number) => {
     }
     haptics.success();
     setCopiedField(field);
+    if (shownForMs === undefined) return;
     const unmark = () => setCopiedField((current) => (current === field ? undefined : current));
     timers.current.push(setTimeout(unmark, shownForMs));
   };

@@ -1,14 +1,19 @@
 import * as read from '@/core/data/read';
 
-/** An outside wallet that the user has saved. */
-export interface ContactWalletAddress {
-  id: string;
-  wallet_label?: string;
+/** What is saved of an outside wallet, by codes of the chain and of a coin on it. */
+export interface WalletDetails {
+  coin: string;
+  chain: string;
+  wallet_label: string;
   address: string;
-  chain?: string;
-  coin?: string;
-  /** Memo or destination tag. */
-  tag?: string;
+  /** Memo or destination tag; empty when the address needs none. */
+  tag: string;
+}
+
+/** An outside wallet that the user has saved. */
+export interface ContactWalletAddress extends Partial<WalletDetails> {
+  id: string;
+  address: string;
 }
 
 export const readContactWalletAddress = read.record<ContactWalletAddress>({
@@ -19,3 +24,10 @@ export const readContactWalletAddress = read.record<ContactWalletAddress>({
   coin: read.text,
   tag: read.text,
 });
+
+/** The outside page that buys crypto and pays it out to a bank. */
+export interface WithdrawalLink {
+  url?: string;
+}
+
+export const readWithdrawalLink = read.record<WithdrawalLink>({ url: read.text });

@@ -1,6 +1,7 @@
 import { Big } from 'big.js';
 import type { DashboardRecord } from '@/core/data/DashboardRepository';
 import type { Amount } from '@/core/data/read';
+import { depositAddressOf } from '@/transfers/rules/depositAddress';
 
 /** A token of the legacy wallet. */
 export interface WalletToken {
@@ -22,9 +23,7 @@ const TOKENS = [
 /** Where a token is received, or nothing. Of several addresses for it the first counts. */
 export const resolveWalletAddress = (dashboard: DashboardRecord | undefined, ticker: string): string => {
   const own = dashboard?.wallet_addresses?.find(({ currency }) => currency === ticker)?.address;
-  if (own) return own;
-  const deposits = dashboard?.wallet_deposit_addresses;
-  return (typeof deposits === 'string' ? deposits : deposits?.[ticker]) ?? '';
+  return own || depositAddressOf(dashboard, ticker);
 };
 
 export const walletTokens = (dashboard: DashboardRecord | undefined): WalletToken[] =>

@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+import { tapTwice } from './support/tapTwice';
+
+const ADDRESS = '0x8ba1f109551bD432803012645Ac136ddd64DBA72';
+const BTC_ADDRESS = 'bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq';
+const SAVED = '/contact_wallet_addresses';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const picker = (page: Page, name: string) => page.getByRole('combobox', { name });
+const contact = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+
+const choose = async (page: Page, name: string, option: string) => {
+  await picker(page, name).click();
+  await page.getByRole('option', { name: option, exact: true }).click();
+};
+
+const told = async (page: Page, text: string) => {
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button').click();
+  await expect(alert).toBeHidden();
+};
+
+test('an address is saved, changed and deleted', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('MyContacts');
+  await expect(page.getByText('No Contacts Found')).toBeVisible();
+  await press(page, 'Add contact');
+  await expect(picker(page, 'Coin, USDT')).toBeVisible();
+  await expect(picker(page, 'Blockchain, POL')).toBeVisible();
+
+  await press(page, 'Add');
+  await told(page, 'Please fill all required fields');
+  await field(page, 'Wallet Label').fill('Cold wallet');
+  await field(page, 'Wallet Address').fill(BTC_ADDRESS);
+  await press(page, 'Add');
+  await told(page, 'Please accept the conditions');
+  await page.getByRole('checkbox').click();
+  await press(page, 'Add');
+  await told(page, 'Invalid wallet address for selected chain');
+  expect(await journey.calls(SAVED, 'POST')).toEqual([]);
+
+  await choose(page, 'Blockchain', 'BTC');
+  await expect(picker(page, 'Coin, BTC')).toBeVisible();
+  await journey.detour({ path: SAVED, method: 'POST', status: 502 });
+  await press(page, 'Add');
+  await told(page, 'Failed to save wallet. Try again.');
+  await journey.detour({ path: SAVED, method: 'POST', delayMs: 700 });
+  await tapTwice(button(page, 'Add'), 100);
+  await journey.arriveAt('MyContacts');
+  expect(await journey.calls(SAVED, 'POST')).toHaveLength(2);
+  await expect(contact(page, 'Cold wallet')).toContainText('BTC • BTC');
+
+  await contact(page, 'Cold wallet').click();
+  await press(page, 'Edit Wallet');
+  await expect(field(page, 'Wallet Address')).toHaveValue(BTC_ADDRESS);
+  await expect(picker(page, 'Coin, BTC')).toBeVisible();
+  await expect(page.getByRole('checkbox')).toBeHidden();
+  await field(page, 'Wallet Label').fill('Vault');
+  await press(page, 'Update');
+  await journey.arriveAt('MyContacts');
+
+  await contact(page, 'Vault').click();
+  await press(page, 'Delete Wallet');
+  await expect(page.getByText('Are you sure you want to delete Vault?')).toBeVisible();
+  await journey.detour({ path: SAVED, method: 'DELETE', status: 500 });
+  await press(page, 'Yes, delete');
+  await expect(button(page, 'Yes, delete')).toBeEnabled();
+  await press(page, 'Yes, delete');
+  await expect(page.getByText('No Contacts Found')).toBeVisible();
+  await expect(button(page, 'Yes, delete')).toBeHidden();
+  const [, deleted] = await journey.calls(SAVED, 'DELETE');
+  expect(deleted!.body).toEqual({
+    contact_wallet_address: { wallet_label: 'Vault', address: BTC_ADDRESS, chain: 'BTC', coin: 'BTC' },
+  });
+});
+
+test('the coins offered are those of the chosen chain, whatever arrives late', async ({ page, journey }) => {
+  const person = await journey.person({
+    saved_addresses: [{ wallet_label: 'First' }, { wallet_label: 'Last', chain: 'AVAXC', coin: 'AVAX' }],
+  });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('MyContacts');
+  await expect(page.getByRole('button', { name: /^(First|Last)/ })).toHaveText([/^Last/, /^First/]);
+  await contact(page, 'Last').click();
+  await press(page, 'Edit Wallet');
+  await expect(picker(page, 'Coin, AVAX')).toBeVisible();
+
+  await journey.detour({ path: `${SAVED}/new`, delayMs: 1200 });
+  await choose(page, 'Blockchain', 'ETH');
+  await choose(page, 'Blockchain', 'XLM');
+  await expect(picker(page, 'Coin, XLM')).toBeVisible();
+  await page.waitForTimeout(1500);
+  await picker(page, 'Coin').click();
+  await expect(page.getByRole('option')).toHaveText([/^XLM/, 'USDC']);
+  await page.getByRole('option', { name: 'XLM' }).click();
+  await field(page, 'Wallet Address').fill(ADDRESS);
+  await press(page, 'Update');
+  await told(page, 'Please enter tag for XLM wallet');
+});

@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/journey';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const pressRow = (page: Page, title: string) =>
+  page.getByRole('button', { name: new RegExp(`^${title}`) }).click();
+const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+
+/** Where each row leads; behind a sheet by the button named last. */
+const WAYS: [menu: string, row: string, route: string, button?: string][] = [
+  ['SendCrypto', 'QuimbelSarnix Wallet', 'SendCryptoTwo'],
+  ['SendCrypto', 'External Wallet', 'SendCryptoOne'],
+  ['SendCrypto', 'Saved Addresses', 'MyContacts'],
+  ['SendPaymentSource', 'Send to QuimbelSarnix Account', 'SendPayment'],
+  ['ReceivePayment', 'Receive from Polygon', 'PaymentNetwork'],
+  ['Withdraw', 'USD Debit Card', 'ActiveCardDetails', 'I Have a Card'],
+  ['Withdraw', 'USD Debit Card', 'CardOptions', 'Apply for a Card'],
+  ['Withdraw', 'Peer-to-Peer network', 'SellOffersListing', 'Continue'],
+  ['Withdraw', 'Blockchain Wallet', 'SendCryptoOne', 'Continue'],
+  ['SelectSource', 'Peer-to-Peer network', 'AddFundsP2P', 'Continue'],
+  ['SelectSource', 'Fund via payment network', 'PaymentNetwork', 'Continue'],
+];
+
+test('every row of the menus leads where it says, and back to its menu', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  for (const [menu, row, route, way] of WAYS) {
+    if ((await journey.routes()).at(-1) !== menu) await journey.openRoute(menu);
+    await pressRow(page, row);
+    if (way) await press(page, way);
+    await journey.arriveAt(route);
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await page.keyboard.press('Escape');
+    await journey.arriveAt(menu);
+  }
+});
+
+for (const { menu, row, path, title, left } of [
+  {
+    menu: 'Withdraw',
+    row: 'Withdraw by Selling Crypto',
+    path: '/payouts/withdrawals',
+    title: 'Sell',
+    left: 30,
+  },
+  { menu: 'SelectSource', row: 'Fund with crypto', path: '/trades/add_funds', title: 'Buy', left: 70 },
+]) {
+  test(`"${row}" opens the partner's page over the sheet`, async ({ page, journey }) => {
+    const person = await journey.person({ available_balances: { USDT: 50 } });
+    await journey.openSignedIn(person, { mode: 'legacy' });
+    await journey.detour({ path, status: 500 });
+    await journey.openRoute(menu);
+    await pressRow(page, row);
+    await expect.poll(async () => (await journey.calls(path)).length).toBe(menu === 'Withdraw' ? 1 : 0);
+    await press(page, 'Continue');
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+    if (menu === 'Withdraw') {
+      // Its link is asked for once a visit.
+      await press(page, 'Close');
+      await expect(page.getByRole('dialog')).toBeHidden();
+      await page.keyboard.press('Escape');
+      await journey.arriveAt('BottomNavigator');
+      await journey.openRoute(menu);
+      await pressRow(page, row);
+    }
+    await expect.poll(async () => (await journey.calls(path)).length).toBeGreaterThan(0);
+    const [popup] = await Promise.all([page.waitForEvent('popup'), press(page, 'Continue')]);
+    await expect(popup.getByRole('heading')).toContainText(title);
+    await popup.getByRole('textbox').fill('20');
+    await popup.getByRole('button').click();
+    await expect(popup.getByText('Done.')).toBeVisible();
+    await popup.close();
+    await expect(button(page, 'Continue')).toBeVisible();
+    expect((await journey.wallet(person)).USDT).toBe(left);
+  });
+}
+
+const POLYGON = 'Send via Polygon Network';
+
+test('a verified person sends over Polygon once that is known', async ({ page, journey }) => {
+  const alert = page.getByRole('alertdialog');
+  await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }), { mode: 'legacy' });
+  const letGo = await journey.hold('/api/v1/verifications', 'GET');
+  await journey.openRoute('SendPaymentSource');
+  await pressRow(page, POLYGON);
+  await expect(alert).toContainText('Verification Required');
+  letGo();
+  await expect(async () => {
+    if (await alert.isVisible()) await press(page, 'Cancel');
+    await pressRow(page, POLYGON);
+    expect((await journey.routes()).at(-1)).toBe('SendCryptoOne');
+  }).toPass();
+});
+
+test('others are led to the verification', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('SendPaymentSource');
+  await pressRow(page, POLYGON);
+  await press(page, 'Get Verified');
+  await journey.arriveAt('Verification');
+});
+
+test('names and the referral link are copied, and one mark tells which', async ({ page, journey }) => {
+  const person = await journey.person();
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('ReceivePayment');
+  await pressRow(page, 'From QuimbelSarnix User');
+  await press(page, 'Copy QuimbelSarnix Username');
+  await expect(button(page, 'QuimbelSarnix Username copied')).toBeVisible();
+  expect(await copied(page)).toBe(person.username);
+  await press(page, 'Copy QuimbelSarnix Email');
+  await expect(button(page, 'Copy QuimbelSarnix Username')).toBeVisible();
+  expect(await copied(page)).toBe(person.email);
+  await press(page, 'Close');
+  await pressRow(page, 'Invite sender to join');
+  await press(page, 'Copy Referral Link');
+  await expect(button(page, 'Referral Link copied')).toBeVisible();
+  expect(await copied(page)).toContain('/web/register?referral=');
+});
+
+test('an address that has not come yet cannot be copied; each coin has its own', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  const wallet_deposit_addresses = { USDT: '0xUSDT', VLTRN: '0xVLTRN' };
+  await page.route('**/api/v1/dashboard', (route) =>
+    route.fulfill({ json: { wallet_deposit_addresses: {} } }),
+  );
+  await journey.openRoute('PaymentNetwork');
+  await expect(page.getByText('Loading address...')).toBeVisible();
+  await expect(button(page, 'Copy Your Polygon USDT Address')).toBeDisabled();
+  await expect(page.getByRole('img', { name: 'QR code of the address' })).toBeHidden();
+
+  await page.route('**/api/v1/dashboard', (route) => route.fulfill({ json: { wallet_deposit_addresses } }));
+  await journey.openRoute('CryptoWalletAddresses');
+  await press(page, 'VLTRN Address Details');
+  await expect(page.getByRole('heading', { name: 'Receive VLTRN' })).toBeVisible();
+  await expect(page.getByRole('img', { name: 'QR code of the address' })).toBeVisible();
+  await press(page, 'Copy Your VLTRN Wallet Address');
+  await expect(button(page, 'Your VLTRN Wallet Address copied')).toBeVisible();
+  expect(await copied(page)).toBe('0xVLTRN');
+  await page.keyboard.press('Escape');
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('PaymentNetwork');
+  await press(page, 'Copy Your Polygon USDT Address');
+  await expect.poll(() => copied(page)).toBe('0xUSDT');
+});

@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { Text, View } from 'react-native';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { ContactWalletAddress } from '../../data/payoutRecords';
+
+/** What is known of a saved address, shared by its row and its sheet. */
+export const ContactTexts = ({ contact, lines }: { contact: ContactWalletAddress; lines?: number }) => {
+  const styles = useStyles(createStyles);
+  const { wallet_label, address, chain, coin } = contact;
+  return (
+    <View style={styles.texts}>
+      <Text style={styles.label}>{wallet_label}</Text>
+      <Text numberOfLines={lines} ellipsizeMode="middle" style={styles.address}>
+        {address}
+      </Text>
+      <Text style={styles.network}>{`${chain ?? ''} • ${coin ?? ''}`}</Text>
+    </View>
+  );
+};
+
+interface ContactRowProps {
+  contact: ContactWalletAddress;
+  onPress: (contact: ContactWalletAddress) => void;
+}
+
+/** One saved address. */
+export const ContactRow = memo(function ContactRow({ contact, onPress }: ContactRowProps) {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" style={styles.row} onPress={() => onPress(contact)}>
+      <ContactTexts contact={contact} lines={1} />
+      <Ionicons name="chevron-forward" size={20} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+});
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    marginBottom: spacing.md,
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  texts: { flex: 1, gap: spacing.xs },
+  label: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },
+  address: {
+    color: colors.textMuted,
+    fontFamily: typography.fontFamilyMono,
+    fontSize: typography.sizes.base,
+  },
+  network: {
+    color: colors.primary,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+}));

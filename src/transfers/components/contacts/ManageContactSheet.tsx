@@ -1,0 +1,78 @@
+import type { Ref } from 'react';
+import { Text, View } from 'react-native';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import type { IconName } from '@/ui/QSTextButton';
+import { SheetScrollView } from '@/ui/Sheet';
+import type { ContactWalletAddress } from '../../data/payoutRecords';
+import { SheetHeader } from '../SheetHeader';
+import { ContactTexts } from './ContactRow';
+
+const HEIGHTS = ['70%', '90%'];
+
+interface ActionProps {
+  title: string;
+  icon: IconName;
+  color: string;
+  onPress: () => void;
+}
+
+const Action = ({ title, icon, color, onPress }: ActionProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <TouchableOpacity role="button" style={styles.action} onPress={onPress}>
+      <Ionicons name={icon} size={22} color={color} />
+      <Text style={[styles.actionText, { color }]}>{title}</Text>
+      <Ionicons name="chevron-forward" size={20} color={color} />
+    </TouchableOpacity>
+  );
+};
+
+interface ManageContactSheetProps {
+  contact: ContactWalletAddress | undefined;
+  onClose: () => void;
+  onEdit: () => void;
+  onDelete: () => void;
+  ref: Ref<BottomSheetHandle>;
+}
+
+/** What can be done with a saved address. */
+export const ManageContactSheet = ({ contact, onClose, onEdit, onDelete, ref }: ManageContactSheetProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <AppBottomSheet
+      ref={ref}
+      snapPoints={HEIGHTS}
+      headerComponent={<SheetHeader title="Manage your address" onClose={onClose} />}
+    >
+      <SheetScrollView contentContainerStyle={styles.content}>
+        <View style={styles.contact}>{contact ? <ContactTexts contact={contact} /> : null}</View>
+        <Action title="Edit Wallet" icon="create-outline" color={colors.text} onPress={onEdit} />
+        <Action title="Delete Wallet" icon="trash-outline" color={colors.error} onPress={onDelete} />
+      </SheetScrollView>
+    </AppBottomSheet>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  content: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xl },
+  contact: {
+    flexDirection: 'row',
+    marginBottom: spacing.md,
+    padding: spacing.px.lg,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    minHeight: 60,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+  },
+  actionText: { flex: 1, fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },
+}));

@@ -1,0 +1,34 @@
+import { View } from 'react-native';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { QrCode } from '@/ui/QrCode';
+
+interface AddressCodeProps {
+  address: string;
+  size: number;
+}
+
+/** An address for the camera of the sender; a blank square while it is not known. */
+export const AddressCode = ({ address, size }: AddressCodeProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={styles.frame}>
+      {address ? (
+        <QrCode value={address} size={size} color={colors.text} label="QR code of the address" />
+      ) : (
+        <View style={[styles.blank, { width: size, height: size }]} />
+      )}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, borderRadius, shadows }) => ({
+  frame: {
+    alignSelf: 'center',
+    padding: spacing.md,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+    ...shadows.medium,
+  },
+  blank: { borderRadius: borderRadius.md, backgroundColor: colors.divider },
+}));

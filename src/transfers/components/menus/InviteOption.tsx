@@ -1,0 +1,27 @@
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { CopyBox } from './CopyBox';
+import { SheetOption } from './SheetOption';
+
+interface InviteOptionProps {
+  title: string;
+  sheetTitle: string;
+  description: string;
+  isCopied: boolean;
+  onCopy: (link: string) => void;
+}
+
+/** The way to somebody who has no account yet: the user's own referral link. */
+export const InviteOption = ({ title, sheetTitle, description, ...mark }: InviteOptionProps) => {
+  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+  return (
+    <SheetOption
+      option={{ icon: 'person-add', title, subtitle: 'Invite friends to QuimbelSarnix' }}
+      title={sheetTitle}
+      height={400}
+      description={description}
+    >
+      <CopyBox label="Referral Link" value={dashboard?.referral_link} lines={1} {...mark} />
+    </SheetOption>
+  );
+};

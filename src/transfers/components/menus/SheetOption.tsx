@@ -1,0 +1,71 @@
+import { useRef, type ComponentProps, type PropsWithChildren } from 'react';
+import { Text, View } from 'react-native';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { OptionItem } from '@/ui/OptionItem';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { SheetScrollView } from '@/ui/Sheet';
+import { SheetHeader } from '../SheetHeader';
+import { useMenuStyles } from './menuStyles';
+
+const OPENS_IN_MS = 250;
+
+interface Action {
+  title: string;
+  onPress: () => void;
+  isOutlined?: boolean;
+  /** For what comes back here: a page in the browser. */
+  keepsOpen?: boolean;
+}
+
+interface SheetOptionProps {
+  option: ComponentProps<typeof OptionItem>;
+  title: string;
+  height: number;
+  description?: string;
+  /** The ways on, the first on top. */
+  actions?: Action[];
+}
+
+/** A row of a menu that explains itself in a sheet before it leads on. */
+export const SheetOption = ({
+  option,
+  title,
+  height,
+  description,
+  actions = [],
+  children,
+}: PropsWithChildren<SheetOptionProps>) => {
+  const sheet = useRef<FixedSheetHandle>(null);
+  const styles = useMenuStyles();
+  return (
+    <>
+      <OptionItem {...option} onPress={() => sheet.current?.open()} />
+      <FixedBottomSheet ref={sheet} height={height} openDuration={OPENS_IN_MS}>
+        <SheetHeader title={title} onClose={() => sheet.current?.close()} />
+        <SheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.sheetContent}>
+          {description ? <Text style={styles.text}>{description}</Text> : null}
+          {children}
+        </SheetScrollView>
+        {actions.length > 0 ? (
+          <View style={styles.actions}>
+            {actions.map(({ title: name, onPress, isOutlined, keepsOpen }) => {
+              const Button = isOutlined ? SecondaryButton : PrimaryButton;
+              return (
+                <Button
+                  key={name}
+                  title={name}
+                  buttonStyle={styles.action}
+                  onPress={() => {
+                    if (!keepsOpen) sheet.current?.close();
+                    onPress();
+                  }}
+                />
+              );
+            })}
+          </View>
+        ) : null}
+      </FixedBottomSheet>
+    </>
+  );
+};

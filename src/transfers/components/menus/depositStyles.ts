@@ -1,0 +1,30 @@
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const createStyles = themed(({ colors, spacing, typography, components }) => ({
+  content: {
+    gap: spacing.lg,
+    paddingHorizontal: spacing.px.xl,
+    paddingTop: spacing.sm,
+    paddingBottom: spacing.xxxl,
+  },
+  lead: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: typography.lineHeights.normal },
+  help: { marginVertical: 0 },
+  caption: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.semibold,
+    letterSpacing: 1,
+    textAlign: 'center',
+    textTransform: 'uppercase',
+  },
+  plainCaption: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
+  facts: { ...components.card.elevated, paddingVertical: 0 },
+  fact: { flexDirection: 'row', paddingVertical: spacing.lg },
+  line: { borderTopWidth: 1, borderTopColor: colors.divider },
+  label: { color: colors.textMuted, fontSize: typography.sizes.base },
+  value: { color: colors.text, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
+  active: { color: colors.success },
+}));
+
+/** The looks of the pages on which the user's own addresses stand. */
+export const useDepositStyles = () => useStyles(createStyles);

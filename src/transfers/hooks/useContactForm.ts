@@ -1,0 +1,48 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { appRepository } from '../data/AppRepository';
+import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
+import { codesIn, usualCoin } from '../rules/savedAddress';
+
+const FIRST_CHAIN = 'POL';
+
+/** The outside wallet that is being entered. An edited one starts as it was saved. */
+export const useContactForm = (edited: Partial<ContactWalletAddress> | undefined) => {
+  // Nothing is picked yet where the usual choice still counts.
+  const [chosenChain, setChain] = useState(edited && (edited.chain ?? ''));
+  const [chosenCoin, setCoin] = useState(edited && (edited.coin ?? ''));
+  const [wallet_label, setLabel] = useState(edited?.wallet_label ?? '');
+  const [address, setAddress] = useState(edited?.address ?? '');
+  const [tag, setTag] = useState(edited?.tag ?? '');
+
+  const chainsQuery = useQuery({ queryKey: ['blockchains'], queryFn: () => appRepository.getCoins() });
+  const chain = chosenChain ?? (chainsQuery.data ? FIRST_CHAIN : '');
+  const coinsQuery = useQuery({
+    queryKey: ['blockchains', chain],
+    queryFn: () => appRepository.getBlockchainCoins(chain),
+    enabled: chain !== '',
+  });
+  const coins = codesIn(coinsQuery.data?.coins);
+  const wallet: WalletDetails = {
+    coin: chosenCoin ?? usualCoin(coins),
+    chain,
+    wallet_label,
+    address,
+    tag,
+  };
+
+  return {
+    wallet,
+    chains: codesIn(chainsQuery.data?.blockchains),
+    coins,
+    chooseChain: (code: string) => {
+      if (code === chain) return;
+      setChain(code);
+      setCoin(undefined);
+    },
+    setCoin,
+    setLabel,
+    setAddress,
+    setTag,
+  };
+};

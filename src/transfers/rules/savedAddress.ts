@@ -1,0 +1,26 @@
+import type { WalletDetails } from '../data/payoutRecords';
+import { validateWalletAddress } from './walletAddress';
+
+const USUAL_COIN = 'USDT';
+
+/** The codes of a list, each once. */
+export const codesIn = (items: { value: string }[] = []): string[] => [
+  ...new Set(items.map(({ value }) => value).filter(Boolean)),
+];
+
+/** What a person most likely wants on a chain. */
+export const usualCoin = (coins: string[]): string =>
+  coins.includes(USUAL_COIN) ? USUAL_COIN : (coins[0] ?? '');
+
+/** Why an outside wallet cannot be saved as it was entered, if so. */
+export const mistakeIn = async (
+  { chain, coin, wallet_label, address, tag }: WalletDetails,
+  isAcknowledged: boolean,
+): Promise<string | undefined> => {
+  if (!chain || !coin || !wallet_label || !address) return 'Please fill all required fields';
+  if (coin === 'XLM' && !tag) return 'Please enter tag for XLM wallet';
+  if (!isAcknowledged) return 'Please accept the conditions';
+  return (await validateWalletAddress(chain, address))
+    ? undefined
+    : 'Invalid wallet address for selected chain';
+};

@@ -1,0 +1,68 @@
+import { Text, View } from 'react-native';
+import { WEB_SITE_URL } from '@/core/config/appConfig';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
+import { Container } from '@/ui/Container';
+import { InfoLink } from '@/ui/InfoLink';
+import { useCopyMark } from '@/ui/useCopyMark';
+import { AddressCode } from '../components/menus/AddressCode';
+import { CopyBox } from '../components/menus/CopyBox';
+import { useDepositStyles } from '../components/menus/depositStyles';
+import { Warning } from '../components/menus/Warning';
+
+const COPIED_FOR_MS = 2000;
+const CODE_SIZE = 180;
+const STATUS = 'Status';
+
+/** One coin's address, with all that a sender has to know. */
+export const CryptoWalletAddressesDetail = () => {
+  const navigation = useAppNavigation();
+  const styles = useDepositStyles();
+  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
+  const { title, abb, blockchain, address } = useRouteParams<'CryptoWalletAddressesDetail'>().item;
+  const facts = [
+    ['Cryptocurrency', title],
+    ['Blockchain', blockchain],
+    ['Address Tag/Memo', 'Not Required'],
+    [STATUS, 'Active'],
+  ];
+  return (
+    <Container title={`Receive ${abb}`} navigation={navigation}>
+      <View style={styles.content}>
+        <Text style={styles.lead}>
+          {`Transfer funds to this wallet address from another external ${blockchain} wallet address (${abb} only).`}
+        </Text>
+        <InfoLink
+          info="How To Receive Crypto"
+          url={`${WEB_SITE_URL}/docs/how-to-add-funds-with-an-external-wallet-or-crypto-exchange/`}
+          styles={styles.help}
+        />
+        <Warning
+          icon="warning-outline"
+          title="Important: Please Read!"
+          texts={[
+            `Only use this address for ${abb} transfers within the ${blockchain} Blockchain.`,
+            'Using this address for another blockchain or other coins or tokens will result in the irreversible loss of your funds. Please always check with your sending/receiving party for the blockchain tobe used',
+          ]}
+        />
+        <AddressCode address={address} size={CODE_SIZE} />
+        <Text style={styles.caption}>Blockchain QR Code</Text>
+        <CopyBox
+          label={`Your ${abb} Wallet Address`}
+          value={address}
+          lines={2}
+          isCopied={isCopied}
+          onCopy={(value) => void copy(value)}
+        />
+        <View style={styles.facts}>
+          {facts.map(([label, value], place) => (
+            <View key={label} style={[styles.fact, place > 0 && styles.line]}>
+              <Text style={[styles.label, LABEL_BESIDE]}>{label}</Text>
+              <Text style={[styles.value, VALUE_BESIDE, label === STATUS && styles.active]}>{value}</Text>
+            </View>
+          ))}
+        </View>
+      </View>
+    </Container>
+  );
+};

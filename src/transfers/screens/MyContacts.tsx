@@ -1,0 +1,140 @@
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, Text } from 'react-native';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ContactRow } from '../components/contacts/ContactRow';
+import { DeleteContactSheet } from '../components/contacts/DeleteContactSheet';
+import { ManageContactSheet } from '../components/contacts/ManageContactSheet';
+import type { ContactWalletAddress } from '../data/payoutRecords';
+import { usePayout } from '../hooks/usePayout';
+
+/** The first sheet has left by then. */
+const CONFIRMATION_AFTER_MS = 500;
+
+/** The outside wallets that the user has saved, the latest on top. */
+export const MyContacts = () => {
+  const navigation = useAppNavigation();
+  const { isInFront } = useScreen();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { walletQuery, deleteWallet } = usePayout();
+  const runOnce = useOneAtATime();
+  const [chosen, setChosen] = useState<ContactWalletAddress>();
+  const manageSheet = useRef<BottomSheetHandle>(null);
+  const deleteSheet = useRef<BottomSheetHandle>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const manage = (contact: ContactWalletAddress) => {
+    setChosen(contact);
+    manageSheet.current?.open();
+  };
+
+  const edit = () => {
+    manageSheet.current?.close();
+    navigation.navigate('NewContact', { edit: true, item: chosen });
+  };
+
+  const askToDelete = () => {
+    manageSheet.current?.close();
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => {
+      if (isInFront()) deleteSheet.current?.open();
+    }, CONFIRMATION_AFTER_MS);
+  };
+
+  const remove = async () => {
+    if (!chosen) return;
+    const { id, wallet_label = '', address, chain = '', coin = '' } = chosen;
+    try {
+      await deleteWallet.mutateAsync({ id, wallet: { wallet_label, address, chain, coin } });
+    } catch {
+      // The question stays, to be answered again.
+      return;
+    }
+    deleteSheet.current?.close();
+  };
+
+  return (
+    <Container title="My Contacts Wallet Addresses" navigation={navigation} disableScroll>
+      <FlatList
+        data={[...(walletQuery.data ?? [])].reverse()}
+        keyExtractor={({ id }, place) => `${id}-${place}`}
+        contentContainerStyle={styles.content}
+        ListHeaderComponent={
+          <Text style={styles.intro}>
+            Save your contacts crypto wallet addresses* to easily send/transfer crypto to your contacts.
+          </Text>
+        }
+        ListEmptyComponent={
+          walletQuery.isLoading ? (
+            <ActivityIndicator aria-label="Loading" color={colors.primary} style={styles.spinner} />
+          ) : (
+            <EmptyState title="No Contacts Found" subtitle="Start by adding contacts" icon="wallet-outline" />
+          )
+        }
+        renderItem={({ item }) => <ContactRow contact={item} onPress={manage} />}
+      />
+      <TouchableOpacity
+        role="button"
+        aria-label="Add contact"
+        style={styles.add}
+        onPress={() => navigation.navigate('NewContact')}
+      >
+        <Ionicons name="add" size={30} color={colors.white} />
+      </TouchableOpacity>
+      <ManageContactSheet
+        ref={manageSheet}
+        contact={chosen}
+        onClose={() => manageSheet.current?.close()}
+        onEdit={edit}
+        onDelete={askToDelete}
+      />
+      <DeleteContactSheet
+        ref={deleteSheet}
+        label={chosen?.wallet_label}
+        isDeleting={deleteWallet.isPending}
+        onCancel={() => deleteSheet.current?.close()}
+        onConfirm={() => void runOnce(remove)}
+      />
+    </Container>
+  );
+};
+
+const ADD_BUTTON = 60;
+
+const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
+  content: {
+    flexGrow: 1,
+    paddingHorizontal: spacing.px.xl,
+    // The last row can be scrolled out from under the button.
+    paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
+  },
+  intro: {
+    marginTop: spacing.sm,
+    marginBottom: spacing.lg,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+  spinner: { marginTop: spacing.xxxl },
+  add: {
+    position: 'absolute',
+    right: spacing.px.xl,
+    bottom: spacing.xxxl,
+    width: ADD_BUTTON,
+    height: ADD_BUTTON,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: ADD_BUTTON / 2,
+    backgroundColor: colors.primary,
+    ...shadows.strong,
+  },
+}));

@@ -1,0 +1,137 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { Pressable } from '@/platform/Pressable';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { useContactForm } from '../hooks/useContactForm';
+import { usePayout } from '../hooks/usePayout';
+import { mistakeIn } from '../rules/savedAddress';
+
+const NO_COINS = 'No coins found for this blockchain';
+const CONDITIONS =
+  'I have verified that this is the correct address for the selected coin and understand that sending cryptocurrencies to the incorrect address can result in the permanent loss of my funds';
+
+/** Saves an outside wallet, or changes a saved one. */
+export const NewContact = () => {
+  const navigation = useAppNavigation();
+  const { whenInFront, showAlert: showAlertHere } = useScreen();
+  const styles = useStyles(createStyles);
+  const { edit: isEdit = false, item } = useRouteParams<'NewContact'>() ?? {};
+  const form = useContactForm(isEdit ? (item ?? {}) : undefined);
+  const { wallet } = form;
+  const [isAcknowledged, setAcknowledged] = useState(false);
+  const { addWallet, updateWallet } = usePayout();
+  const runOnce = useOneAtATime();
+
+  const save = async () => {
+    const mistake = await mistakeIn(wallet, isEdit || isAcknowledged);
+    if (mistake) {
+      showAlert(mistake);
+      return;
+    }
+    try {
+      if (isEdit && item?.id) await updateWallet.mutateAsync({ wallet, id: item.id });
+      else await addWallet.mutateAsync(wallet);
+    } catch {
+      showAlertHere('Failed to save wallet. Try again.');
+      return;
+    }
+    whenInFront(() => navigation.goBack());
+  };
+  const handleSave = () => void runOnce(save);
+
+  return (
+    <Container
+      title={isEdit ? 'Update Contact Wallet Address' : 'New Contact Wallet Address'}
+      navigation={navigation}
+      disableScroll
+    >
+      <FormScrollView bottomOffset={100} contentContainerStyle={styles.content}>
+        <Form onSubmit={handleSave}>
+          <PrimaryDropdown
+            label="Blockchain"
+            placeholder="Select a blockchain"
+            searchable={false}
+            value={wallet.chain}
+            options={form.chains}
+            emptyState={<EmptyState title="No blockchain available" subtitle={NO_COINS} />}
+            onSelect={form.chooseChain}
+          />
+          <PrimaryDropdown
+            label="Coin"
+            placeholder="Select a coin"
+            searchable={false}
+            value={wallet.coin}
+            options={form.coins}
+            emptyState={<EmptyState title="No coin available" subtitle={NO_COINS} />}
+            onSelect={form.setCoin}
+          />
+          <FormField
+            label="Wallet Label"
+            placeholder="Enter label"
+            value={wallet.wallet_label}
+            onChangeText={form.setLabel}
+          />
+          <FormField
+            label="Wallet Address"
+            placeholder="Enter address"
+            multiline
+            numberOfLines={2}
+            autoCapitalize="none"
+            value={wallet.address}
+            onChangeText={form.setAddress}
+          />
+          <FormField
+            label="Tag"
+            placeholder="Enter tag"
+            autoCapitalize="none"
+            value={wallet.tag}
+            onChangeText={form.setTag}
+          />
+          {isEdit ? null : (
+            <Pressable
+              accessible={false}
+              tabIndex={-1}
+              style={styles.conditions}
+              onPress={() => setAcknowledged(!isAcknowledged)}
+            >
+              <SimpleCheckbox
+                aria-label={CONDITIONS}
+                checked={isAcknowledged}
+                onChange={() => setAcknowledged(!isAcknowledged)}
+              />
+              <Text style={styles.conditionsText}>{CONDITIONS}</Text>
+            </Pressable>
+          )}
+          <PrimaryButton
+            title={isEdit ? 'Update' : 'Add'}
+            loading={addWallet.isPending || updateWallet.isPending}
+            onPress={handleSave}
+          />
+        </Form>
+      </FormScrollView>
+    </Container>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  content: { flexGrow: 1, padding: spacing.px.xl },
+  conditions: { flexDirection: 'row', gap: spacing.px.md },
+  conditionsText: {
+    flex: 1,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: typography.lineHeights.normal,
+  },
+}));

@@ -1,0 +1,50 @@
+import { useUser } from '@/core/data/userHooks';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { Container } from '@/ui/Container';
+import { OptionItem } from '@/ui/OptionItem';
+import { useCopyMark } from '@/ui/useCopyMark';
+import { CopyBox } from '../components/menus/CopyBox';
+import { InviteOption } from '../components/menus/InviteOption';
+import { SheetOption } from '../components/menus/SheetOption';
+
+const COPIED_FOR_MS = 3000;
+
+/** The ways to be sent dollars. */
+export const ReceivePayment = () => {
+  const navigation = useAppNavigation();
+  const { data: profile } = useUser().profileQuery;
+  const { copiedField, copy } = useCopyMark(COPIED_FOR_MS);
+  const markOf = (field: string) => ({
+    isCopied: copiedField === field,
+    onCopy: (value: string) => void copy(value, field),
+  });
+  return (
+    <Container title="Receive Payment">
+      <SheetOption
+        option={{
+          icon: 'person',
+          title: 'From QuimbelSarnix User',
+          subtitle: 'Receive from a friend on QuimbelSarnix',
+        }}
+        title="Username & Email"
+        height={450}
+      >
+        <CopyBox label="QuimbelSarnix Username" value={profile?.preferred_username} {...markOf('username')} />
+        <CopyBox label="QuimbelSarnix Email" value={profile?.email} {...markOf('email')} />
+      </SheetOption>
+      <InviteOption
+        title="Invite sender to join"
+        sheetTitle="Invite Sender"
+        description="Invite sender to sign up for a QuimbelSarnix account using your unique referral link."
+        {...markOf('link')}
+      />
+      <OptionItem
+        isMCI
+        icon="diamond"
+        title="Receive from Polygon"
+        subtitle="Sender has USDT on Polygon"
+        onPress={() => navigation.navigate('PaymentNetwork')}
+      />
+    </Container>
+  );
+};
