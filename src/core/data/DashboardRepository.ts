@@ -38,7 +38,7 @@ export interface DashboardRecord {
 const amounts = read.byCode(read.amount);
 
 const readDashboard = read.record<DashboardRecord>({
-  wallet_id: read.text,
+  wallet_id: read.id,
   wallet_addresses: read.list(
     read.record<WalletAddress>({ currency: read.requiredText, address: read.requiredText }),
   ),
