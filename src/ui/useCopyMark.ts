@@ -7,7 +7,7 @@ import { haptics } from '@/platform/haptics';
  * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
  * `field` tells them apart.
  */
-export const useCopyMark = (shownForMs?: number) => {
+export const useCopyMark = (shownForMs?: number, { isSilent = false } = {}) => {
   const [copiedField, setCopiedField] = useState<string>();
   const mark = useRef<{ field: string; timer: ReturnType<typeof setTimeout> }>(undefined);
   useEffect(() => () => clearTimeout(mark.current?.timer), []);
@@ -18,7 +18,7 @@ export const useCopyMark = (shownForMs?: number) => {
       logger.error('Failed to copy:', { message: String(failure) });
       return;
     }
-    haptics.success();
+    if (!isSilent) haptics.success();
     setCopiedField(field);
     // A mark that shows already ends as it would have.
     if (shownForMs === undefined || mark.current?.field === field) return;
