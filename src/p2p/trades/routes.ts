@@ -3,7 +3,7 @@ import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 
 export type TradeRouteParams = {
   TagList: { offerData?: unknown } | undefined;
-  CreateTrade: { offerId: Id; sellerUsername?: string };
+  CreateTrade: { offerId: number | string; sellerUsername?: string };
   MyTrade: undefined;
   TradeDetail: { tradeId: number | string };
   TradeChat: {
