@@ -14,5 +14,6 @@ export const addressesFor = (port) => ({
   MONEYGRAM_LOCATIONS_URL: `http://127.0.0.1:${port}/site/cash-locations`,
   AGENTS_WEB_URL: `http://127.0.0.1:${port}/web`,
   HEDERA_EXPLORER_URL: `http://127.0.0.1:${port}/site/explorer`,
+  STATES_LOOKUP_URL: `http://127.0.0.1:${port}`,
   IS_PRODUCTION: 'false',
 });

@@ -14,6 +14,7 @@ import { payoutPartnerPages } from './pages/payoutPartner';
 import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
+import { states } from './pages/states';
 import { supportDesk } from './pages/supportDesk';
 import { transferConfirmation } from './pages/transferConfirmation';
 import { walletPartnerPages } from './pages/walletPartner';
@@ -39,6 +40,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   // The site of the agents back end has it at its root.
   app.route('/api/support', support);
   app.route('/uploads', uploads);
+  app.route('/api/v0.1', states);
   app.route('/api', mainBackEnd);
   app.route('/agents/api/upstream', agentsBackEnd);
   app.route('/agents/api/mcp', approvals);
