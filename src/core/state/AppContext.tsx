@@ -1,5 +1,6 @@
 import { createContext, useState, type Dispatch, type PropsWithChildren, type SetStateAction } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import type { Amount } from '@/core/data/read';
 
 export interface VirtualCardState {
   formData: Record<string, unknown> | null;
@@ -28,10 +29,10 @@ const START_VALUES = {
   localUnit: null as unknown,
   localCurrency: null as unknown,
   activeDebCard: null as string | null,
-  activeDebCardFee: null as number | null,
-  couponDiscounts: {} as Record<string, number>,
-  claimedCoupons: {} as Record<string, unknown>,
-  claimedCouponCode: {} as Record<string, string>,
+  activeDebCardFee: null as Amount | null,
+  couponDiscounts: {} as Record<string, Amount | undefined>,
+  claimedCoupons: {} as Record<string, true | undefined>,
+  claimedCouponCode: {} as Record<string, string | undefined>,
   virtualCardState: {
     formData: null,
     passportImage: null,
