@@ -26,6 +26,8 @@ export interface MoneyStep {
 /** A flow that moves money, as the table of faults needs to know it. The call of its last step moves it. */
 export interface MoneyFlow {
   name: string;
+  /** Where the flow lies; agent mode when it does not say. */
+  mode?: 'agent' | 'legacy';
   /** Fields of the person who pays. */
   person?: Record<string, unknown>;
   /** Opens the form in the signed-in app and fills it. */
@@ -106,7 +108,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     fields: Record<string, unknown> = {},
   ): Promise<MoneyWay> => {
     const person = await journey.person({ movements: 0, ...flow.person, ...fields });
-    await journey.openSignedIn(person);
+    await journey.openSignedIn(person, { mode: flow.mode });
     return { page, journey, person };
   };
 
@@ -341,7 +343,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await page.goto('about:blank');
         await page.waitForTimeout(800);
         await page.goto('/');
-        await journey.arriveAt('AgentTabs');
+        await journey.arriveAt(flow.mode === 'legacy' ? 'BottomNavigator' : 'AgentTabs');
         if (step !== last) expect(await moved(way)).toBe(0);
       }
       await flow.seesMovement(way);
