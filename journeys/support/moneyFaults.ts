@@ -203,7 +203,10 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
-      await page.getByRole('button', { name: 'Back', exact: true }).first().click({ force: true });
+      await page
+        .getByRole('button', { name: /^(Go )?back$/i })
+        .first()
+        .click({ force: true });
       for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
         const before = await field.inputValue();
         await field.fill('1', { timeout: 300 }).catch(() => undefined);
