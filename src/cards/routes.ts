@@ -1,24 +1,29 @@
+import type { Amount } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { Id } from './data/cardRecords';
+import { ActivateCardScreen } from './screens/ActivateCardScreen';
+import { CardOptions } from './screens/CardOptions';
+import { CardRequestList } from './screens/CardRequestList';
 
 export type CardRouteParams = {
   CardOptions: undefined;
   DebitCardForm: undefined;
   CardReqDetails: undefined;
-  ActivateCard: { cardId: number };
+  ActivateCard: { cardId: Id };
   ActiveCardDetails: undefined;
-  CardLoadHistory: { cardId: number };
+  CardLoadHistory: { cardId: Id };
   CardActivities: undefined;
-  NewDebitCardForm: { cardType: string; discountedFee?: number; couponCode?: string };
+  NewDebitCardForm: { cardType?: string; discountedFee?: Amount; couponCode?: string };
   VirtualCardForm: undefined;
-  TermsAndConditionsApproval: { cardRequestId: number; redirectUrl: string };
+  TermsAndConditionsApproval: { cardRequestId: Id; redirectUrl: string };
 };
 
 export const cardScreens: RouteTable<CardRouteParams> = {
-  CardOptions: () => UnbuiltScreen,
+  CardOptions: () => CardOptions,
   DebitCardForm: () => UnbuiltScreen,
-  CardReqDetails: () => UnbuiltScreen,
-  ActivateCard: () => UnbuiltScreen,
+  CardReqDetails: () => CardRequestList,
+  ActivateCard: () => ActivateCardScreen,
   ActiveCardDetails: () => UnbuiltScreen,
   CardLoadHistory: () => UnbuiltScreen,
   CardActivities: () => UnbuiltScreen,
