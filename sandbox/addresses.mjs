@@ -15,5 +15,6 @@ export const addressesFor = (port) => ({
   AGENTS_WEB_URL: `http://127.0.0.1:${port}/web`,
   HEDERA_EXPLORER_URL: `http://127.0.0.1:${port}/site/explorer`,
   STATES_LOOKUP_URL: `http://127.0.0.1:${port}`,
+  CARD_KEY_PATH: '/v1/cards/details_key',
   IS_PRODUCTION: 'false',
 });

@@ -6,6 +6,7 @@ import { agentsBackEnd } from './agents/routes';
 import { support, uploads } from './agents/support';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
+import { cardLoadApproval } from './pages/cardLoadApproval';
 import { depositAccountPages } from './pages/depositAccount';
 import { mailbox } from './pages/mailbox';
 import { outsideWallet } from './pages/outsideWallet';
@@ -54,6 +55,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);
+  app.route('/approve-card-load', cardLoadApproval);
   app.route('/site', site);
   app.route('/web', site);
   app.route('/', mailbox);

@@ -3,6 +3,9 @@ import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id } from './data/cardRecords';
 import { ActivateCardScreen } from './screens/ActivateCardScreen';
+import { ActiveCardDetails } from './screens/ActiveCardDetails';
+import { CardActivities } from './screens/CardActivities';
+import { CardLoadHistory } from './screens/CardLoadHistory';
 import { CardOptions } from './screens/CardOptions';
 import { CardRequestList } from './screens/CardRequestList';
 
@@ -24,9 +27,9 @@ export const cardScreens: RouteTable<CardRouteParams> = {
   DebitCardForm: () => UnbuiltScreen,
   CardReqDetails: () => CardRequestList,
   ActivateCard: () => ActivateCardScreen,
-  ActiveCardDetails: () => UnbuiltScreen,
-  CardLoadHistory: () => UnbuiltScreen,
-  CardActivities: () => UnbuiltScreen,
+  ActiveCardDetails: () => ActiveCardDetails,
+  CardLoadHistory: () => CardLoadHistory,
+  CardActivities: () => CardActivities,
   NewDebitCardForm: () => UnbuiltScreen,
   VirtualCardForm: () => UnbuiltScreen,
   TermsAndConditionsApproval: () => UnbuiltScreen,
