@@ -1,11 +1,14 @@
 import { queryClient } from '@/core/data/queryClient';
 import { cardQueryKeys } from './cardQueries';
 
+/** Reads again what is there already; a first read that failed waits for its retry button. */
 const readAgain = (queryKey: readonly unknown[]) =>
-  // A read that is under way goes on.
-  void queryClient.invalidateQueries({ queryKey }, { cancelRefetch: false });
+  void queryClient.invalidateQueries(
+    { queryKey, predicate: ({ state }) => state.data !== undefined },
+    { cancelRefetch: false },
+  );
 
-/** Loads are approved outside the app, and cards are paid with there. */
+/** Cards are paid with, and loads are approved, outside the app. */
 export const readCardsAgain = () => {
   readAgain(cardQueryKeys.requests);
   readAgain(['card', 'balance']);
@@ -13,10 +16,10 @@ export const readCardsAgain = () => {
 
 export const readLoadsAgain = () => readAgain(['cards', 'loads']);
 
-const ARRIVES_WITHIN_MS = [2000, 6000, 15_000];
+const LOADS_POLL_MS = 10_000;
 
-/** For a load whose answer was lost: the history shows it as soon as the server has it. */
-export const followLoad = () => {
-  readLoadsAgain();
-  for (const ms of ARRIVES_WITHIN_MS) setTimeout(readLoadsAgain, ms);
+/** Also finds a load whose answer was lost. Gives back what ends it. */
+export const followLoads = () => {
+  const timer = setInterval(readLoadsAgain, LOADS_POLL_MS);
+  return () => clearInterval(timer);
 };

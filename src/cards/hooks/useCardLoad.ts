@@ -1,12 +1,12 @@
 import { createStore, useStore, type StoreApi } from 'zustand';
 import type { Amount } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useLoadCard, usePreviewAmount } from '../data/cardMutationHooks';
-import { followLoad } from '../data/cardRefresh';
 import { getMinimumLoadAmount, type ActiveCard } from '../rules/cardDisplay';
 import { loadMistake, nextAmount, slidAmount, sliderAfter } from '../rules/cardLoad';
 
@@ -85,8 +85,12 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
     }
   };
 
+  // A session that ended has its own alert, which comes first. A hasty second tap must not close it unread.
+  const tell = (title: string, text: string) =>
+    whenMoneyRests(() => showAlert(title, text, undefined, { cancelable: false }));
+
   const finish = (title: string, text: string) => {
-    showAlert(title, text);
+    tell(title, text);
     reset();
     onTaken();
   };
@@ -99,10 +103,9 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       const { code, message: reason } = getErrorPipeline().normalize(failure);
       logger.error(`Load card failed: ${reason}`);
       if (isPendingFailure(failure) || code === 'UNREADABLE_ANSWER') {
-        followLoad();
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {
-        showAlert('Card Load Failed', 'Something went wrong, please try again');
+        tell('Card Load Failed', 'Something went wrong, please try again');
       }
     }
   };

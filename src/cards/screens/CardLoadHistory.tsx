@@ -1,3 +1,4 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -12,7 +13,7 @@ import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { formatCurrency } from '@/ui/format';
 import { LoadDetailsBottomSheet } from '../components/loads/LoadDetailsBottomSheet';
 import { useCardDetailsWithId, useCardLoads } from '../data/cardHooks';
-import { readLoadsAgain } from '../data/cardRefresh';
+import { followLoads, readLoadsAgain } from '../data/cardRefresh';
 import type { CardLoad, Id } from '../data/cardRecords';
 import { writtenTime } from '../rules/cardDisplay';
 import { loadStatus } from '../rules/loadStatus';
@@ -52,6 +53,7 @@ export const CardLoadHistory = () => {
   const { data, isLoading, refetch } = useCardLoads(cardId);
   const chosen = useCardDetailsWithId(cardId, chosenId);
   useWhenSeen(readLoadsAgain);
+  useFocusEffect(followLoads);
 
   const handleViewDetails = (id: Id) => {
     setChosenId(id);
