@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
-import Animated, { FadeOut, Keyframe } from 'react-native-reanimated';
 import type { Amount } from '@/core/data/read';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -10,13 +9,7 @@ import { useCardReveal } from '../../hooks/useCardReveal';
 import type { ActiveCard } from '../../rules/cardDisplay';
 import { cardFacts, fieldName } from '../../rules/cardFacts';
 import { CopyButton, FactRow } from '../FactRow';
-
-const FADE_MS = 300;
-
-const growIn = new Keyframe({
-  0: { opacity: 0, transform: [{ scale: 0.9 }] },
-  100: { opacity: 1, transform: [{ scale: 1 }] },
-}).duration(FADE_MS);
+import { FadingPanel } from './FadingPanel';
 
 interface CardDetailsProps {
   card: ActiveCard;
@@ -55,33 +48,29 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
         )}
         <Text style={styles.toggleText}>{isFetching ? 'Fetching Details...' : action}</Text>
       </TouchableOpacity>
-      {isShown ? (
-        <Animated.View entering={growIn} exiting={FadeOut.duration(FADE_MS)}>
-          <View role="region" aria-label="Card Details" style={styles.panel}>
-            {cardFacts(card, balance, secrets).map(
-              ({ label, value, copied, field, isGood, numberOfLines }) => (
-                <FactRow
-                  key={field}
-                  label={label}
-                  labelStyle={styles.label}
-                  value={value}
-                  valueStyle={isGood && styles.good}
-                  numberOfLines={numberOfLines}
-                >
-                  {copied === undefined ? null : (
-                    <CopyButton
-                      what={label}
-                      text={copied}
-                      copiedIcon="checkmark-circle"
-                      onCopied={() => showAlert('Copied', `${fieldName(field)} copied to clipboard`)}
-                    />
-                  )}
-                </FactRow>
-              ),
-            )}
-          </View>
-        </Animated.View>
-      ) : null}
+      <FadingPanel isShown={isShown}>
+        <View role="region" aria-label="Card Details" style={styles.panel}>
+          {cardFacts(card, balance, secrets).map(({ label, value, copied, field, isGood, numberOfLines }) => (
+            <FactRow
+              key={field}
+              label={label}
+              labelStyle={styles.label}
+              value={value}
+              valueStyle={isGood && styles.good}
+              numberOfLines={numberOfLines}
+            >
+              {copied === undefined ? null : (
+                <CopyButton
+                  what={label}
+                  text={copied}
+                  copiedIcon="checkmark-circle"
+                  onCopied={() => showAlert('Copied', `${fieldName(field)} copied to clipboard`)}
+                />
+              )}
+            </FactRow>
+          ))}
+        </View>
+      </FadingPanel>
     </>
   );
 };
