@@ -5,6 +5,7 @@ import type { Id } from './data/cardRecords';
 import { ActivateCardScreen } from './screens/ActivateCardScreen';
 import { CardOptions } from './screens/CardOptions';
 import { CardRequestList } from './screens/CardRequestList';
+import { DebitCardForm } from './screens/DebitCardForm';
 
 export type CardRouteParams = {
   CardOptions: undefined;
@@ -21,7 +22,7 @@ export type CardRouteParams = {
 
 export const cardScreens: RouteTable<CardRouteParams> = {
   CardOptions: () => CardOptions,
-  DebitCardForm: () => UnbuiltScreen,
+  DebitCardForm: () => DebitCardForm,
   CardReqDetails: () => CardRequestList,
   ActivateCard: () => ActivateCardScreen,
   ActiveCardDetails: () => UnbuiltScreen,
