@@ -6,6 +6,7 @@ import { ActivateCardScreen } from './screens/ActivateCardScreen';
 import { CardOptions } from './screens/CardOptions';
 import { CardRequestList } from './screens/CardRequestList';
 import { DebitCardForm } from './screens/DebitCardForm';
+import { NewDebitCardForm } from './screens/NewDebitCardForm';
 
 export type CardRouteParams = {
   CardOptions: undefined;
@@ -28,7 +29,7 @@ export const cardScreens: RouteTable<CardRouteParams> = {
   ActiveCardDetails: () => UnbuiltScreen,
   CardLoadHistory: () => UnbuiltScreen,
   CardActivities: () => UnbuiltScreen,
-  NewDebitCardForm: () => UnbuiltScreen,
+  NewDebitCardForm: () => NewDebitCardForm,
   VirtualCardForm: () => UnbuiltScreen,
   TermsAndConditionsApproval: () => UnbuiltScreen,
 };
