@@ -1,8 +1,9 @@
 import { StackActions } from '@react-navigation/native';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { readRequestsAgain } from '../data/cardQueries';
+import { followRequests } from '../data/cardQueries';
 
 const PENDING_TEXT = 'This is taking longer than usual. Look at your card requests before you apply again.';
 
@@ -20,11 +21,13 @@ export const useApplicationAlerts = () => {
     showAlert(title, message, [{ text: 'OK', onPress: showRequests }], { cancelable: false });
 
   return {
+    /** Where the refusal has ended the session, that is told first, and alone. */
+    tellRefusal: (title: string, message: string) => whenMoneyRests(() => showAlert(title, message)),
     tellSuccess: () => leadOn('Success', 'Card application was successful'),
     /** Answers whether the application may have arrived although it failed; then that is told. */
     tellIfPending: (failure: unknown): boolean => {
       if (!isPendingFailure(failure) && !isUnread(failure)) return false;
-      readRequestsAgain();
+      followRequests();
       leadOn('Processing', PENDING_TEXT);
       return true;
     },
