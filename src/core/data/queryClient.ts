@@ -9,15 +9,15 @@ const MOST_RETRIES = 3;
  * A refusal stays a refusal; only a server in trouble or a lost connection is worth another try. Who has waited
  * for a time-out is told, and does not wait for three more.
  */
-const shouldRetry = (failures: number, error: unknown) => {
+export const retryUpTo = (most: number) => (failures: number, error: unknown) => {
   const { status } = getErrorPipeline().normalize(error);
-  return failures < MOST_RETRIES && !hasTimedOut(error) && (status === undefined || status >= 500);
+  return failures < most && !hasTimedOut(error) && (status === undefined || status >= 500);
 };
 
 export const queryClient = new QueryClient({
   defaultOptions: {
     // Left alone, the library would hold requests back while the phone is offline and send them later.
-    queries: { networkMode: 'always', retry: shouldRetry, refetchOnWindowFocus: false },
+    queries: { networkMode: 'always', retry: retryUpTo(MOST_RETRIES), refetchOnWindowFocus: false },
     mutations: { networkMode: 'always', retry: false },
   },
 });

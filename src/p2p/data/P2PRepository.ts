@@ -1,0 +1,207 @@
+import { assertNoPage } from '@/core/data/read';
+import { reported } from '@/core/errors/reported';
+import type { ApiClient } from '@/core/http/ApiClient';
+import { apiClientV2 } from '@/core/http/apiClientV2';
+import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import * as answers from './answers';
+import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
+import {
+  MY_OFFERS,
+  offerSearchQuery,
+  olderSearchQuery,
+  P2PRoutes,
+  queryText,
+  type OfferSearch,
+  type OlderOfferSearch,
+} from './p2pRoutes';
+import type { Id } from './readers';
+import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
+
+/** Papers and pictures need longer than the client waits otherwise. */
+const FILES_TIMEOUT_MS = 120_000;
+
+const ALL_CURRENCIES = 'All Currencies';
+const ALL_PAYMENT_METHODS = 'All Payment Methods';
+
+const buildQuery = (values: Parameters<typeof queryText>[0]) => queryText(values, { leavesOutEmpty: true });
+
+const unlessAll = (choice: string | undefined, all: string) => (choice === all ? undefined : choice);
+
+/** The peer-to-peer market. */
+export class P2PRepository {
+  readonly routes = P2PRoutes;
+
+  constructor(private readonly client: ApiClient = apiClientV2) {}
+
+  getOffers({ filters = '', ...search }: OlderOfferSearch): Promise<unknown> {
+    const query = buildQuery(olderSearchQuery(search)) + filters;
+    return this.run('getOffers', () => this.client.get(`${this.routes.offers}?${query}`));
+  }
+
+  getAngoliaOffers(search: OfferSearch) {
+    const query = buildQuery(offerSearchQuery(search));
+    return this.read('getAngoliaOffers', answers.offerPageIn, () => `${this.routes.angoliaOffers}?${query}`);
+  }
+
+  getMyOffers({ currency, paymentMethod, ...search }: OfferSearch) {
+    const query = buildQuery(
+      offerSearchQuery({
+        ...search,
+        currency: unlessAll(currency, ALL_CURRENCIES),
+        paymentMethod: unlessAll(paymentMethod, ALL_PAYMENT_METHODS),
+      }),
+    );
+    return this.read('getMyOffers', answers.offerPageIn, () => `${MY_OFFERS}?${query}`);
+  }
+
+  getOfferById(id: Id) {
+    return this.read('getOfferById', answers.offerIn, () => this.routes.offerById(id));
+  }
+
+  createOffer(offer: CreateOfferRequest) {
+    return this.write('createOffer', () => this.client.post(this.routes.createOffer, offer));
+  }
+
+  createOnlineWallet(wallet: P2POnlineWalletForm) {
+    return this.write('createOnlineWallet', () => this.client.post(this.routes.onlineWallets, wallet));
+  }
+
+  becomeBroker(application: FormData) {
+    return this.write('becomeBroker', () =>
+      this.client.post(this.routes.broker, application, { timeout: FILES_TIMEOUT_MS }),
+    );
+  }
+
+  editOffer(id: Id, changes: EditOfferRequest) {
+    return this.write('editOffer', () => this.client.put(this.routes.editOffer(id), changes));
+  }
+
+  changeOfferStatus(id: Id, status: ChangeOfferStatusRequest) {
+    return this.write('changeOfferStatus', () =>
+      this.client.patch(this.routes.changeOfferStatus(id), status),
+    );
+  }
+
+  createTrade(trade: CreateTradeRequest) {
+    return this.run('createTrade', async () =>
+      answers.newTradeIn(await this.client.post(this.routes.createTrade, trade)),
+    );
+  }
+
+  async getTradeList(page: number) {
+    const { p2p_trades: trades, meta } = await this.read(
+      'getTradeList',
+      answers.tradePageIn,
+      () => `${this.routes.tradeList}?${buildQuery({ page })}`,
+    );
+    return { trades, meta };
+  }
+
+  getReviews() {
+    return this.read('getReviews', answers.reviewsIn, () => this.routes.allReviews);
+  }
+
+  getTradeById(id: Id) {
+    return this.read('getTradeById', answers.tradeIn, () => this.routes.tradeById(id));
+  }
+
+  updateTradeStatus(id: Id, action: P2PTradeAction) {
+    const { paidTrade, acceptTrade, cancelTrade, reopenTrade } = this.routes;
+    const paths = { paid: paidTrade, accept: acceptTrade, cancel: cancelTrade, reopen: reopenTrade };
+    return this.write(`${action}Trade`, () => this.client.patch(paths[action](id), {}));
+  }
+
+  getChatMessages(id: Id) {
+    return this.read('getChatMessages', answers.messagesIn, () => this.routes.tradeChats(id));
+  }
+
+  sendMessage(id: Id, message: { message: string }) {
+    return this.run('sendMessage', async () =>
+      answers.messageIn(await this.client.post(this.routes.tradeChats(id), message)),
+    );
+  }
+
+  uploadChatAttachment(id: Id, form: FormData) {
+    return this.run('uploadChatAttachment', async () =>
+      answers.messageIn(
+        await this.client.post(this.routes.uploadChatAttachment(id), form, { timeout: FILES_TIMEOUT_MS }),
+      ),
+    );
+  }
+
+  readChatMessages(id: Id, marks: object) {
+    return this.write('readChatMessages', () => this.client.patch(this.routes.readChatMessages(id), marks));
+  }
+
+  getPaymentMethods() {
+    return this.read('getPaymentMethods', answers.paymentMethodsIn, () => this.routes.paymentMethods);
+  }
+
+  getCountries() {
+    return this.read('getCountries', answers.countriesIn, () => this.routes.countries);
+  }
+
+  getCurrencies() {
+    return this.read('getCurrencies', answers.currenciesIn, () => this.routes.currencies);
+  }
+
+  getTags() {
+    return this.read('getTags', answers.tagsIn, () => this.routes.tags);
+  }
+
+  getBankAccounts() {
+    return this.read('getBankAccounts', answers.bankAccountsIn, () => this.routes.bankAccounts);
+  }
+
+  getBankOnlineWallets() {
+    return this.read('getOnlineWallets', answers.onlineWalletsIn, () => this.routes.onlineWallets);
+  }
+
+  getBankAccountById(id: Id) {
+    return this.read('getBankAccountById', answers.bankAccountIn, () => this.routes.bankAccountById(id));
+  }
+
+  createBankAccount(account: P2PBankAccountForm) {
+    return this.write('createBankAccount', () => this.client.post(this.routes.bankAccounts, account));
+  }
+
+  deleteBankAccount(id: Id) {
+    return this.write('deleteBankAccount', () => this.client.delete(this.routes.bankAccountById(id)));
+  }
+
+  deleteOnlineWallet(id: Id) {
+    return this.write('deleteOnlineWallet', () => this.client.delete(this.routes.onlineWalletById(id)));
+  }
+
+  async countryBanks(code: string | undefined) {
+    const country = code?.trim();
+    if (!country) throw new Error('Invalid country code');
+    return this.read('countryBanks', answers.banksIn, () => this.routes.countryBanks(country));
+  }
+
+  checkBrokerStatus() {
+    return this.read('checkBrokerStatus', answers.brokerStatusIn, () => this.routes.checkBrokerStatus);
+  }
+
+  getProfileByUsername(username: string) {
+    return this.read('getProfileByUsername', answers.profileIn, () =>
+      this.routes.profileByUsername(username),
+    );
+  }
+
+  private run<Result>(name: string, request: () => Promise<Result>): Promise<Result> {
+    return reported(`P2P ${name} failed`, request);
+  }
+
+  /** The path is part of the request: an id that leads nowhere fails like any other. */
+  private read<Result>(name: string, read: (answer: unknown) => Result, path: () => string): Promise<Result> {
+    return this.run(name, async () => read(await this.client.get(path())));
+  }
+
+  /** For what answers nothing but that it was carried out. */
+  private write(name: string, request: () => Promise<unknown>): Promise<void> {
+    return this.run(name, async () => assertNoPage(await request()));
+  }
+}
+
+export default new P2PRepository();

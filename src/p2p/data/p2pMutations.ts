@@ -1,0 +1,90 @@
+import { mutationOptions } from '@tanstack/react-query';
+import { queryClient } from '@/core/data/queryClient';
+import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
+import { p2pQueryKeys } from './p2pQueryKeys';
+import p2pRepository from './P2PRepository';
+import type { Id } from './readers';
+import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
+
+/** Reads again all that lies under a key, which the change itself does not wait for. */
+const readAgain = (queryKey: readonly unknown[]) => () => void queryClient.invalidateQueries({ queryKey });
+
+export const p2pMutations = {
+  createOffer: () =>
+    mutationOptions({
+      mutationFn: (offer: CreateOfferRequest) => p2pRepository.createOffer(offer),
+      onSuccess: readAgain(p2pQueryKeys.offers()),
+    }),
+  editOffer: () =>
+    mutationOptions({
+      mutationFn: ({ id, params }: { id: Id; params: EditOfferRequest }) =>
+        p2pRepository.editOffer(id, params),
+      onSuccess: readAgain(p2pQueryKeys.offers()),
+    }),
+  changeOfferStatus: () =>
+    mutationOptions({
+      mutationFn: ({
+        id,
+        params,
+      }: {
+        id: Id;
+        params: ChangeOfferStatusRequest;
+        username?: string;
+        type?: string;
+      }) => p2pRepository.changeOfferStatus(id, params),
+      onSuccess: readAgain(p2pQueryKeys.offers()),
+    }),
+  createTrade: () =>
+    mutationOptions({
+      mutationFn: (trade: CreateTradeRequest) => p2pRepository.createTrade(trade),
+      onSuccess: readAgain(p2pQueryKeys.trades()),
+    }),
+  updateTradeStatus: () =>
+    mutationOptions({
+      mutationFn: ({ tradeId, action }: { tradeId: Id; action: P2PTradeAction }) =>
+        p2pRepository.updateTradeStatus(tradeId, action),
+      onSuccess: readAgain(p2pQueryKeys.trades()),
+    }),
+  sendMessage: () =>
+    mutationOptions({
+      mutationFn: ({ tradeId, params }: { tradeId: Id; params: { message: string } }) =>
+        p2pRepository.sendMessage(tradeId, params),
+      onSuccess: (_message, { tradeId }) => readAgain(p2pQueryKeys.chatMessages(tradeId))(),
+    }),
+  uploadAttachment: () =>
+    mutationOptions({
+      mutationFn: ({ tradeId, formData }: { tradeId: Id; formData: FormData }) =>
+        p2pRepository.uploadChatAttachment(tradeId, formData),
+    }),
+  markMessagesRead: () =>
+    mutationOptions({
+      mutationFn: ({ tradeId, params }: { tradeId: Id; params: object }) =>
+        p2pRepository.readChatMessages(tradeId, params),
+    }),
+  createBankAccount: () =>
+    mutationOptions({
+      mutationFn: (account: P2PBankAccountForm) => p2pRepository.createBankAccount(account),
+      onSuccess: readAgain(p2pQueryKeys.bankAccounts()),
+    }),
+  deleteBankAccount: () =>
+    mutationOptions({
+      mutationFn: (id: Id) => p2pRepository.deleteBankAccount(id),
+      onSuccess: readAgain(p2pQueryKeys.bankAccounts()),
+    }),
+  createOnlineWallet: () =>
+    mutationOptions({
+      mutationFn: (wallet: P2POnlineWalletForm) => p2pRepository.createOnlineWallet(wallet),
+      onSuccess: readAgain(p2pQueryKeys.onlineWallets()),
+    }),
+  deleteOnlineWallet: () =>
+    mutationOptions({
+      mutationFn: (id: Id) => p2pRepository.deleteOnlineWallet(id),
+      onSuccess: readAgain(p2pQueryKeys.onlineWallets()),
+    }),
+  becomeBroker: () =>
+    mutationOptions({
+      mutationFn: (application: FormData) => p2pRepository.becomeBroker(application),
+      onSuccess: readAgain(p2pQueryKeys.brokerStatus()),
+    }),
+};

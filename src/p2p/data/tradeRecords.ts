@@ -1,0 +1,147 @@
+import * as read from '@/core/data/read';
+import type { TradeSide } from './offerRecords';
+import { id, optionalId, type Id } from './readers';
+
+type Amount = read.Amount;
+
+/** A trade; its times are read by `serverTime`. */
+export interface P2PTrade {
+  id: string;
+  /** Reviews point to it. */
+  external_id?: string;
+  /**
+   * "pending_payment", "payment_paid", "payment_accepted", "payment_completed", "completed", "cancelled" or
+   * "expired".
+   */
+  external_status?: string;
+  disputed?: boolean;
+  /** By the back end, not by one of the two sides. */
+  system_cancelled?: boolean;
+  /** The signed-in user buys the USD. */
+  is_buyer?: boolean;
+  /** The signed-in user owns the offer. */
+  is_offer_user?: boolean;
+  current_user_profile_id?: Id;
+  offer_id?: Id;
+  /** The taker's side. */
+  trade_type?: string;
+  /** Units of the currency for one USD. */
+  trade_rate?: Amount;
+  crypto_amount?: Amount;
+  crypto_currency_code?: string;
+  fiat?: Amount;
+  fiat_currency_code?: string;
+  payment_method_name?: string;
+  seller_username?: string;
+  buyer_username?: string;
+  buyer_name?: string;
+  /** Where the buyer pays when the taker sells; else the offer names it. */
+  seller_payment_method_detail?: string;
+  reference_message?: string;
+  created_at?: string;
+  expired_at?: string;
+  paid_at?: string;
+  buyer_profile_id?: Id;
+  seller_profile_id?: Id;
+  /** The seller's profile as reviews name it. */
+  seller_external_profile_id?: Id;
+  seller_last_seen_at?: string;
+  buyer_last_seen_at?: string;
+}
+
+export interface P2PTradePage {
+  p2p_trades: P2PTrade[];
+  meta?: unknown;
+}
+
+export interface CreateTradeRequest {
+  payment_method_id: Id | undefined;
+  payment_method_name: string | undefined;
+  offer_id: Id;
+  offer_user_external_profile_id: Id | undefined;
+  /** Of these two the typed one goes out as text, the other as a number. */
+  fiat: Amount;
+  crypto_amount: Amount;
+  fiat_currency_code: string;
+  crypto_currency_code: string | undefined;
+  trade_type: TradeSide;
+  offer_terms: string | undefined;
+  trade_rate: Amount | undefined;
+  is_fixed_price: boolean | undefined;
+  seller_payment_method_detail?: string | null;
+}
+
+/** What a side may ask of a trade: "accept" releases the USD. */
+export type P2PTradeAction = 'paid' | 'accept' | 'cancel' | 'reopen';
+
+export interface TradeDispute {
+  id?: Id;
+  status?: string;
+  user_note?: string;
+  /** Who opened it. */
+  claimant_name?: string;
+  respondent_name?: string;
+}
+
+export interface P2PChatMessage {
+  id: Id;
+  created_at?: string;
+  profile_id?: Id;
+  /** The author. */
+  user_id?: Id;
+  is_read?: boolean;
+  /** HTML. */
+  message?: string;
+  /** The path of a picture on the web app. */
+  attachment_url?: string;
+}
+
+export const readTrade = read.record<P2PTrade>({
+  id: read.requiredText,
+  external_id: read.text,
+  external_status: read.text,
+  disputed: read.flag,
+  system_cancelled: read.flag,
+  is_buyer: read.flag,
+  is_offer_user: read.flag,
+  current_user_profile_id: optionalId,
+  offer_id: optionalId,
+  trade_type: read.text,
+  trade_rate: read.amount,
+  crypto_amount: read.amount,
+  crypto_currency_code: read.text,
+  fiat: read.amount,
+  fiat_currency_code: read.text,
+  payment_method_name: read.text,
+  seller_username: read.text,
+  buyer_username: read.text,
+  buyer_name: read.text,
+  seller_payment_method_detail: read.text,
+  reference_message: read.text,
+  created_at: read.time,
+  expired_at: read.time,
+  paid_at: read.time,
+  buyer_profile_id: optionalId,
+  seller_profile_id: optionalId,
+  seller_external_profile_id: optionalId,
+  seller_last_seen_at: read.text,
+  buyer_last_seen_at: read.text,
+});
+
+export const readDispute = read.record<TradeDispute>({
+  id: optionalId,
+  status: read.text,
+  user_note: read.text,
+  claimant_name: read.text,
+  respondent_name: read.text,
+});
+
+export const readChatMessage = read.record<P2PChatMessage>({
+  id,
+  created_at: read.time,
+  profile_id: optionalId,
+  user_id: optionalId,
+  is_read: read.flag,
+  message: read.text,
+  attachment_url: read.text,
+});
