@@ -7,7 +7,7 @@ import { haptics } from '@/platform/haptics';
  * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
  * `field` tells them apart.
  */
-export const useCopyMark = (shownForMs?: number) => {
+export const useCopyMark = (shownForMs?: number, { isSilent = false } = {}) => {
   const [copiedField, setCopiedField] = useState<string>();
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => timers.current.forEach(clearTimeout), []);
@@ -18,7 +18,7 @@ export const useCopyMark = (shownForMs?: number) => {
       logger.error('Failed to copy:', { message: String(failure) });
       return;
     }
-    haptics.success();
+    if (!isSilent) haptics.success();
     setCopiedField(field);
     if (shownForMs === undefined) return;
     const unmark = () => setCopiedField((current) => (current === field ? undefined : current));

@@ -3,7 +3,7 @@ import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 
 export type TradeRouteParams = {
   TagList: { offerData?: unknown } | undefined;
-  CreateTrade: { offerId: number; sellerUsername?: string };
+  CreateTrade: { offerId: Id; sellerUsername?: string };
   MyTrade: undefined;
   TradeDetail: { tradeId: number | string };
   TradeChat: {
@@ -16,7 +16,7 @@ export type TradeRouteParams = {
 
 export const tradeScreens: RouteTable<TradeRouteParams> = {
   TagList: () => UnbuiltScreen,
-  CreateTrade: () => UnbuiltScreen,
+  CreateTrade: () => require('./screens/CreateTrade').CreateTrade,
   MyTrade: () => UnbuiltScreen,
   TradeDetail: () => UnbuiltScreen,
   TradeChat: () => UnbuiltScreen,
