@@ -1,4 +1,5 @@
 import type { RouteTable } from '@/core/navigation/types';
+import type { Id } from '@/p2p/data/readers';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 
 export type OfferRouteParams = {
@@ -25,7 +26,7 @@ export type OfferRouteParams = {
   MyOffers: undefined;
   AddFundsP2P: undefined;
   OtherUserProfile: { username: string };
-  EditOffer: { offerId: number };
+  EditOffer: { offerId: Id };
 };
 
 export const offerScreens: RouteTable<OfferRouteParams> = {

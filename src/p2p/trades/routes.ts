@@ -1,13 +1,14 @@
 import type { RouteTable } from '@/core/navigation/types';
+import type { Id } from '@/p2p/data/readers';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 
 export type TradeRouteParams = {
   TagList: { offerData?: unknown } | undefined;
   CreateTrade: { offerId: Id; sellerUsername?: string };
   MyTrade: undefined;
-  TradeDetail: { tradeId: number | string };
+  TradeDetail: { tradeId: Id };
   TradeChat: {
-    tradeId: number | string;
+    tradeId: Id;
     chatTitle?: string;
     isChatDisabled?: boolean;
     recipientName?: string;
