@@ -1,6 +1,16 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { Id } from '@/p2p/data/readers';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { P2PBankAccount, P2POnlineWallet } from '../data/accountRecords';
+import type { P2PPaymentMethod } from '../data/marketRecords';
+import type { TradeSide } from '../data/offerRecords';
+import { AddBankAccount } from './accounts/screens/AddBankAccount';
+import { AddOnlineWallet } from './accounts/screens/AddOnlineWallet';
+import { BankAccountList } from './accounts/screens/BankAccountList';
+import { OnlineWalletList } from './accounts/screens/OnlineWalletList';
+import { PaymentMethodList } from './accounts/screens/PaymentMethodList';
+import type { OfferDraft, P2PCurrencyOption } from './create/rules/offerDraft';
+import { CreateOffer } from './create/screens/CreateOffer';
 
 export type OfferRouteParams = {
   P2PNavigation: undefined;
@@ -8,17 +18,17 @@ export type OfferRouteParams = {
   P2PDashboard: undefined;
   CreateOffer:
     | {
-        selectedPaymentMethod?: unknown;
-        selectedCurrency?: unknown;
-        selectedAccount?: unknown;
-        tradeType?: string;
-        offerData?: unknown;
+        selectedPaymentMethod?: P2PPaymentMethod;
+        selectedCurrency?: P2PCurrencyOption;
+        selectedAccount?: P2PBankAccount | P2POnlineWallet[];
+        tradeType?: TradeSide;
+        offerData?: Partial<OfferDraft>;
       }
     | undefined;
   BuyOffersListing: undefined;
   SellOffersListing: undefined;
   OfferFilters: { navigateTo: string };
-  PaymentMethodList: { tradeType?: string } | undefined;
+  PaymentMethodList: { tradeType?: TradeSide } | undefined;
   BankAccountList: undefined;
   AddBankAccount: undefined;
   OnlineWalletList: undefined;
@@ -33,15 +43,15 @@ export const offerScreens: RouteTable<OfferRouteParams> = {
   P2PNavigation: () => UnbuiltScreen,
   BrokerForm: () => UnbuiltScreen,
   P2PDashboard: () => UnbuiltScreen,
-  CreateOffer: () => UnbuiltScreen,
+  CreateOffer: () => CreateOffer,
   BuyOffersListing: () => UnbuiltScreen,
   SellOffersListing: () => UnbuiltScreen,
   OfferFilters: () => UnbuiltScreen,
-  PaymentMethodList: () => UnbuiltScreen,
-  BankAccountList: () => UnbuiltScreen,
-  AddBankAccount: () => UnbuiltScreen,
-  OnlineWalletList: () => UnbuiltScreen,
-  AddOnlineWallet: () => UnbuiltScreen,
+  PaymentMethodList: () => PaymentMethodList,
+  BankAccountList: () => BankAccountList,
+  AddBankAccount: () => AddBankAccount,
+  OnlineWalletList: () => OnlineWalletList,
+  AddOnlineWallet: () => AddOnlineWallet,
   MyOffers: () => UnbuiltScreen,
   AddFundsP2P: () => UnbuiltScreen,
   OtherUserProfile: () => UnbuiltScreen,

@@ -1,0 +1,37 @@
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import type { KeyedOption } from '../rules/bankAccountForm';
+
+interface SheetSelectListProps {
+  setSelected: (key: string) => void;
+  data?: KeyedOption[];
+  label?: string;
+  placeholder?: string;
+  /** The key of the chosen option, or its text. */
+  value?: string;
+  error?: string;
+  required?: boolean;
+}
+
+/** A select field for options that are known by a key. */
+export const SheetSelectList = ({
+  setSelected,
+  data = [],
+  label,
+  placeholder,
+  value,
+  ...field
+}: SheetSelectListProps) => {
+  const chosen = data.find(({ key }) => key === value) ?? data.find((option) => option.value === value);
+  return (
+    <PrimaryDropdown
+      {...field}
+      label={label}
+      placeholder={placeholder}
+      title={label ?? placeholder}
+      value={chosen?.key}
+      text={chosen?.value}
+      options={data.map((option) => ({ label: option.value, value: option.key }))}
+      onSelect={(option) => setSelected(option.value)}
+    />
+  );
+};
