@@ -11,6 +11,9 @@ import { OnlineWalletList } from './accounts/screens/OnlineWalletList';
 import { PaymentMethodList } from './accounts/screens/PaymentMethodList';
 import type { OfferDraft, P2PCurrencyOption } from './create/rules/offerDraft';
 import { CreateOffer } from './create/screens/CreateOffer';
+import { Buy } from './screens/Buy';
+import { P2PDashboard } from './screens/P2PDashboard';
+import { Sell } from './screens/Sell';
 
 export type OfferRouteParams = {
   P2PNavigation: undefined;
@@ -42,10 +45,10 @@ export type OfferRouteParams = {
 export const offerScreens: RouteTable<OfferRouteParams> = {
   P2PNavigation: () => UnbuiltScreen,
   BrokerForm: () => UnbuiltScreen,
-  P2PDashboard: () => UnbuiltScreen,
+  P2PDashboard: () => P2PDashboard,
   CreateOffer: () => CreateOffer,
-  BuyOffersListing: () => UnbuiltScreen,
-  SellOffersListing: () => UnbuiltScreen,
+  BuyOffersListing: () => Buy,
+  SellOffersListing: () => Sell,
   OfferFilters: () => UnbuiltScreen,
   PaymentMethodList: () => PaymentMethodList,
   BankAccountList: () => BankAccountList,
