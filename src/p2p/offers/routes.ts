@@ -1,6 +1,9 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { Id } from '@/p2p/data/readers';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { Buy } from './screens/Buy';
+import { P2PDashboard } from './screens/P2PDashboard';
+import { Sell } from './screens/Sell';
 
 export type OfferRouteParams = {
   P2PNavigation: undefined;
@@ -32,10 +35,10 @@ export type OfferRouteParams = {
 export const offerScreens: RouteTable<OfferRouteParams> = {
   P2PNavigation: () => UnbuiltScreen,
   BrokerForm: () => UnbuiltScreen,
-  P2PDashboard: () => UnbuiltScreen,
+  P2PDashboard: () => P2PDashboard,
   CreateOffer: () => UnbuiltScreen,
-  BuyOffersListing: () => UnbuiltScreen,
-  SellOffersListing: () => UnbuiltScreen,
+  BuyOffersListing: () => Buy,
+  SellOffersListing: () => Sell,
   OfferFilters: () => UnbuiltScreen,
   PaymentMethodList: () => UnbuiltScreen,
   BankAccountList: () => UnbuiltScreen,
