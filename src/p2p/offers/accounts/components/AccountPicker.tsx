@@ -9,7 +9,6 @@ import { usePickerStyles } from './pickerStyles';
 import { SheetSelectList } from './SheetSelectList';
 
 interface AccountPickerProps<Account> {
-  heading: string;
   placeholder: string;
   /** What is read; nothing of it has come while `data` is missing. */
   query: { data: Account[] | undefined; isLoading: boolean; isError: boolean; refetch: () => unknown };
@@ -22,7 +21,6 @@ interface AccountPickerProps<Account> {
 
 /** Chooses where the other side of an offer will pay. */
 export const AccountPicker = <Account extends { id: Id }>({
-  heading,
   placeholder,
   query,
   textOf,
@@ -36,9 +34,6 @@ export const AccountPicker = <Account extends { id: Id }>({
   if (isError && accounts.length === 0) return <ErrorState onRetry={() => void refetch()} />;
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      <Text role="heading" style={styles.heading}>
-        {heading}
-      </Text>
       {isLoading ? (
         <SkeletonBone width="100%" height={56} borderRadius={12} />
       ) : (

@@ -16,7 +16,6 @@ export const BankAccount = ({ handleBankAccount }: BankAccountProps) => {
   const { colors } = useTheme();
   return (
     <AccountPicker
-      heading="Select Bank Account"
       placeholder="Choose Bank Account"
       query={useBankAccounts()}
       textOf={({ accountHolderName = '', bankName = '' }) => `${accountHolderName} • ${bankName}`}

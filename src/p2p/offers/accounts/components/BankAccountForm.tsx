@@ -98,8 +98,8 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
     focusFor: focusFor(name),
     onChangeText: (text: string) => handleInputChange(name, text),
   });
-  const renderField = ({ name, label, placeholder = label }: AccountField) => (
-    <FormField key={name} label={label} placeholder={placeholder} {...field(name)} />
+  const renderField = ({ name, label, placeholder = label, ...look }: AccountField) => (
+    <FormField key={name} label={label} placeholder={placeholder} {...look} {...field(name)} />
   );
 
   return (
@@ -116,6 +116,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
           data={countries.map(({ code, name }) => ({ key: code, value: name }))}
           value={form.country}
           error={mistakes.country ?? mistakes.currency}
+          focusFor={focusFor('country') ?? focusFor('currency')}
           setSelected={chooseCountry}
         />
         <SheetSelectList
@@ -124,6 +125,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
           data={bankOptions(form.country, banks.data)}
           value={isOtherBank ? OTHER_BANK : form.bank_name}
           error={isOtherBank ? undefined : mistakes.bank_name}
+          focusFor={isOtherBank ? undefined : focusFor('bank_name')}
           setSelected={handleBankSelection}
         />
         {isOtherBank ? <FormField placeholder="Enter your bank name" {...field('bank_name')} /> : null}

@@ -13,7 +13,6 @@ export const OnlineWallet = ({ handleOnlineWallet }: OnlineWalletProps) => {
   const navigation = useAppNavigation();
   return (
     <AccountPicker
-      heading="Select Online Wallet"
       placeholder="Choose Online Wallet"
       query={useOnlineWallets()}
       textOf={({ caption = '' }) => `${caption}, Online wallets`}

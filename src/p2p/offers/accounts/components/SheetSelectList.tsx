@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import type { KeyedOption } from '../rules/bankAccountForm';
 
@@ -10,6 +12,8 @@ interface SheetSelectListProps {
   value?: string;
   error?: string;
   required?: boolean;
+  /** Each new value but none brings the field into sight. */
+  focusFor?: object;
 }
 
 /** A select field for options that are known by a key. */
@@ -19,19 +23,23 @@ export const SheetSelectList = ({
   label,
   placeholder,
   value,
+  focusFor,
   ...field
 }: SheetSelectListProps) => {
+  const { whole } = useFocusFor(focusFor);
   const chosen = data.find(({ key }) => key === value) ?? data.find((option) => option.value === value);
   return (
-    <PrimaryDropdown
-      {...field}
-      label={label}
-      placeholder={placeholder}
-      title={label ?? placeholder}
-      value={chosen?.key}
-      text={chosen?.value}
-      options={data.map((option) => ({ label: option.value, value: option.key }))}
-      onSelect={(option) => setSelected(option.value)}
-    />
+    <View ref={whole}>
+      <PrimaryDropdown
+        {...field}
+        label={label}
+        placeholder={placeholder}
+        title={label ?? placeholder}
+        value={chosen?.key}
+        text={chosen?.value}
+        options={data.map((option) => ({ label: option.value, value: option.key }))}
+        onSelect={(option) => setSelected(option.value)}
+      />
+    </View>
   );
 };

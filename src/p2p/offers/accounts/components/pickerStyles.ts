@@ -2,12 +2,6 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
-  heading: {
-    marginBottom: spacing.md,
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    fontWeight: typography.weights.semibold,
-  },
   note: {
     flexDirection: 'row',
     gap: spacing.px.md,

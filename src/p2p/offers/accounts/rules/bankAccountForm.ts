@@ -69,12 +69,15 @@ export interface AccountField {
   name: TextField;
   label: string;
   placeholder?: string;
+  autoCapitalize?: 'none';
+  multiline?: boolean;
 }
 
 const INTERAC: AccountField = {
   name: 'interac_email',
   label: 'Interac E-transfer email',
   placeholder: 'Enter your Interac e-transfer email',
+  autoCapitalize: 'none',
 };
 const BRANCH: AccountField = { name: 'routing_number', label: 'Routing Number/Transit No/Branch Code' };
 const SWIFT: AccountField = { name: 'swift_code', label: 'SWIFT / BIC code' };
@@ -97,7 +100,7 @@ export const ABROAD_FIELDS: AccountField[] = [
   { name: 'state', label: 'State', placeholder: 'Enter State' },
   { name: 'city', label: 'City', placeholder: 'Enter city' },
   { name: 'zip_code', label: 'Zip code', placeholder: 'Enter zip code' },
-  { name: 'address', label: 'Address', placeholder: 'Enter address' },
+  { name: 'address', label: 'Address', placeholder: 'Enter address', multiline: true },
 ];
 
 interface Check {

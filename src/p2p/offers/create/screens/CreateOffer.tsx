@@ -97,6 +97,7 @@ export const CreateOffer = () => {
             <PrimaryButton
               title={isLast ? 'Submit' : 'Next'}
               loading={createOffer.isPending}
+              disabled={isPublished}
               buttonStyle={styles.button}
               onPress={isLast ? submit : goOn}
             />
