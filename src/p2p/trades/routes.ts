@@ -1,6 +1,8 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { Id } from '@/p2p/data/readers';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { Chat } from './screens/Chat';
+import { TradeDetail } from './screens/TradeDetail';
 
 export type TradeRouteParams = {
   TagList: { offerData?: unknown } | undefined;
@@ -19,6 +21,6 @@ export const tradeScreens: RouteTable<TradeRouteParams> = {
   TagList: () => UnbuiltScreen,
   CreateTrade: () => require('./screens/CreateTrade').CreateTrade,
   MyTrade: () => UnbuiltScreen,
-  TradeDetail: () => UnbuiltScreen,
-  TradeChat: () => UnbuiltScreen,
+  TradeDetail: () => TradeDetail,
+  TradeChat: () => Chat,
 };
