@@ -14,6 +14,12 @@ import { CreateOffer } from './create/screens/CreateOffer';
 import { Buy } from './screens/Buy';
 import { P2PDashboard } from './screens/P2PDashboard';
 import { Sell } from './screens/Sell';
+import { AddFundsP2P } from './screens/AddFundsP2P';
+import { BrokerForm } from './screens/BrokerForm';
+import { EditOffer } from './screens/EditOffer';
+import { OfferFilters } from './screens/OfferFilters';
+import { OtherUserProfile } from './screens/OtherUserProfile';
+import { P2PNavigation } from './screens/P2PNavigation';
 
 export type OfferRouteParams = {
   P2PNavigation: undefined;
@@ -43,20 +49,20 @@ export type OfferRouteParams = {
 };
 
 export const offerScreens: RouteTable<OfferRouteParams> = {
-  P2PNavigation: () => UnbuiltScreen,
-  BrokerForm: () => UnbuiltScreen,
+  P2PNavigation: () => P2PNavigation,
+  BrokerForm: () => BrokerForm,
   P2PDashboard: () => P2PDashboard,
   CreateOffer: () => CreateOffer,
   BuyOffersListing: () => Buy,
   SellOffersListing: () => Sell,
-  OfferFilters: () => UnbuiltScreen,
+  OfferFilters: () => OfferFilters,
   PaymentMethodList: () => PaymentMethodList,
   BankAccountList: () => BankAccountList,
   AddBankAccount: () => AddBankAccount,
   OnlineWalletList: () => OnlineWalletList,
   AddOnlineWallet: () => AddOnlineWallet,
   MyOffers: () => UnbuiltScreen,
-  AddFundsP2P: () => UnbuiltScreen,
-  OtherUserProfile: () => UnbuiltScreen,
-  EditOffer: () => UnbuiltScreen,
+  AddFundsP2P: () => AddFundsP2P,
+  OtherUserProfile: () => OtherUserProfile,
+  EditOffer: () => EditOffer,
 };

@@ -18,7 +18,7 @@ import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import { useCreateOfferMutation } from '../../../data/p2pHooks';
 import { p2pQueryKeys } from '../../../data/p2pQueryKeys';
-import { refusalText } from '../../../data/refusal';
+import { failureText } from '../../../data/failureText';
 import { useCreateOfferStyles } from '../components/createOfferStyles';
 import { OfferSteps } from '../components/OfferSteps';
 import { Pricing } from '../components/Pricing';
@@ -56,7 +56,7 @@ export const CreateOffer = () => {
     } catch (failure) {
       haptics.error();
       const isUnknown = isPendingFailure(failure);
-      setMistake(isUnknown ? UNANSWERED : refusalText(failure));
+      setMistake(isUnknown ? UNANSWERED : failureText(failure));
       if (isUnknown) void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
       return;
     }
