@@ -1,4 +1,5 @@
 import { sampleApprovals } from './approvals';
+import { brokers } from './p2pBrokers';
 import { pastDeposits } from './pastDeposits';
 import { tellOfPast } from './pastNotifications';
 import { addPerson } from './people';
@@ -28,7 +29,15 @@ export const demoPeople = {
     token_balances: { POL: 12.5 },
     transfers: 48,
     saved_addresses: [{ wallet_label: 'Savings' }],
+    verification_status: 'accepted',
+    broker_status: 'approved',
+    bank_accounts: [
+      { accountHolderName: 'Kofi Mensah', bankName: 'Volta Bank', fiatCurrency: { code: 'GHS' } },
+    ],
+    online_wallets: [{ caption: 'Kofi pays', url: 'https://pay.example/kofi' }],
+    offers: [{ label: 'Kofi M.', currency: 'GHS', method: 'Mobile Money', amount: 300 }],
   }),
 };
 
+for (const broker of brokers) addPerson(broker);
 tellOfPast(demoPeople.legacy);

@@ -1,4 +1,5 @@
 import type { RouteTable } from '@/core/navigation/types';
+import { P2PDashboard } from '@/p2p/offers/screens/P2PDashboard';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AccountPage } from './screens/AccountPage';
 import { CryptoWalletView } from './screens/CryptoWalletView';
@@ -14,7 +15,7 @@ export type LegacyTabParams = {
 
 /** The pages of the legacy home, in the order of its tabs. */
 export const legacyTabs: RouteTable<LegacyTabParams> = {
-  P2P: () => UnbuiltScreen,
+  P2P: () => P2PDashboard,
   Cards: () => UnbuiltScreen,
   Dashboard: () => Dashboard,
   Crypto: () => CryptoWalletView,
