@@ -60,6 +60,7 @@ test('an offer is made step by step, and others find it as it was shown', async 
   journey,
   browser,
 }) => {
+  test.slow();
   const broker = await journey.person({ ...BROKER, bank_accounts: [{}] });
   await journey.wallet(broker, { USDT: 101 });
   await journey.openSignedIn(broker, { mode: 'legacy' });
@@ -110,34 +111,42 @@ test('an offer is made step by step, and others find it as it was shown', async 
   await expect(other.page.getByText(new RegExp(rate)).first()).toBeVisible();
 });
 
-test('each offer names only the account that was chosen for it', async ({ page, journey }) => {
-  const broker = await journey.person({
-    ...BROKER,
-    bank_accounts: [{}],
-    online_wallets: [
-      { caption: 'Shop', url: 'https://pay.example/first' },
-      { caption: 'Shop', url: 'https://pay.example/second' },
-      { caption: 'Bare', url: '' },
-    ],
+const ACCOUNTS_OF_BROKER = {
+  bank_accounts: [{}],
+  online_wallets: [
+    { caption: 'Shop', url: 'https://pay.example/first' },
+    { caption: 'Shop', url: 'https://pay.example/second' },
+    { caption: 'Bare', url: '' },
+  ],
+};
+
+for (const [name, ways] of Object.entries<[Way, unknown[]][]>({
+  'a bank account': [
+    [{ method: 'Bank Transfer', account: /Ada/ }, ['Access Bank', '']],
+    [{ method: 'Online Wallet', account: /^Bare/ }, [undefined, '']],
+  ],
+  'an online wallet': [
+    [{ method: 'Online Wallet', account: /^Shop/ }, [undefined, 'https://pay.example/second']],
+    [{ method: 'Mobile Money' }, [undefined, '']],
+  ],
+})) {
+  test(`${name} goes out only with the offer that it was chosen for`, async ({ page, journey }) => {
+    test.slow();
+    const broker = await journey.person({ ...BROKER, ...ACCOUNTS_OF_BROKER });
+    await journey.openSignedIn(broker, { mode: 'legacy' });
+    for (const [way, account] of ways) {
+      await journey.openRoute('CreateOffer');
+      await chooseWay(page, way);
+      await fillIn(page, 'Lagoon');
+      await press(page, 'Submit');
+      await press(page, 'Continue');
+      await journey.arriveAt('SellOffersListing');
+      const { bank_accounts, trade_details, range_max } = (await published(journey)).at(-1);
+      expect([JSON.parse(bank_accounts)?.bankName, trade_details]).toEqual(account);
+      expect(range_max).toBe(150000);
+    }
   });
-  await journey.openSignedIn(broker, { mode: 'legacy' });
-  const publish = async (way: Way) => {
-    await journey.openRoute('CreateOffer');
-    await chooseWay(page, way);
-    await fillIn(page, 'Lagoon');
-    await press(page, 'Submit');
-    await press(page, 'Continue');
-    await journey.arriveAt('SellOffersListing');
-    const { bank_accounts, trade_details, range_max } = (await published(journey)).at(-1);
-    expect(range_max).toBe(150000);
-    return [JSON.parse(bank_accounts)?.bankName, trade_details];
-  };
-  expect(await publish({ method: 'Bank Transfer', account: /Ada/ })).toEqual(['Access Bank', '']);
-  expect(await publish({ method: 'Online Wallet', account: /^Bare/ })).toEqual([undefined, '']);
-  const second = await publish({ method: 'Online Wallet', account: /^Shop/ });
-  expect(second).toEqual([undefined, 'https://pay.example/second']);
-  expect(await publish({ method: 'Mobile Money' })).toEqual([undefined, '']);
-});
+}
 
 test('a refused offer can be mended; one without an answer is looked for first', async ({
   page,

@@ -31,7 +31,8 @@ export const AccountPicker = <Account extends { id: Id }>({
   const styles = usePickerStyles();
   const { colors } = useTheme();
   const { data: accounts = [], isLoading, isError, refetch } = query;
-  if (isError && accounts.length === 0) return <ErrorState onRetry={() => void refetch()} />;
+  if (isError && accounts.length === 0)
+    return <ErrorState style={styles.failure} onRetry={() => void refetch()} />;
   return (
     <ScrollView contentContainerStyle={styles.content}>
       {isLoading ? (

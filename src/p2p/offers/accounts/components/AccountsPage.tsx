@@ -15,6 +15,7 @@ interface AccountsPageProps<Account> {
     data: Account[] | undefined;
     isLoading: boolean;
     isRefetching: boolean;
+    error: Error | null;
     refetch: () => Promise<unknown>;
   };
   skeleton: ReactElement;
@@ -37,11 +38,12 @@ export const AccountsPage = <Account extends { id: Id }>({
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { data, isLoading, isRefetching, refetch } = query;
+  const { data, isLoading, isRefetching, error, refetch } = query;
   const reload = () => void refetch();
   const renderContent = () => {
     if (isLoading) return skeleton;
-    if (!data) return <ErrorState style={styles.failure} onRetry={reload} />;
+    if (!data)
+      return <ErrorState message={error?.message || undefined} style={styles.failure} onRetry={reload} />;
     return (
       <FlatList
         data={data}

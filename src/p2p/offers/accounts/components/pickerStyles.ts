@@ -2,6 +2,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+  failure: { paddingHorizontal: spacing.px.xl },
   note: {
     flexDirection: 'row',
     gap: spacing.px.md,
@@ -17,5 +18,5 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
 }));
 
-/** The looks of the pages that choose where a broker is paid. */
+/** The looks of the pages about where a broker is paid. */
 export const usePickerStyles = () => useStyles(createStyles);

@@ -7,10 +7,12 @@ import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCountries, useCurrencies } from '../../../data/p2pHooks';
 import { AddBankAccountSkeleton } from '../components/AddBankAccountSkeleton';
 import { BankAccountForm } from '../components/BankAccountForm';
+import { usePickerStyles } from '../components/pickerStyles';
 
 /** Saves a bank account that others pay into. */
 export const AddBankAccount = () => {
   const navigation = useAppNavigation();
+  const styles = usePickerStyles();
   const { profileQuery } = useUser();
   const countries = useCountries();
   const currencies = useCurrencies();
@@ -30,7 +32,7 @@ export const AddBankAccount = () => {
     const reads = [profileQuery, countries, currencies];
     if (reads.some(({ isLoading }) => isLoading)) return <AddBankAccountSkeleton />;
     const retry = () => reads.filter(({ data }) => !data).forEach(({ refetch }) => void refetch());
-    return <ErrorState onRetry={retry} />;
+    return <ErrorState style={styles.failure} onRetry={retry} />;
   };
 
   return (

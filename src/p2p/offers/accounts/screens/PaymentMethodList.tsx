@@ -11,6 +11,7 @@ import type { P2PCurrencyOption } from '../../create/rules/offerDraft';
 import { BankAccount } from '../components/BankAccount';
 import { ListLoadingSkeleton } from '../components/ListLoadingSkeleton';
 import { OnlineWallet } from '../components/OnlineWallet';
+import { usePickerStyles } from '../components/pickerStyles';
 import { SelectList } from '../components/SelectList';
 import { currencyOptions } from '../rules/paymentChoices';
 
@@ -32,8 +33,9 @@ interface ReadListProps {
 }
 
 const ReadList = ({ query, children }: ReadListProps) => {
+  const styles = usePickerStyles();
   if (query.isLoading) return <ListLoadingSkeleton />;
-  return query.data ? children : <ErrorState onRetry={() => void query.refetch()} />;
+  return query.data ? children : <ErrorState style={styles.failure} onRetry={() => void query.refetch()} />;
 };
 
 /** How an offer is paid: the method, the account where it needs one, and the currency. */

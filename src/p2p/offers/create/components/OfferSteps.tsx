@@ -2,9 +2,7 @@ import { Fragment } from 'react';
 import { Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-
-const STEPS = ['Payment Method', 'Pricing', 'Settings'];
-export const LAST_STEP = STEPS.length - 1;
+import { OFFER_STEPS } from '../rules/offerSteps';
 
 /** How far the offer has come. */
 export const OfferSteps = ({ current }: { current: number }) => {
@@ -12,7 +10,7 @@ export const OfferSteps = ({ current }: { current: number }) => {
   const { colors } = useTheme();
   return (
     <View style={styles.row}>
-      {STEPS.map((label, index) => {
+      {OFFER_STEPS.map(({ label }, index) => {
         const isDone = index < current;
         const isCurrent = index === current;
         const state = isDone ? ', done' : isCurrent ? ', now' : '';

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { useRouteParams } from '@/core/navigation/hooks';
 import { haptics } from '@/platform/haptics';
-import { LAST_STEP } from '../components/OfferSteps';
 import { NEW_OFFER, withPricesOpened, withSettledMargin, type OfferDraft } from '../rules/offerDraft';
-import { OFFER_CHECKS } from '../rules/offerMistakes';
+import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
 
 const PRICES = 1;
 
@@ -47,7 +46,7 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
     goBack: () => goTo(step - 1),
     goOn: () => {
       haptics.medium();
-      const found = OFFER_CHECKS[step]?.(draft, availableBalance);
+      const found = OFFER_STEPS[step]!.mistakeIn(draft, availableBalance);
       if (found) setMistake(found);
       else goTo(step + 1);
     },

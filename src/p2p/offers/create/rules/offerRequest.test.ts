@@ -1,6 +1,6 @@
 import { NEW_OFFER, type OfferDraft } from './offerDraft';
-import { OFFER_CHECKS } from './offerMistakes';
 import { createOfferRequest } from './offerRequest';
+import { OFFER_STEPS } from './offerSteps';
 
 const DRAFT: OfferDraft = {
   ...NEW_OFFER,
@@ -72,5 +72,5 @@ test.each<[number, Partial<OfferDraft>, string | undefined]>([
     "Broker's nickname should not contain any form of the word 'quimbelsarnix'",
   ],
 ])('step %i with %j: %s', (step, changes, mistake) => {
-  expect(OFFER_CHECKS[step]!({ ...DRAFT, ...changes }, 100)).toBe(mistake);
+  expect(OFFER_STEPS[step]!.mistakeIn({ ...DRAFT, ...changes }, 100)).toBe(mistake);
 });

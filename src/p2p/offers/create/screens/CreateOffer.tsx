@@ -20,13 +20,13 @@ import { useCreateOfferMutation } from '../../../data/p2pHooks';
 import { p2pQueryKeys } from '../../../data/p2pQueryKeys';
 import { failureText } from '../../../data/failureText';
 import { useCreateOfferStyles } from '../components/createOfferStyles';
-import { LAST_STEP, OfferSteps } from '../components/OfferSteps';
+import { OfferSteps } from '../components/OfferSteps';
 import { Pricing } from '../components/Pricing';
 import { SelectTrade } from '../components/SelectTrade';
 import { Settings } from '../components/Settings';
 import { useOfferWizard } from '../hooks/useOfferWizard';
-import { OFFER_CHECKS } from '../rules/offerMistakes';
 import { createOfferRequest } from '../rules/offerRequest';
+import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
 
 const UNANSWERED = 'This is taking longer than usual. Look at My Offers before you submit again.';
 
@@ -65,24 +65,24 @@ export const CreateOffer = () => {
   };
 
   const submit = () => {
-    const found = OFFER_CHECKS[LAST_STEP]!(draft);
+    const found = OFFER_STEPS[LAST_STEP]!.mistakeIn(draft);
     setMistake(found);
     if (found) haptics.medium();
     else void runOnce(publish);
   };
 
-  const steps = [
-    <SelectTrade key="trade" draft={draft} change={change} />,
-    <Pricing key="prices" draft={draft} change={change} availableBalance={balance} />,
-    <Settings key="settings" draft={draft} change={change} />,
-  ];
+  const renderStep = () => {
+    if (step === 0) return <SelectTrade draft={draft} change={change} />;
+    if (isLast) return <Settings draft={draft} change={change} />;
+    return <Pricing draft={draft} change={change} availableBalance={balance} />;
+  };
 
   return (
     <Container title="Create Offer" navigation={navigation} disableScroll>
       <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending}>
         <OfferSteps current={step} />
         <FormScrollView key={step} bottomOffset={20} contentContainerStyle={styles.content}>
-          <Form>{steps[step]}</Form>
+          <Form>{renderStep()}</Form>
         </FormScrollView>
         <View style={styles.footer}>
           {mistake ? (

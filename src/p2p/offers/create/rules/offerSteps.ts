@@ -32,9 +32,15 @@ const settingsMistake = ({ offerTerms, customOfferLabel }: OfferDraft) =>
   wordsMistake(offerTerms, 'Offer terms', 'Offer terms are required to create an offer') ??
   wordsMistake(customOfferLabel, "Broker's nickname", "Broker's nickname is required to create an offer");
 
-/** What is wrong on each step, in its order. */
-export const OFFER_CHECKS: ((draft: OfferDraft, availableBalance?: number) => string | undefined)[] = [
-  methodMistake,
-  priceMistake,
-  settingsMistake,
+interface OfferStep {
+  label: string;
+  /** What is wrong on it. */
+  mistakeIn: (draft: OfferDraft, availableBalance?: number) => string | undefined;
+}
+
+export const OFFER_STEPS: OfferStep[] = [
+  { label: 'Payment Method', mistakeIn: methodMistake },
+  { label: 'Pricing', mistakeIn: priceMistake },
+  { label: 'Settings', mistakeIn: settingsMistake },
 ];
+export const LAST_STEP = OFFER_STEPS.length - 1;
