@@ -13,6 +13,8 @@ export interface PrimaryInputProps extends TextInputProps {
   focused?: boolean;
   rightIcon?: ReactNode;
   onRightIconPress?: () => void;
+  /** It only shows something, and looks like it; `editable` is for a field that waits. */
+  readOnly?: boolean;
   /** What a screen reader says for `rightIcon`. */
   rightIconLabel?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -29,13 +31,15 @@ export const PrimaryInput = ({
   rightIcon,
   onRightIconPress,
   rightIconLabel,
+  readOnly = false,
+  editable = !readOnly,
   containerStyle,
   ref,
   ...field
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const line = useFormField({ ref, editable: field.editable });
+  const line = useFormField({ ref, editable });
   return (
     <View style={[styles.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
@@ -43,7 +47,8 @@ export const PrimaryInput = ({
         style={[
           styles.box,
           field.multiline && styles.growing,
-          focused && styles.focused,
+          readOnly && styles.fixed,
+          focused && !readOnly && styles.focused,
           error ? styles.failed : null,
         ]}
       >
@@ -52,6 +57,7 @@ export const PrimaryInput = ({
           style={styles.text}
           placeholderTextColor={colors.lightGray}
           aria-label={label || field.placeholder}
+          editable={editable}
           {...field}
         />
         {rightIcon ? (
@@ -59,7 +65,7 @@ export const PrimaryInput = ({
             role={onRightIconPress ? 'button' : undefined}
             aria-label={rightIconLabel}
             style={[styles.icon, onRightIconPress && styles.pressableIcon]}
-            disabled={!onRightIconPress || field.editable === false}
+            disabled={!onRightIconPress || !editable}
             onPress={onRightIconPress}
           >
             {rightIcon}
@@ -88,6 +94,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     backgroundColor: colors.surface,
   },
   growing: { height: 'auto', minHeight: 56 },
+  fixed: { backgroundColor: colors.surfaceAlt },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
