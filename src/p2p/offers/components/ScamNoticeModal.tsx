@@ -85,7 +85,8 @@ export const ScamNoticeModal = () => {
           <PrimaryButton
             title="Confirm"
             disabled={!hasAgreed}
-            buttonStyle={[styles.button, { backgroundColor: hasAgreed ? Colors.orange : Colors.lightGray }]}
+            buttonStyle={[styles.button, hasAgreed ? styles.ready : styles.waiting]}
+            textStyle={hasAgreed ? undefined : styles.waitingText}
             onPress={handleConfirm}
           />
         </View>
@@ -133,4 +134,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   tick: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, marginTop: spacing.xs },
   tickText: { flex: 1, color: colors.text, fontSize: typography.sizes.base },
   button: { marginTop: spacing.md, marginBottom: 0 },
+  ready: { backgroundColor: Colors.orange },
+  waiting: { backgroundColor: Colors.lightGray, opacity: 1 },
+  waitingText: { color: colors.textMuted },
 }));

@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactElement } from 'react';
+import { useEffect, useRef, type ReactElement, type RefObject } from 'react';
 import { FlatList, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { OfferHit, TradeSide } from '@/p2p/data/offerRecords';
@@ -47,11 +47,19 @@ export const OfferListing = ({ title, type, buttonLabel, buttonColor, empty }: O
   if (search.isLoadingError) {
     return (
       <Container title={title} navigation={navigation}>
-        <ErrorState message={search.error.message || undefined} onRetry={() => void search.refetch()} />
+        <ErrorState
+          message={search.error.message || undefined}
+          style={styles.failure}
+          onRetry={() => void search.refetch()}
+        />
       </Container>
     );
   }
   const isLoaded = !search.isLoading;
+  // What can be chosen comes with the offers.
+  const openSheet = (sheet: RefObject<FixedSheetHandle | null>) => {
+    if (isLoaded) sheet.current?.open();
+  };
   return (
     <Container disableScroll title={title} customBackNavigation={handleBackPress}>
       <ScamNoticeModal />
@@ -60,8 +68,8 @@ export const OfferListing = ({ title, type, buttonLabel, buttonColor, empty }: O
           selectedCurrency={listing.currency}
           currencyFlag={listing.flag}
           selectedPaymentMethod={listing.method}
-          onCurrencyPress={() => currencySheet.current?.open()}
-          onPaymentMethodPress={() => methodSheet.current?.open()}
+          onCurrencyPress={() => openSheet(currencySheet)}
+          onPaymentMethodPress={() => openSheet(methodSheet)}
         />
         {isLoaded ? (
           <FlatList
@@ -96,33 +104,29 @@ export const OfferListing = ({ title, type, buttonLabel, buttonColor, empty }: O
           <OfferListingSkeleton />
         )}
       </View>
-      {isLoaded ? (
-        <>
-          <OfferFilterSheet
-            ref={currencySheet}
-            choices={currencyChoices}
-            chosen={listing.currency}
-            placeholder="Search Currencies..."
-            notFound="Currency not found"
-            onChoose={({ value, flag }) => {
-              listing.chooseCurrency(value, flag);
-              currencySheet.current?.close();
-            }}
-          />
-          <OfferFilterSheet
-            takesTapsWhileTyping
-            ref={methodSheet}
-            choices={listing.methods}
-            chosen={listing.method}
-            placeholder="Search Payment Methods..."
-            notFound="Payment method not found"
-            onChoose={({ value }) => {
-              listing.chooseMethod(value);
-              methodSheet.current?.close();
-            }}
-          />
-        </>
-      ) : null}
+      <OfferFilterSheet
+        ref={currencySheet}
+        choices={currencyChoices}
+        chosen={listing.currency}
+        placeholder="Search Currencies..."
+        notFound="Currency not found"
+        onChoose={({ value, flag }) => {
+          listing.chooseCurrency(value, flag);
+          currencySheet.current?.close();
+        }}
+      />
+      <OfferFilterSheet
+        takesTapsWhileTyping
+        ref={methodSheet}
+        choices={listing.methods}
+        chosen={listing.method}
+        placeholder="Search Payment Methods..."
+        notFound="Payment method not found"
+        onChoose={({ value }) => {
+          listing.chooseMethod(value);
+          methodSheet.current?.close();
+        }}
+      />
     </Container>
   );
 };

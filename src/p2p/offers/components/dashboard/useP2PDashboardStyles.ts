@@ -2,7 +2,8 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
 
-const EDGE = wp(4);
+/** As the banner leaves on each side. */
+const EDGE = wp(2.5);
 const DISC = 55;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({

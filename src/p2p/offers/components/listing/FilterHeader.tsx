@@ -56,7 +56,6 @@ export const FilterHeader = ({
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   bar: { flexDirection: 'row', gap: 8, paddingHorizontal: spacing.px.lg, paddingVertical: spacing.sm },
   chip: {
-    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
@@ -65,7 +64,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: borderRadius.full,
     backgroundColor: colors.surfaceAlt,
   },
-  method: { flexGrow: 1 },
+  method: { flex: 1 },
   flag: { fontSize: typography.sizes.lg },
   text: {
     flexGrow: 1,

@@ -30,10 +30,9 @@ export const OfferListingSkeleton = () => {
             </View>
             <SkeletonBone width={85} height={42} borderRadius={borderRadius.lg} />
           </View>
-          <View style={[styles.foot, { rowGap: 10 }]}>
-            <SkeletonBone width={220} height={12} />
+          <View style={styles.foot}>
+            <SkeletonBone width={200} height={12} />
             <SkeletonBone width={100} height={24} />
-            <SkeletonBone width={110} height={12} />
           </View>
         </View>
       ))}

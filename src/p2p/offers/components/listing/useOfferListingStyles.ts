@@ -7,6 +7,7 @@ const DOT = 12;
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   body: { flex: 1, backgroundColor: colors.background },
   list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.xs, paddingBottom: hp(3) },
+  failure: { marginHorizontal: wp(4) },
   pages: { width: wp(92), justifyContent: 'flex-end', marginTop: 0 },
   nothing: {
     paddingVertical: hp(6),
