@@ -2,6 +2,7 @@ import { sampleApprovals } from './approvals';
 import { brokers } from './p2pBrokers';
 import { pastDeposits } from './pastDeposits';
 import { tellOfPast } from './pastNotifications';
+import { pastTrades } from './pastTrades';
 import { addPerson } from './people';
 
 /** The people that everybody finds at the start. */
@@ -26,7 +27,7 @@ export const demoPeople = {
     alternate_currency: 'GHS',
     available_balances: { USDT: 1250.5, VLTRN: 300 },
     escrow_balances: { USDT: 40 },
-    token_balances: { VLTRN: 300, POL: 12.5 },
+    token_balances: { POL: 12.5 },
     transfers: 48,
     saved_addresses: [{ wallet_label: 'Savings' }],
     verification_status: 'accepted',
@@ -39,5 +40,5 @@ export const demoPeople = {
   }),
 };
 
-for (const broker of brokers) addPerson(broker);
+pastTrades(demoPeople.legacy, brokers.map(addPerson));
 tellOfPast(demoPeople.legacy);
