@@ -132,6 +132,18 @@ test('who was overtaken by the other side reads so, and sees how the trade stand
   expect(await dollars(journey, trade)).toEqual([75, 125]);
 });
 
+test('a trade that cannot be read says so, and is read again', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  await journey.openSignedIn(trade.taker, { mode: 'legacy' });
+  await journey.detour({ path: `/trades/${trade.id}`, status: 200, body: '<html>' });
+  await journey.openRoute('TradeDetail', { tradeId: trade.id });
+  await expect(problem(page)).toContainText("Couldn't load this trade");
+  await openChat(page);
+  await button(page, 'Go back').last().click();
+  await button(page, 'Retry').click();
+  await expect(badge(page)).toHaveText('Trade Started');
+});
+
 test('a trade that the back end ends shows it within a minute', async ({ page, journey }) => {
   await page.clock.install();
   const trade = await openTrade(journey);

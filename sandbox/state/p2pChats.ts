@@ -7,6 +7,7 @@ import { otherSide, type Trade } from './p2pTrades';
 import type { Person } from './person';
 
 export const CHAT_CHANNEL = 'P2pChatChannel';
+const ANSWERS_AFTER_MS = 4000;
 
 const chats = new WeakMap<Trade, P2PChatMessage[]>();
 let lastId = 0;
@@ -43,7 +44,16 @@ export const writeInChat = (
     params: { title: 'New message in your trade', resource_id: trade.id },
   });
   tellChannel(CHAT_CHANNEL, trade.id, { id: message.id });
+  answerAlone(trade, otherSide(trade, author));
   return message;
+};
+
+/** So does a trader whom nobody plays, once. */
+const answerAlone = (trade: Trade, person: Person) => {
+  const hasWritten = messagesOf(trade).some(({ user_id }) => user_id === person.id);
+  if (person.given.acts_alone !== true || hasWritten) return;
+  const message = 'Hello! I am here, and look at it at once.';
+  setTimeout(() => writeInChat(trade, person, { message }), ANSWERS_AFTER_MS).unref();
 };
 
 const pictures = new Map<string, { type: string; content: ArrayBuffer }>();

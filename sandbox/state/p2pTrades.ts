@@ -13,6 +13,9 @@ const DISPUTE_AFTER_MS = 3 * HOUR_MS;
 /** How long a released trade takes until it is finished. */
 const COMPLETES_AFTER_MS = 2 * MINUTE_MS;
 
+/** How long a trader whom nobody plays takes for each step. */
+const ACTS_AFTER_MS = 15_000;
+
 /** How long the buyer has to pay. */
 const windowOf = (currency: string) => (currency === 'NGN' ? 30 * MINUTE_MS : 8 * HOUR_MS);
 
@@ -116,6 +119,29 @@ const refusalOf = (taker: Person, offer: MarketOffer, usd: number, fiat: number)
   return usd > (walletOf(seller).available.USDT ?? 0) ? 'Insufficient balance' : undefined;
 };
 
+const newTrade = (taker: Person, offer: MarketOffer, usd: number, fiat: number): Trade => {
+  const isSale = offer.side === 'sell';
+  const id = String(++lastId);
+  const now = Date.now();
+  return {
+    id,
+    externalId: randomUUID(),
+    offer,
+    rate: priceOf(offer),
+    buyer: isSale ? taker : offer.owner,
+    seller: isSale ? offer.owner : taker,
+    usd,
+    fiat: Math.round(fiat * 100) / 100,
+    paymentDetail: '',
+    reference: `QS-${id}`,
+    status: 'pending_payment',
+    isDisputed: false,
+    isCancelledBySystem: false,
+    createdAt: now,
+    expiresAt: now + windowOf(offer.currency),
+  };
+};
+
 /** Opens a trade on somebody's offer, and holds the seller's USD. */
 export const openTrade = (
   taker: Person,
@@ -123,35 +149,22 @@ export const openTrade = (
 ): Trade | string => {
   const offer = offerById(request.offer_id);
   if (!offer?.isActive) return 'This offer is no longer available';
-  const { owner } = offer;
   const usd = round(Number(request.crypto_amount));
   const fiat = Number(request.fiat);
   const refusal = refusalOf(taker, offer, usd, fiat);
   if (refusal) return refusal;
-  const isSale = offer.side === 'sell';
-  const now = Date.now();
-  const trade: Trade = {
-    id: String(++lastId),
-    externalId: randomUUID(),
-    offer,
-    rate: priceOf(offer),
-    buyer: isSale ? taker : owner,
-    seller: isSale ? owner : taker,
-    usd,
-    fiat: Math.round(fiat * 100) / 100,
-    paymentDetail: request.seller_payment_method_detail ?? '',
-    reference: `QS-${lastId}`,
-    status: 'pending_payment',
-    isDisputed: false,
-    isCancelledBySystem: false,
-    createdAt: now,
-    expiresAt: now + windowOf(offer.currency),
-  };
+  const trade = newTrade(taker, offer, usd, fiat);
+  trade.paymentDetail = request.seller_payment_method_detail ?? '';
   trades.unshift(trade);
   holdInEscrow(trade);
-  tell(trade, owner, 'Opened', 'New trade on your offer');
+  tell(trade, offer.owner, 'Opened', 'New trade on your offer');
+  actAlone(trade);
   return trade;
 };
+
+/** A trade from before the start; its money has moved already. The newest comes first. */
+export const rememberTrade = (taker: Person, offer: MarketOffer, usd: number, fields: Partial<Trade>) =>
+  trades.push({ ...newTrade(taker, offer, usd, usd * priceOf(offer)), ...fields });
 
 const ended = (trade: Trade) =>
   trade.status === 'cancelled' ? 'This trade is already cancelled' : 'This trade cannot be changed any more';
@@ -199,8 +212,20 @@ const release = (trade: Trade) => {
 };
 
 /** Does what a side asks for; answers why not when it is refused. */
-export const changeTrade = (trade: Trade, person: Person, action: P2PTradeAction) =>
-  STEPS[action](trade, person);
+export const changeTrade = (trade: Trade, person: Person, action: P2PTradeAction) => {
+  const refusal = STEPS[action](trade, person);
+  if (!refusal) actAlone(trade);
+  return refusal;
+};
+
+/** A trader whom nobody plays (`acts_alone`) pays, or releases what was paid. */
+const actAlone = (trade: Trade) => {
+  for (const person of [trade.buyer, trade.seller]) {
+    if (person.given.acts_alone !== true) continue;
+    const action = person === trade.buyer ? 'paid' : 'accept';
+    setTimeout(() => changeTrade(trade, person, action), ACTS_AFTER_MS).unref();
+  }
+};
 
 export const openDispute = (trade: Trade, person: Person): TradeDispute | string => {
   if (trade.isDisputed) return 'This trade is disputed already';

@@ -1,6 +1,5 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { Id } from '@/p2p/data/readers';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { P2PBankAccount, P2POnlineWallet } from '../data/accountRecords';
 import type { P2PPaymentMethod } from '../data/marketRecords';
 import type { TradeSide } from '../data/offerRecords';
@@ -11,15 +10,16 @@ import { OnlineWalletList } from './accounts/screens/OnlineWalletList';
 import { PaymentMethodList } from './accounts/screens/PaymentMethodList';
 import type { OfferDraft, P2PCurrencyOption } from './create/rules/offerDraft';
 import { CreateOffer } from './create/screens/CreateOffer';
-import { Buy } from './screens/Buy';
-import { P2PDashboard } from './screens/P2PDashboard';
-import { Sell } from './screens/Sell';
 import { AddFundsP2P } from './screens/AddFundsP2P';
 import { BrokerForm } from './screens/BrokerForm';
+import { Buy } from './screens/Buy';
 import { EditOffer } from './screens/EditOffer';
+import { MyOffers } from './screens/MyOffers';
 import { OfferFilters } from './screens/OfferFilters';
 import { OtherUserProfile } from './screens/OtherUserProfile';
+import { P2PDashboard } from './screens/P2PDashboard';
 import { P2PNavigation } from './screens/P2PNavigation';
+import { Sell } from './screens/Sell';
 
 export type OfferRouteParams = {
   P2PNavigation: undefined;
@@ -61,7 +61,7 @@ export const offerScreens: RouteTable<OfferRouteParams> = {
   AddBankAccount: () => AddBankAccount,
   OnlineWalletList: () => OnlineWalletList,
   AddOnlineWallet: () => AddOnlineWallet,
-  MyOffers: () => UnbuiltScreen,
+  MyOffers: () => MyOffers,
   AddFundsP2P: () => AddFundsP2P,
   OtherUserProfile: () => OtherUserProfile,
   EditOffer: () => EditOffer,

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
+import { noAnswer } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { createLatestOnly } from '@/core/flow/latestOnly';
 import type { OfferDetail } from '../../data/offerRecords';
@@ -20,6 +21,8 @@ interface Facts {
   isBuyer: boolean;
   isDisputed: boolean;
   isReviewed: boolean;
+  /** The latest attempt to read the trade. */
+  hasFailed: boolean;
 }
 
 const createTradeFacts = (tradeId: Id) => {
@@ -28,6 +31,7 @@ const createTradeFacts = (tradeId: Id) => {
     isBuyer: true,
     isDisputed: false,
     isReviewed: false,
+    hasFailed: false,
   }));
   const { getState: get, setState: set } = store;
   const latest = createLatestOnly();
@@ -65,15 +69,17 @@ const createTradeFacts = (tradeId: Id) => {
     const isWanted = latest.start();
     try {
       const { status, data } = await p2pApi.getTradeById(tradeId);
-      if (status !== OK || !isWanted()) return;
+      if (!isWanted()) return;
+      if (status !== OK) throw noAnswer();
       const trade = withExpiry(data);
       const known = get().trade?.external_id;
-      set({ trade, isBuyer: trade.is_buyer === true, isDisputed: trade.disputed === true });
+      set({ hasFailed: false, trade, isBuyer: trade.is_buyer === true, isDisputed: trade.disputed === true });
       if (trade.external_id && trade.external_id !== known) void checkReview(trade.external_id);
       if (trade.disputed) void loadDispute();
       if (trade.offer_id !== undefined) void loadOffer(trade.offer_id);
     } catch (failure) {
       report('The trade could not be read:', failure);
+      if (isWanted()) set({ hasFailed: true });
     }
   };
 

@@ -175,7 +175,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const isOver = problem?.standing !== undefined && problem.standing !== standingOf(view.trade);
   return {
-    problem: isOver ? undefined : problem?.text,
+    problem: isOver ? undefined : problem,
     isPaying,
     hasPaid,
     isReleasing,

@@ -4,16 +4,16 @@ import { Text, View } from 'react-native';
 import { serverTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
-import { useTheme } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { Id } from '../../data/readers';
 import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
 import { ChatLink } from '../components/detail/ChatLink';
 import { InfoRow } from '../components/detail/InfoRow';
 import { PaymentSections } from '../components/detail/PaymentSections';
+import { ProblemBanner } from '../components/detail/ProblemBanner';
 import { ReleaseBlock } from '../components/detail/ReleaseBlock';
 import { TradeActionCard } from '../components/detail/TradeActionCard';
 import { useTradeDetailStyles } from '../components/detail/tradeDetailStyles';
@@ -57,7 +57,6 @@ const useReviewWindow = (status: string | undefined, canReview: boolean) => {
 const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
   const navigation = useAppNavigation();
   const styles = useTradeDetailStyles();
-  const { colors } = useTheme();
   const actions = useTradeActions(tradeId, view);
   const [check, setCheck] = useState<'release' | 'cancel'>();
   const closeCheck = () => setCheck(undefined);
@@ -79,14 +78,22 @@ const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
       recipientName: isBuyer ? trade?.seller_username : trade?.buyer_name,
     });
 
+  const chatLink = <ChatLink isDisabled={state.isChatDisabled} onPress={openChat} />;
+  if (!trade && view.hasFailed) {
+    return (
+      <View style={styles.page}>
+        {chatLink}
+        <ErrorState
+          title="Couldn't load this trade"
+          message="Check your connection and try again."
+          onRetry={() => void view.load()}
+        />
+      </View>
+    );
+  }
   return (
     <View style={styles.page}>
-      {actions.problem ? (
-        <View role="alert" style={styles.banner}>
-          <Ionicons name="alert-circle" size={22} color={colors.error} />
-          <Text style={styles.bannerText}>{actions.problem}</Text>
-        </View>
-      ) : null}
+      {actions.problem ? <ProblemBanner problem={actions.problem} /> : null}
       <TradeStatusHeader
         title={tradeTitle(trade, offer, isBuyer)}
         subtitle={lastSeen}
@@ -95,7 +102,7 @@ const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
         showReviewButton={state.can('review')}
         onReviewPress={review.open}
       />
-      <ChatLink isDisabled={state.isChatDisabled} onPress={openChat} />
+      {chatLink}
       {state.warning ? <WarningBox>{WARNINGS[state.warning]}</WarningBox> : null}
       <PaymentSections trade={trade} offer={offer} bankAccount={view.bankAccount} isBuyer={isBuyer} />
       {trade ? <TradeActionCard {...tradeTold(trade, offer, isBuyer)} /> : null}
@@ -151,7 +158,9 @@ const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
           {actions.disputeHint}
         </Text>
       ) : null}
-      <TradeDisputeSection isDisputed={isDisputed} dispute={view.dispute} externalStatus={status} />
+      {trade ? (
+        <TradeDisputeSection isDisputed={isDisputed} dispute={view.dispute} externalStatus={status} />
+      ) : null}
       {state.can('cancel') ? (
         <PrimaryButton
           title="Cancel Trade"

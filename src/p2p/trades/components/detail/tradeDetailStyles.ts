@@ -190,7 +190,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   timerTexts: { flex: 1, minWidth: 130 },
   timerTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
   timerText: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
-  digits: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  digits: { flexDirection: 'row', alignItems: 'center', gap: 4, marginLeft: 'auto' },
   digitBox: {
     minWidth: 30,
     alignItems: 'center',

@@ -48,7 +48,7 @@ export const TradeDialog = ({
 
 const createStyles = themed(({ colors, borderRadius }) => ({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 24 },
-  backdrop: { backgroundColor: colors.overlay, cursor: 'auto', outlineWidth: 0 },
+  backdrop: { backgroundColor: colors.overlay, cursor: 'auto', outlineStyle: 'solid', outlineWidth: 0 },
   card: {
     flexShrink: 1,
     width: wp(90),
