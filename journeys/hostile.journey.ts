@@ -81,6 +81,9 @@ const SCREENS = [
   'PaymentNetwork',
   'MyContacts',
   'NewContact',
+  'P2PDashboard',
+  'BuyOffersListing',
+  'SellOffersListing',
   'BottomNavigator',
 ];
 
@@ -105,7 +108,9 @@ test('bad rows hide no good one, and a value counts whatever type it came as', a
   await spoilReads(page, (data) =>
     changed(data, otherType, (list) => [null, ...list, {}, 'row', changed(list[0], () => null, same)]),
   );
-  await journey.openSignedIn(await journey.person({ agents: ['Zoe'], holdings: { USDq: 1250.5, USDC: 20 } }));
+  await journey.openSignedIn(
+    await journey.person({ agents: ['Zoe'], holdings: { USDq: 1250.5, USDC: 20 }, scam_notice: 'closed' }),
+  );
   await expect(page.getByText('$1,270.50').first()).toBeVisible();
   await expect(page.getByText('Zoe')).toBeVisible();
   await openTab(page, 'Activity');
@@ -118,7 +123,9 @@ for (const [answers, spoil] of Object.entries(NOTHING_GOOD)) {
   test(`${answers}: no screen goes white`, async ({ page, journey }) => {
     const broken = brokenScreens(page);
     await spoilReads(page, spoil);
-    await journey.openSignedIn(await journey.person({ agents: ['Zoe'], orders: pastDeposits() }));
+    await journey.openSignedIn(
+      await journey.person({ agents: ['Zoe'], orders: pastDeposits(), scam_notice: 'closed' }),
+    );
     // Never "$0.00": the person would take the money for lost.
     await expect(page.getByText("Couldn't load your balance. Tap to retry.")).toBeVisible();
     await lookAround(page, journey);

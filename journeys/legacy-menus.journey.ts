@@ -23,7 +23,7 @@ const WAYS: [menu: string, row: string, route: string, button?: string][] = [
 ];
 
 test('every row of the menus leads where it says, and back to its menu', async ({ page, journey }) => {
-  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openSignedIn(await journey.person({ scam_notice: 'closed' }), { mode: 'legacy' });
   for (const [menu, row, route, way] of WAYS) {
     if ((await journey.routes()).at(-1) !== menu) await journey.openRoute(menu);
     await pressRow(page, row);

@@ -26,7 +26,7 @@ export interface MoneyStep {
 /** A flow that moves money, as the table of faults needs to know it. The call of its last step moves it. */
 export interface MoneyFlow {
   name: string;
-  /** Where the flow lies; agent mode when it does not say. */
+  /** Agent mode unless it says otherwise. */
   mode?: 'agent' | 'legacy';
   /** Fields of the person who pays. */
   person?: Record<string, unknown>;
@@ -99,7 +99,7 @@ export const findInTabs =
 
 /** Runs a flow through all that can go wrong on the way of money. */
 export const survivesAllFaults = (flow: MoneyFlow) => {
-  const { steps, pending = 'Processing', found, movements = 1 } = flow;
+  const { steps, mode = 'agent', pending = 'Processing', found, movements = 1 } = flow;
   const last = steps.at(-1)!;
   const moved = async (way: MoneyWay) =>
     (await (flow.moved?.(way) ?? way.journey.movements(way.person))).length;
@@ -112,7 +112,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     fields: Record<string, unknown> = {},
   ): Promise<MoneyWay> => {
     const person = await journey.person({ movements: 0, ...flow.person, ...fields });
-    await journey.openSignedIn(person, { mode: flow.mode });
+    await journey.openSignedIn(person, { mode });
     return { page, journey, person };
   };
 
@@ -209,7 +209,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
       await page
-        .getByRole('button', { name: /^(Go )?back$/i })
+        .getByRole('button', { name: /^(Go b|B)ack$/ })
         .first()
         .click({ force: true });
       for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
@@ -352,7 +352,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await page.goto('about:blank');
         await page.waitForTimeout(800);
         await page.goto('/');
-        await journey.arriveAt(flow.mode === 'legacy' ? 'BottomNavigator' : 'AgentTabs');
+        await journey.arriveAt(mode === 'agent' ? 'AgentTabs' : 'BottomNavigator');
         if (step !== last) expect(await moved(way)).toBe(0);
       }
       await flow.seesMovement(way);

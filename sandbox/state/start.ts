@@ -1,6 +1,8 @@
 import { sampleApprovals } from './approvals';
+import { brokers } from './p2pBrokers';
 import { pastDeposits } from './pastDeposits';
 import { tellOfPast } from './pastNotifications';
+import { pastTrades } from './pastTrades';
 import { addPerson } from './people';
 
 /** The people that everybody finds at the start. */
@@ -32,7 +34,15 @@ export const demoPeople = {
       { card_type: 'plastic', status: 'confirmed', can_activate_card: true },
       { card_type: 'metal_silver', created_at: '2026-03-05T09:30:00Z', card_detail: { balance: '182.40' } },
     ],
+    verification_status: 'accepted',
+    broker_status: 'approved',
+    bank_accounts: [
+      { accountHolderName: 'Kofi Mensah', bankName: 'Volta Bank', fiatCurrency: { code: 'GHS' } },
+    ],
+    online_wallets: [{ caption: 'Kofi pays', url: 'https://pay.example/kofi' }],
+    offers: [{ label: 'Kofi M.', currency: 'GHS', method: 'Mobile Money', amount: 300 }],
   }),
 };
 
+pastTrades(demoPeople.legacy, brokers.map(addPerson));
 tellOfPast(demoPeople.legacy);

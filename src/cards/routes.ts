@@ -8,6 +8,8 @@ import { CardActivities } from './screens/CardActivities';
 import { CardLoadHistory } from './screens/CardLoadHistory';
 import { CardOptions } from './screens/CardOptions';
 import { CardRequestList } from './screens/CardRequestList';
+import { DebitCardForm } from './screens/DebitCardForm';
+import { NewDebitCardForm } from './screens/NewDebitCardForm';
 
 export type CardRouteParams = {
   CardOptions: undefined;
@@ -24,13 +26,13 @@ export type CardRouteParams = {
 
 export const cardScreens: RouteTable<CardRouteParams> = {
   CardOptions: () => CardOptions,
-  DebitCardForm: () => UnbuiltScreen,
+  DebitCardForm: () => DebitCardForm,
   CardReqDetails: () => CardRequestList,
   ActivateCard: () => ActivateCardScreen,
   ActiveCardDetails: () => ActiveCardDetails,
   CardLoadHistory: () => CardLoadHistory,
   CardActivities: () => CardActivities,
-  NewDebitCardForm: () => UnbuiltScreen,
+  NewDebitCardForm: () => NewDebitCardForm,
   VirtualCardForm: () => UnbuiltScreen,
   TermsAndConditionsApproval: () => UnbuiltScreen,
 };

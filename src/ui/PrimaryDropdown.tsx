@@ -10,11 +10,13 @@ import { labelOf, type DropdownOption } from './searchOptions';
 
 interface PrimaryDropdownProps<Option extends DropdownOption> {
   label?: string;
-  /** Stands over the options; the label, when there is none. */
-  title?: string;
   required?: boolean;
   placeholder?: string;
   value?: string;
+  /** What the field shows, where `value` is a key. */
+  text?: string;
+  /** Stands over the options; the label unless it is given. */
+  title?: string;
   options: Option[];
   onSelect: (option: Option) => void;
   error?: string;
@@ -41,10 +43,11 @@ const isChosen = (option: DropdownOption, value: string | undefined) =>
 /** A select field that opens its options from the foot of the screen. */
 export const PrimaryDropdown = <Option extends DropdownOption>({
   label,
-  title = label || 'Select',
   required = false,
   placeholder = 'Select an option',
   value,
+  text = value,
+  title = label || 'Select',
   options,
   onSelect,
   error,
@@ -71,7 +74,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} /> : null}
       <Pressable
         role="combobox"
-        aria-label={value ? `${name}, ${value}` : name}
+        aria-label={text ? `${name}, ${text}` : name}
         aria-expanded={isOpen}
         aria-busy={isLoading}
         disabled={disabled || isLoading}
@@ -79,8 +82,8 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         onPress={() => setOpen(mayOpen())}
       >
         {mark}
-        <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
-          {value || placeholder}
+        <Text numberOfLines={1} style={[styles.text, text ? styles.chosen : null]}>
+          {text || placeholder}
         </Text>
         {isLoading ? (
           <ActivityIndicator size="small" color={colors.secondary} />

@@ -22,13 +22,17 @@ const describeFieldErrors = (errors: Body): string | undefined => {
   return textOf(Object.values(errors).flatMap(textsOf).join(', '));
 };
 
+/** A server's list of `errors`: texts, or records with a text each. */
+const listedErrors = (errors: unknown): string[] =>
+  textsOf(Array.isArray(errors) ? errors.map((entry) => (isRecord(entry) ? entry.error : entry)) : errors);
+
 /** The server's own explanation, wherever its answer carries one. */
 const explanationIn = (body: unknown): string | undefined => {
   if (!isRecord(body)) return undefined;
   const { errors, error, message } = body;
   return (
-    (isRecord(errors) ? describeFieldErrors(errors) : textsOf(errors)[0]) ??
-    (isRecord(error) ? textOf(error.message) : textOf(error)) ??
+    (isRecord(errors) ? describeFieldErrors(errors) : listedErrors(errors)[0]) ??
+    (isRecord(error) ? textOf(error.message) : textsOf(error)[0]) ??
     messageText(message)
   );
 };

@@ -6,6 +6,8 @@ import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import * as answers from './answers';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import {
+  ALL_CURRENCIES,
+  ALL_PAYMENT_METHODS,
   MY_OFFERS,
   offerSearchQuery,
   olderSearchQuery,
@@ -19,9 +21,6 @@ import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 
 /** Papers and pictures need longer than the client waits otherwise. */
 const FILES_TIMEOUT_MS = 120_000;
-
-const ALL_CURRENCIES = 'All Currencies';
-const ALL_PAYMENT_METHODS = 'All Payment Methods';
 
 const buildQuery = (values: Parameters<typeof queryText>[0]) => queryText(values, { leavesOutEmpty: true });
 

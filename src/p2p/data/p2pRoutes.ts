@@ -43,6 +43,10 @@ export const P2PRoutes = {
 
 export const MY_OFFERS = '/v2/p2p_trades/my_offers';
 
+/** What the filters of offers say when they are not set. */
+export const ALL_CURRENCIES = 'All Currencies';
+export const ALL_PAYMENT_METHODS = 'All Payment Methods';
+
 /** What the search for offers may ask. */
 export interface OfferSearch {
   /** What the searching person wants to do. */

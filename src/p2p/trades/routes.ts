@@ -1,13 +1,19 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { Id } from '@/p2p/data/readers';
+import type { OfferDraft } from '../offers/create/rules/offerDraft';
+import { Chat } from './screens/Chat';
+import { CreateTrade } from './screens/CreateTrade';
+import { MyTrade } from './screens/MyTrade';
+import { TagList } from './screens/TagList';
+import { TradeDetail } from './screens/TradeDetail';
 
 export type TradeRouteParams = {
-  TagList: { offerData?: unknown } | undefined;
-  CreateTrade: { offerId: number | string; sellerUsername?: string };
+  TagList: { offerData?: Partial<OfferDraft> } | undefined;
+  CreateTrade: { offerId: Id; sellerUsername?: string };
   MyTrade: undefined;
-  TradeDetail: { tradeId: number | string };
+  TradeDetail: { tradeId: Id };
   TradeChat: {
-    tradeId: number | string;
+    tradeId: Id;
     chatTitle?: string;
     isChatDisabled?: boolean;
     recipientName?: string;
@@ -15,9 +21,9 @@ export type TradeRouteParams = {
 };
 
 export const tradeScreens: RouteTable<TradeRouteParams> = {
-  TagList: () => UnbuiltScreen,
-  CreateTrade: () => require('./screens/CreateTrade').CreateTrade,
-  MyTrade: () => UnbuiltScreen,
-  TradeDetail: () => UnbuiltScreen,
-  TradeChat: () => UnbuiltScreen,
+  TagList: () => TagList,
+  CreateTrade: () => CreateTrade,
+  MyTrade: () => MyTrade,
+  TradeDetail: () => TradeDetail,
+  TradeChat: () => Chat,
 };

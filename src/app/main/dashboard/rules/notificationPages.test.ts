@@ -1,21 +1,5 @@
 import type { UserNotification } from '@/core/push/NotificationRepository';
-import { countPages, pageButtons, rowsOfPage } from './notificationPages';
-
-test.each([
-  [1, 10, '1 2 3 4 5 ... 10'],
-  [4, 10, '1 2 3 4 5 6 ... 10'],
-  [5, 10, '1 ... 3 4 5 6 7 ... 10'],
-  [7, 10, '1 ... 5 6 7 8 9 10'],
-  [10, 10, '1 ... 6 7 8 9 10'],
-  [6, 6, '1 2 3 4 5 6'],
-  [2, 2, '1 2'],
-])('page %i of %i offers %s', (page, count, buttons) => {
-  expect(
-    pageButtons(page, count)
-      .map((target) => target ?? '...')
-      .join(' '),
-  ).toBe(buttons);
-});
+import { countPages, rowsOfPage } from './notificationPages';
 
 const on = (...days: number[]): UserNotification[] =>
   days.map((day, id) => ({ id, type: '', created_at: `2025-03-0${day} 12:00:00` }));

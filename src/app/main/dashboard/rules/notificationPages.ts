@@ -3,7 +3,6 @@ import { serverTime } from '@/core/data/serverTime';
 import type { UserNotification } from '@/core/push/NotificationRepository';
 
 const PAGE_SIZE = 15;
-const MOST_NEIGHBOURS = 5;
 
 const localTime = (pattern: string) => (item: UserNotification) => {
   const time = serverTime(item.created_at);
@@ -27,14 +26,4 @@ export const rowsOfPage = (items: UserNotification[], page: number): Notificatio
     lastDate = date;
     return isNewDay && date ? [{ date }, { notification }] : [{ notification }];
   });
-};
-
-/** The pages that can be chosen; nothing stands for those left out between two of them. */
-export const pageButtons = (page: number, count: number): (number | undefined)[] => {
-  const end = Math.min(count, Math.max(1, page - 2) + MOST_NEIGHBOURS - 1);
-  const start = Math.max(1, Math.min(page - 2, end - MOST_NEIGHBOURS + 1));
-  const near = Array.from({ length: end - start + 1 }, (_, place) => start + place);
-  const before = start > 2 ? [1, undefined] : [1];
-  const after = end < count - 1 ? [undefined, count] : [count];
-  return [...(start > 1 ? before : []), ...near, ...(end < count ? after : [])];
 };

@@ -9,10 +9,10 @@ import { AppContext } from '@/core/state/AppContext';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
+import { PageButtons } from '@/ui/PageButtons';
 import { NotificationFilter } from '../components/notifications/NotificationFilter';
 import { NotificationRow } from '../components/notifications/NotificationRow';
 import { NotificationSkeleton } from '../components/notifications/NotificationSkeleton';
-import { PageButtons } from '../components/notifications/PageButtons';
 import { useNotificationListStyles } from '../components/notifications/useNotificationListStyles';
 import { showAsRead, useNotifications } from '../data/notifications';
 import { typePrefix } from '../rules/notificationContent';
@@ -143,7 +143,9 @@ export const NotificationList = () => {
             }
           />
         }
-        ListFooterComponent={<PageButtons page={page} count={pageCount} onChange={openPage} />}
+        ListFooterComponent={
+          pageCount > 1 ? <PageButtons page={page} count={pageCount} onChange={openPage} /> : null
+        }
         renderItem={({ item }) =>
           'date' in item ? (
             <Text role="heading" style={styles.date}>

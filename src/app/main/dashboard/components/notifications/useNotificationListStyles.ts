@@ -78,24 +78,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   time: { marginLeft: 8, color: colors.textMuted, fontSize: 12, lineHeight: 20 },
   message: { marginTop: 2, color: colors.textMuted, fontSize: 14, lineHeight: 20 },
   amount: { marginTop: 2, color: colors.text, fontSize: 14, fontWeight: '700', lineHeight: 20 },
-  pages: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    marginTop: 10,
-  },
-  page: {
-    minWidth: 44,
-    minHeight: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: 6,
-    borderRadius: borderRadius.lg,
-  },
-  pageText: { color: colors.text, fontSize: 15, fontWeight: '600' },
-  gap: { color: colors.textMuted, fontSize: 15 },
 }));
 
 /** The looks of the notification list and of its placeholder. */

@@ -1,0 +1,20 @@
+import { isRow, text } from '@/core/data/read';
+import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
+
+const firstError = (errors: unknown): string | undefined => {
+  const first: unknown = Array.isArray(errors) ? errors[0] : undefined;
+  return (isRow(first) && text(first.error)) || undefined;
+};
+
+/** What the server says in its list of errors, wherever that lies in its answer. */
+export const serverErrorText = (failure: unknown): string | undefined => {
+  const errors = failureBody(failure)?.errors;
+  const data = isRow(errors) ? errors.data : undefined;
+  return isRow(data) ? firstError(data.errors) : firstError(errors);
+};
+
+/** What a person is told when an offer or a trade could not be made or changed. */
+export const failureText = (failure: unknown): string =>
+  serverErrorText(failure) ||
+  getErrorPipeline().normalize(failure).message ||
+  'Something went wrong. Please try again.';

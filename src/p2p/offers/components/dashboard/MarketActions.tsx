@@ -1,0 +1,77 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import type { IconName } from '@/ui/QSTextButton';
+import { useP2PDashboardStyles } from './useP2PDashboardStyles';
+
+/** Four captions share a line, whatever the system's font size. */
+const LARGEST_CAPTION = 1.2;
+
+interface MarketActionProps {
+  caption: string;
+  note?: string;
+  icon: IconName;
+  isShaded?: boolean;
+  onPress: () => void;
+}
+
+const MarketAction = ({ caption, note, icon, isShaded = false, onPress }: MarketActionProps) => {
+  const styles = useP2PDashboardStyles();
+  const { colors } = useTheme();
+  const sign = <Ionicons name={icon} size={26} color={colors.onPrimary} />;
+  return (
+    <Pressable
+      role="button"
+      aria-label={caption}
+      style={({ pressed }) => [styles.action, pressed && styles.pressed]}
+      onPress={onPress}
+    >
+      {isShaded ? (
+        <LinearGradient colors={[colors.primary, colors.secondary]} style={styles.disc}>
+          {sign}
+        </LinearGradient>
+      ) : (
+        <View style={styles.disc}>{sign}</View>
+      )}
+      <Text maxFontSizeMultiplier={LARGEST_CAPTION} style={styles.actionText}>
+        {caption}
+      </Text>
+      {note ? (
+        <Text maxFontSizeMultiplier={LARGEST_CAPTION} style={styles.actionNote}>
+          {note}
+        </Text>
+      ) : null}
+    </Pressable>
+  );
+};
+
+/** What one does on the market. */
+export const MarketActions = ({ onCreateOffer }: { onCreateOffer: () => void }) => {
+  const navigation = useAppNavigation();
+  const styles = useP2PDashboardStyles();
+  return (
+    <View style={styles.actions}>
+      <MarketAction caption="Buy USD" icon="add" onPress={() => navigation.navigate('BuyOffersListing')} />
+      <MarketAction
+        caption="Sell USD"
+        icon="remove"
+        onPress={() => navigation.navigate('SellOffersListing')}
+      />
+      <MarketAction
+        caption="Create Offer"
+        note="(Verified Brokers Only)"
+        icon="pricetag-outline"
+        onPress={onCreateOffer}
+      />
+      <MarketAction
+        isShaded
+        caption="More"
+        icon="ellipsis-horizontal"
+        onPress={() => navigation.navigate('P2PNavigation')}
+      />
+    </View>
+  );
+};

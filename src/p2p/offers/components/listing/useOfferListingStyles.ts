@@ -1,0 +1,99 @@
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const AVATAR = 40;
+const DOT = 12;
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  body: { flex: 1, backgroundColor: colors.background },
+  list: { flexGrow: 1, alignItems: 'center', paddingTop: spacing.xs, paddingBottom: hp(3) },
+  failure: { marginHorizontal: wp(4) },
+  pages: { width: wp(92), justifyContent: 'flex-end', marginTop: 0 },
+  nothing: {
+    paddingVertical: hp(6),
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    textAlign: 'center',
+  },
+
+  card: {
+    width: wp(92),
+    marginBottom: spacing.md,
+    padding: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  head: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  trader: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  avatar: {
+    width: AVATAR,
+    height: AVATAR,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: AVATAR / 2,
+    backgroundColor: colors.primaryLight,
+  },
+  initials: { color: colors.primary, fontSize: 14, fontWeight: '700' },
+  dot: {
+    position: 'absolute',
+    right: -1,
+    bottom: -1,
+    width: DOT,
+    height: DOT,
+    borderWidth: 1.5,
+    borderColor: colors.surface,
+    borderRadius: DOT / 2,
+  },
+  name: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  standing: { flexShrink: 1, alignItems: 'flex-end', gap: 1 },
+  standingText: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.xs,
+    lineHeight: typography.sizes.xs * 1.4,
+    textAlign: 'right',
+  },
+  online: { color: '#047857', fontWeight: '600' },
+  trades: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+
+  priceBlock: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, marginTop: spacing.md },
+  prices: { flex: 1 },
+  priceLabel: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.xs,
+    fontWeight: '600',
+    letterSpacing: 0.5,
+    textTransform: 'uppercase',
+  },
+  price: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  code: { fontSize: legible(hp(1.5)) },
+  available: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+
+  foot: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    rowGap: 6,
+    marginTop: spacing.md,
+    paddingTop: spacing.md,
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+  },
+  limit: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.sm },
+  method: {
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: borderRadius.sm,
+    backgroundColor: colors.primaryLight,
+    color: colors.primary,
+    fontSize: typography.sizes.xs,
+    fontWeight: '600',
+  },
+}));
+
+/** The looks of a list of offers and of its cards. */
+export const useOfferListingStyles = () => useStyles(createStyles);

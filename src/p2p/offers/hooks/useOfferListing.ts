@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { useUser } from '@/core/data/userHooks';
+import type { TradeSide } from '@/p2p/data/offerRecords';
+import { useAngoliaOffers, useGetReviews } from '@/p2p/data/p2pHooks';
+import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '@/p2p/data/p2pRoutes';
+import { flagOf, methodChoices, withMethod } from '../rules/offerFilter';
+import { tallyReviews } from '../rules/reviews';
+import { useOnlineStatuses } from './useOnlineStatuses';
+
+const STATUS_POLL_MS = 30_000;
+
+/** The currency that a list of offers is in: the person's own, until another one is chosen. */
+const useCurrencyFilter = () => {
+  const { user } = useAuth();
+  const profile = useUser().profileQuery.data;
+  const [currency, setCurrency] = useState(user?.alternate_currency || ALL_CURRENCIES);
+  const [flag, setFlag] = useState('');
+  const [lastProfile, setLastProfile] = useState<typeof profile>();
+  const choose = (code: string, itsFlag: string | undefined) => {
+    setCurrency(code);
+    if (itsFlag !== undefined) setFlag(itsFlag);
+  };
+  if (profile !== lastProfile) {
+    setLastProfile(profile);
+    const own = profile?.alternate_currency;
+    if (own) choose(own, flagOf(own));
+  }
+  return { currency, flag, choose };
+};
+
+/** Asks who of some traders is online, at once and again and again. */
+const useTraderStatuses = (userNames: string[]) => {
+  const { statuses, lastSeen, fetchStatus } = useOnlineStatuses();
+  const askAll = useEffectEvent(() => userNames.forEach((userName) => void fetchStatus(userName)));
+  const names = userNames.join('\n');
+  useEffect(() => {
+    askAll();
+    const timer = setInterval(() => askAll(), STATUS_POLL_MS);
+    return () => clearInterval(timer);
+  }, [names]);
+  return { statuses, lastSeen };
+};
+
+/** One page of what others offer, for a person who wants to buy or to sell. */
+export const useOfferListing = (type: TradeSide) => {
+  const { currency, flag, choose } = useCurrencyFilter();
+  const [method, setMethod] = useState(ALL_PAYMENT_METHODS);
+  const [page, setPage] = useState(1);
+  const filter = `${currency}\n${method}`;
+  const [lastFilter, setLastFilter] = useState(filter);
+  if (filter !== lastFilter) {
+    setLastFilter(filter);
+    setPage(1);
+  }
+  const search = useAngoliaOffers({ type, page, currency: currency === ALL_CURRENCIES ? '' : currency });
+  const reviews = useGetReviews();
+  const hits = search.data?.hits ?? [];
+  const visible = withMethod(hits, method);
+  const online = useTraderStatuses(visible.flatMap(({ profile }) => profile.userName || []));
+
+  return {
+    ...online,
+    search,
+    page,
+    pageCount: search.data?.total_pages || 1,
+    openPage: setPage,
+    currency,
+    flag,
+    chooseCurrency: choose,
+    method,
+    chooseMethod: setMethod,
+    methods: methodChoices(hits),
+    visible,
+    reviewCounts: tallyReviews(reviews.data ?? []),
+  };
+};

@@ -1,0 +1,19 @@
+import { openingDate, tradeSum } from './recentTrade';
+
+test('a trade reads in dollars, without separators', () => {
+  const trade = {
+    id: '1',
+    crypto_amount: '10',
+    crypto_currency_code: 'USDT',
+    fiat: 15000,
+    fiat_currency_code: 'NGN',
+  };
+  expect(tradeSum(trade)).toBe('10.00 USD for 15000.00 NGN');
+  expect(tradeSum({ id: '2', crypto_currency_code: 'POL' })).toBe('0.00 POL for 0.00 ');
+});
+
+test('its day is the one on the phone', () => {
+  const late = new Date(2025, 2, 5, 23, 30).toISOString();
+  expect(openingDate({ id: '1', created_at: late.replace('Z', '') })).toBe('Mar 05, 2025');
+  expect(openingDate({ id: '1' })).toBe('');
+});

@@ -1,0 +1,27 @@
+import type { P2PReview } from '@/p2p/data/profileRecords';
+
+export interface ReviewTally {
+  upvotes: number;
+  downvotes: number;
+  totalVotes: number;
+}
+
+/** The reviews of each profile, by its id. */
+export type ReviewCounts = Record<string, ReviewTally | undefined>;
+
+export const tallyReviews = (reviews: P2PReview[]): ReviewCounts => {
+  const counts: ReviewCounts = {};
+  for (const { reviewedProfileId, vote } of reviews) {
+    if (reviewedProfileId === undefined) continue;
+    const tally = (counts[reviewedProfileId] ??= { upvotes: 0, downvotes: 0, totalVotes: 0 });
+    if (vote === 'upvote') tally.upvotes += 1;
+    if (vote === 'downvote') tally.downvotes += 1;
+    // A vote of another kind counts against the profile.
+    tally.totalVotes += 1;
+  }
+  return counts;
+};
+
+/** The share of good reviews in percent; nothing where nobody has voted. */
+export const ratingOf = (tally: ReviewTally | undefined): number | undefined =>
+  tally && tally.totalVotes > 0 ? Math.round((tally.upvotes / tally.totalVotes) * 100) : undefined;

@@ -1,0 +1,70 @@
+import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { pageWindow } from './pageWindow';
+
+const TARGET = 44;
+const DISC = 36;
+
+interface PageButtonsProps {
+  page: number;
+  count: number;
+  /** Whether the last page can be chosen from afar. */
+  endsWithLast?: boolean;
+  style?: StyleProp<ViewStyle>;
+  onChange: (page: number) => void;
+}
+
+/** The pages around the present one, at the foot of a list that comes in pages. */
+export const PageButtons = ({ page, count, endsWithLast, style, onChange }: PageButtonsProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[styles.pages, style]}>
+      {pageWindow(page, count, endsWithLast).map((target, place) =>
+        target === undefined ? (
+          <Text key={`gap ${place}`} aria-hidden style={styles.gap}>
+            ...
+          </Text>
+        ) : (
+          <TouchableOpacity
+            key={target}
+            role="button"
+            aria-label={`Page ${target}`}
+            aria-selected={target === page}
+            style={styles.target}
+            onPress={() => onChange(target)}
+          >
+            <View style={[styles.disc, target === page && styles.chosen]}>
+              <Text style={[styles.number, target === page && styles.chosenNumber]}>{target}</Text>
+            </View>
+          </TouchableOpacity>
+        ),
+      )}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  pages: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: 10,
+  },
+  target: { minWidth: TARGET, minHeight: TARGET, alignItems: 'center', justifyContent: 'center' },
+  disc: {
+    minWidth: DISC,
+    minHeight: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 6,
+    borderWidth: 1,
+    borderColor: colors.primary,
+    borderRadius: borderRadius.full,
+  },
+  chosen: { backgroundColor: colors.primary },
+  number: { color: colors.primary, fontSize: 14, fontWeight: '600' },
+  chosenNumber: { color: colors.textInverse },
+  gap: { width: 14, color: colors.textMuted, fontSize: 15, textAlign: 'center' },
+}));
