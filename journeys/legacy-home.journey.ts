@@ -7,8 +7,8 @@ const picker = (page: Page) => page.getByRole('button', { name: /^Currency,/ });
 const WEALTHY = {
   first_name: 'Kofi',
   alternate_currency: 'GHS',
-  available_balances: { USDT: 1250.5 },
-  token_balances: { VLTRN: 300, POL: 12.5 },
+  available_balances: { USDT: 1250.5, VLTRN: 300 },
+  token_balances: { POL: 12.5 },
   transfers: 7,
 };
 

@@ -18,7 +18,10 @@ const dashboardOf = (person: Person, origin: string): DashboardRecord => {
     wallet_id: wallet.id,
     wallet_addresses: Object.entries(wallet.addresses).map(([currency, address]) => ({ currency, address })),
     wallet_deposit_addresses: wallet.addresses.POL,
-    wallet_balances: { balances: asText(wallet.tokens), available_balances: asText(wallet.available) },
+    wallet_balances: {
+      balances: asText({ ...wallet.available, ...wallet.tokens }),
+      available_balances: asText(wallet.available),
+    },
     escrow_balances: asText(wallet.escrow),
     crypto_exchange_rates: TOKEN_PRICES,
     alternate_currency,

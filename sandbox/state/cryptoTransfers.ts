@@ -141,7 +141,7 @@ export const previewTransfer = (
     source_currency: currency,
     destination_currency: currency,
     exchange_rate: '1',
-    fees: amountText(price.fees),
+    fees: amountText(round8(price.fees + price.setupFee)),
     fees_currency: currency,
     first_time_withdrawal_fee: amountText(price.setupFee),
     total_external_fees: isOutside ? amountText(price.fees) : '0',

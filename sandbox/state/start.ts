@@ -26,7 +26,7 @@ export const demoPeople = {
     alternate_currency: 'GHS',
     available_balances: { USDT: 1250.5, VLTRN: 300 },
     escrow_balances: { USDT: 40 },
-    token_balances: { VLTRN: 300, POL: 12.5 },
+    token_balances: { POL: 12.5 },
     transfers: 48,
     saved_addresses: [{ wallet_label: 'Savings' }],
     verification_status: 'accepted',

@@ -9,6 +9,7 @@ interface Wallet {
   available: Amounts;
   /** Held back for running trades. */
   escrow: Amounts;
+  /** What lies in the wallet but cannot be sent from it. */
   tokens: Amounts;
   addresses: Record<string, string>;
 }
@@ -22,7 +23,7 @@ export const walletOf = shareOfPerson<Wallet>((person, given) => ({
   id: FIRST_WALLET_ID + person.id,
   available: { USDT: 0, VLTRN: 0, ...(given.available_balances as Amounts | undefined) },
   escrow: { USDT: 0, ...(given.escrow_balances as Amounts | undefined) },
-  tokens: { VLTRN: 0, POL: 0, ...(given.token_balances as Amounts | undefined) },
+  tokens: { POL: 0, ...(given.token_balances as Amounts | undefined) },
   // Both are on Polygon.
   addresses: { VLTRN: addressOf(person), POL: addressOf(person) },
 }));

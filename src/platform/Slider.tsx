@@ -16,6 +16,7 @@ export interface SliderProps {
 /** A thumb on a line. While a finger holds it, nothing else moves it. */
 export const Slider = ({ label, value, color, disabled, onSlide, onRelease }: SliderProps) => {
   const [heldFrom, hold] = useState<number>();
+  const [hasMoved, setMoved] = useState(false);
   return (
     <NativeSlider
       accessibilityLabel={label}
@@ -27,11 +28,17 @@ export const Slider = ({ label, value, color, disabled, onSlide, onRelease }: Sl
       minimumTrackTintColor={color}
       thumbTintColor={color}
       style={{ flex: 1, height: 44 }}
-      onSlidingStart={() => hold(value)}
-      onValueChange={onSlide}
+      onSlidingStart={() => {
+        hold(value);
+        setMoved(false);
+      }}
+      onValueChange={(next) => {
+        setMoved(true);
+        onSlide(next);
+      }}
       onSlidingComplete={(end) => {
         hold(undefined);
-        onRelease(end);
+        if (hasMoved) onRelease(end);
       }}
     />
   );

@@ -36,6 +36,24 @@ export const pickImages = async (most: number): Promise<PickedFile[]> => {
   }));
 };
 
+/** Asks for access to the phone's pictures, where it has to be asked for. */
+export const mayPickImages = async (): Promise<boolean> =>
+  (await ImagePicker.requestMediaLibraryPermissionsAsync()).granted;
+
+/** Lets the person choose one picture and cut it to a shape; answers where it lies. */
+export const pickCutImage = async (
+  aspect: [width: number, height: number],
+  quality: number,
+): Promise<string | undefined> => {
+  const { assets } = await ImagePicker.launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsEditing: true,
+    aspect,
+    quality,
+  });
+  return assets?.[0]?.uri;
+};
+
 /** Lets the person choose files of some types. They stay readable, whatever happens to the originals. */
 export const pickDocuments = async (types: readonly string[]): Promise<PickedFile[]> => {
   const { assets } = await DocumentPicker.getDocumentAsync({

@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
 
 interface SecondaryInputProps extends TextInputProps {
@@ -21,8 +22,11 @@ export const SecondaryInput = ({
   focused = false,
   counter,
   containerStyle,
+  ref,
   ...field
 }: SecondaryInputProps) => {
+  // Its own key begins a line; the field before it leads here.
+  const line = useFormField({ ref, editable: field.editable });
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
@@ -30,6 +34,9 @@ export const SecondaryInput = ({
       {label ? <LabelWithTooltip label={label} /> : null}
       <View style={[styles.box, focused && styles.focused, error ? styles.failed : null]}>
         <TextInput
+          {...line}
+          returnKeyType="default"
+          submitBehavior="newline"
           aria-label={label ?? field.placeholder}
           multiline
           style={styles.text}

@@ -7,10 +7,10 @@ import { haptics } from '@/platform/haptics';
  * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
  * `field` tells them apart.
  */
-export const useCopyMark = (shownForMs?: number) => {
+export const useCopyMark = (shownForMs?: number, { isSilent = false } = {}) => {
   const [copiedField, setCopiedField] = useState<string>();
-  const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
-  useEffect(() => () => timers.current.forEach(clearTimeout), []);
+  const mark = useRef<{ field: string; timer: ReturnType<typeof setTimeout> }>(undefined);
+  useEffect(() => () => clearTimeout(mark.current?.timer), []);
   const copy = async (text: string, field = '') => {
     try {
       await clipboard.write(text);
@@ -18,11 +18,16 @@ export const useCopyMark = (shownForMs?: number) => {
       logger.error('Failed to copy:', { message: String(failure) });
       return;
     }
-    haptics.success();
+    if (!isSilent) haptics.success();
     setCopiedField(field);
-    if (shownForMs === undefined) return;
-    const unmark = () => setCopiedField((current) => (current === field ? undefined : current));
-    timers.current.push(setTimeout(unmark, shownForMs));
+    // A mark that shows already ends as it would have.
+    if (shownForMs === undefined || mark.current?.field === field) return;
+    clearTimeout(mark.current?.timer);
+    const unmark = () => {
+      mark.current = undefined;
+      setCopiedField(undefined);
+    };
+    mark.current = { field, timer: setTimeout(unmark, shownForMs) };
   };
   return { isCopied: copiedField !== undefined, copiedField, copy };
 };

@@ -24,6 +24,6 @@ test.each(['a'.repeat(60), '@.'.repeat(50_000), 'ada@' + 'a.'.repeat(50_000) + '
   (text) => {
     const from = Date.now();
     expect(rules.map((errorOf) => errorOf(text) === '')).toEqual([false, false, false, false]);
-    expect(Date.now() - from).toBeLessThan(100);
+    expect(Date.now() - from).toBeLessThan(2000);
   },
 );

@@ -12,7 +12,7 @@ import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
 import { confirmationError, newPasswordError, resetTokenError } from '../rules/resetPassword';
 import { useFormRequest } from '../useFormRequest';
-import { useMistake } from '../useMistake';
+import { useMistake } from '@/ui/useMistake';
 
 const RESET_LINK = 'quimbelsarnix://reset-password';
 

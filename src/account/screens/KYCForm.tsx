@@ -21,7 +21,7 @@ import {
   type KycErrors,
   type KycField,
 } from '../rules/kycForm';
-import { useMistake } from '../useMistake';
+import { useMistake } from '@/ui/useMistake';
 
 /** Going back from the next step must not lead to the form again. */
 const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });

@@ -19,7 +19,7 @@ import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { accountEmailError } from '../rules/email';
 import { signInFailure, signInPasswordError } from '../rules/signIn';
-import { useMistake } from '../useMistake';
+import { useMistake } from '@/ui/useMistake';
 
 const NO_ERRORS = { email: '', password: '' };
 

@@ -37,3 +37,9 @@ export const leaveAfterAlert = (title: string, message: string, button = 'Okay')
     isFinal: true,
   });
 };
+
+/** For a screen that finds itself without a session; whoever leaves the account knows already. */
+export const tellSessionTimedOut = () => {
+  if (useLeaving.getState().wantedEnd) return;
+  leaveAfterAlert('Session Timed Out', 'Your session has expired. Please log in again.', 'OK');
+};

@@ -37,12 +37,15 @@ export interface DashboardRecord {
 
 const amounts = read.byCode(read.amount);
 
+/** Nothing else may become a code that others pay to. */
+const address = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
 const readDashboard = read.record<DashboardRecord>({
-  wallet_id: read.text,
+  wallet_id: read.id,
   wallet_addresses: read.list(
-    read.record<WalletAddress>({ currency: read.requiredText, address: read.requiredText }),
+    read.record<WalletAddress>({ currency: read.requiredText, address: (value) => address(value) ?? '' }),
   ),
-  wallet_deposit_addresses: (value) => read.byCode(read.text)(value) ?? read.text(value),
+  wallet_deposit_addresses: (value) => read.byCode(address)(value) ?? address(value),
   wallet_balances: read.part(read.record<Balances>({ balances: amounts, available_balances: amounts })),
   escrow_balances: amounts,
   crypto_exchange_rates: read.byCode(read.part(read.record<{ USDT?: Amount }>({ USDT: read.amount }))),

@@ -28,6 +28,10 @@ export const text = (value: unknown): string | undefined =>
     ? String(value)
     : undefined;
 
+/** An id goes back to the server as it came. */
+export const id = (value: unknown): number | string | undefined =>
+  typeof value === 'number' ? value : text(value);
+
 /** For what other code counts on, ids above all. */
 export const requiredText = (value: unknown): string => text(value) ?? '';
 

@@ -38,6 +38,8 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
     queryFn: () => repository.getDashboard(),
     enabled: id !== null,
     staleTime: FRESH_FOR_MS,
+    // Transfers are confirmed outside the app.
+    refetchOnWindowFocus: 'always',
   });
 
   const dashboard = query.data;

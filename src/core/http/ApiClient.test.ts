@@ -49,6 +49,14 @@ test('a body goes with a delete, and options cannot replace what a verb sends', 
   ]);
 });
 
+test('a request that carries files has two minutes', async () => {
+  const sent = answerWith(() => ({}));
+  const { client } = createClient();
+  await client.post('/v1/brokers', new FormData());
+  await client.post('/v1/brokers', {});
+  expect(sent.map(({ timeout }) => timeout)).toEqual([120_000, 10_000]);
+});
+
 test('session headers go to every path but the account ones, and only those that are held', async () => {
   const sent = answerWith(() => ({}));
   await createClient().client.get('/v1/users/me');

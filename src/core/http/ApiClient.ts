@@ -4,7 +4,7 @@ import { sessionManager } from '@/core/auth/sessionManager';
 import { Logger } from '@/core/logging/logger';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
-import { send } from './transport';
+import { isMultipart, send } from './transport';
 
 export interface ApiClientConfig {
   baseURL: string;
@@ -32,6 +32,9 @@ export interface AuthTokenProvider {
 type RequestMiddleware = (request: HttpRequest) => Promise<HttpRequest>;
 type ResponseMiddleware = (response: HttpResponse) => Promise<HttpResponse>;
 type ErrorMiddleware = (failure: HttpFailure) => Promise<never>;
+
+/** Files outlast the ordinary limit on a slow line, every time. */
+const FILES_TIMEOUT_MS = 120_000;
 
 const ACTION_REFUSED = 'not authorized to perform this action';
 
@@ -188,7 +191,7 @@ export class ApiClient {
       data,
       params: options.params,
       headers: { Accept: 'application/json', ...this.config.headers, ...options.headers },
-      timeout: options.timeout ?? this.config.timeoutMs,
+      timeout: options.timeout ?? (isMultipart(data) ? FILES_TIMEOUT_MS : this.config.timeoutMs),
     };
   }
 

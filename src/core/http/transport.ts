@@ -2,7 +2,7 @@ import axios, { AxiosError, AxiosHeaders, type AxiosResponse } from 'axios';
 import { multipartHeaders } from '@/platform/forms';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 
-const isMultipart = (body: unknown) => typeof FormData !== 'undefined' && body instanceof FormData;
+export const isMultipart = (body: unknown) => typeof FormData !== 'undefined' && body instanceof FormData;
 
 /** The content type of a form body is the platform's business: a browser has to add the boundary itself. */
 const headersFor = ({ data, headers }: HttpRequest): Record<string, string> => {

@@ -1,4 +1,4 @@
-import { answered, isRow, text } from '@/core/data/read';
+import { answered, assertNoPage, isRow, text } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -72,6 +72,7 @@ export class CryptoRepository {
   resendTransferConfirmation(id: Id): Promise<string | undefined> {
     return this.run('resendTransferConfirmation', 'Transfer confirmation resent', async () => {
       const answer = await this.client.post(this.routes.resendConfirmation(id));
+      assertNoPage(answer);
       return isRow(answer) ? text(answer.message) : undefined;
     });
   }
@@ -105,7 +106,8 @@ export class CryptoRepository {
   }
 
   private async preview(crypto_transfer: CryptoTransferRequest): Promise<CryptoTransferPreview> {
-    return answered(await this.client.post(this.routes.preview, { crypto_transfer }), readTransferPreview);
+    const answer = await this.client.post(this.routes.preview, { crypto_transfer });
+    return answered(answer, readTransferPreview, 'transfer_id');
   }
 
   private async run<Result>(name: string, success: string, request: () => Promise<Result>): Promise<Result> {

@@ -1,4 +1,4 @@
-import { answered, isRow, text } from '@/core/data/read';
+import { answered, assertNoPage, isRow, text } from '@/core/data/read';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { BITCOIN_RESERVATION, bareToken, CryptoRoutes } from './cryptoRoutes';
 import { readCryptoTransfer, type CryptoTransferRequest } from './cryptoTransferRecords';
@@ -27,7 +27,11 @@ export const cryptoTransferApi = {
     (await legacyApiClient.get<unknown>(CryptoRoutes.getFees(grossAmount))).data,
   transferConfirmation: async (id: Id, token: string) =>
     legacyApiClient.post(CryptoRoutes.confirmation(id, bareToken(token))),
-  resendTransferConfirmation: async (id: Id) => legacyApiClient.post(CryptoRoutes.resendConfirmation(id)),
+  resendTransferConfirmation: async (id: Id) => {
+    const response = await legacyApiClient.post(CryptoRoutes.resendConfirmation(id));
+    assertNoPage(response.data);
+    return response;
+  },
   transferCancel: async (id: Id) => legacyApiClient.put(CryptoRoutes.cancel(id)),
   getWalletAddress: async (chain: string) => legacyApiClient.get(CryptoRoutes.getWalletAddresses(chain)),
   sendUSD: () => legacyApiClient.get(CryptoRoutes.sendUSD),

@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
 import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
 
@@ -17,6 +18,35 @@ const noteSaved = (change: (wallets: Wallets) => Wallets = (wallets) => wallets)
   void queryClient.invalidateQueries({ queryKey });
 };
 
+/** An answer may be lost on the way: the list tells what there is. */
+const failed = (text: string) => (failure: Error) => {
+  logFailure(text)(failure);
+  void queryClient.invalidateQueries({ queryKey: payoutQueryKeys.all });
+};
+
+/** Saved twice, an address would stand in the list twice. */
+const addOnce = async (repo: PayoutRepository, wallet: WalletDetails) => {
+  try {
+    return await repo.addWalletAddress(wallet);
+  } catch (failure) {
+    if (!isPendingFailure(failure)) throw failure;
+    const saved = await repo.getWalletAddresses();
+    const isSame = (entry: ContactWalletAddress) =>
+      (['wallet_label', 'address', 'chain', 'coin'] as const).every((name) => entry[name] === wallet[name]);
+    if (saved.some(isSame)) return undefined;
+    throw failure;
+  }
+};
+
+/** What is no longer there is deleted. */
+const deleteAnyway = async (request: Promise<unknown>) => {
+  try {
+    await request;
+  } catch (failure) {
+    if ((failure as { status?: number }).status !== 404) throw failure;
+  }
+};
+
 interface Options {
   repo?: PayoutRepository;
 }
@@ -29,21 +59,21 @@ export const usePayout = ({ repo = payoutRepository }: Options = {}) => ({
     staleTime: FRESH_FOR_MS,
   }),
   addWallet: useMutation({
-    mutationFn: (wallet: WalletDetails) => repo.addWalletAddress(wallet),
+    mutationFn: (wallet: WalletDetails) => addOnce(repo, wallet),
     onSuccess: () => noteSaved(),
-    onError: logFailure('Unable to add wallet address'),
+    onError: failed('Unable to add wallet address'),
   }),
   updateWallet: useMutation({
     mutationFn: ({ wallet, id }: { wallet: WalletDetails; id: string }) =>
       repo.updateWalletAddress(wallet, id),
     onSuccess: (_saved, { wallet, id }) =>
       noteSaved((wallets) => wallets.map((entry) => (entry.id === id ? { ...entry, ...wallet } : entry))),
-    onError: logFailure('Unable to update wallet address'),
+    onError: failed('Unable to update wallet address'),
   }),
   deleteWallet: useMutation({
     mutationFn: ({ wallet, id }: { wallet: Omit<WalletDetails, 'tag'>; id: string }) =>
-      repo.deleteWalletAddress(wallet, id),
+      deleteAnyway(repo.deleteWalletAddress(wallet, id)),
     onSuccess: (_deleted, { id }) => noteSaved((wallets) => wallets.filter((entry) => entry.id !== id)),
-    onError: logFailure('Unable to delete wallet address'),
+    onError: failed('Unable to delete wallet address'),
   }),
 });

@@ -2,8 +2,10 @@ import { StackActions } from '@react-navigation/native';
 import { useState } from 'react';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { transferAlert } from '../rules/transferAlert';
 import type { TransferFlow } from './useSendFlow';
 
@@ -17,6 +19,13 @@ interface SendActionsOptions {
   /** Empties all that was entered. */
   onReset: () => void;
 }
+
+/** Whether the transfer itself tells more than the form can: it waits for its e-mail, has left, or has expired. */
+const isBeyondForm = async (id: string, failure: unknown) => {
+  if (isPendingFailure(failure)) return true;
+  const transfer = await cryptoTransferApi.getTransferDetails(id).catch(() => undefined);
+  return Boolean(transfer?.external_status) && transfer?.external_status !== 'needs_confirmation';
+};
 
 /** What the buttons of every legacy send do. */
 export const useSendActions = ({
@@ -51,15 +60,17 @@ export const useSendActions = ({
       const isWanted = latestSubmit.start();
       setSubmitFailed(false);
       setSubmitting(true);
+      // Going back from the transfer leads to where the send was opened.
+      const showTransfer = () =>
+        whenInFront(() => navigation.dispatch(StackActions.replace('AccountActivityDetails', { item })));
       try {
         await resendMutation.mutateAsync(item.transfer_id);
-        // Going back from the transfer leads to where the send was opened.
-        if (isWanted()) {
-          whenInFront(() => navigation.dispatch(StackActions.replace('AccountActivityDetails', { item })));
-        }
+        if (isWanted()) showTransfer();
       } catch (failure) {
         onSubmitFailed?.(failure as Error);
+        const isTold = await isBeyondForm(item.transfer_id, failure);
         if (!isWanted()) return;
+        if (isTold) return showTransfer();
         setSubmitFailed(true);
         setSubmitting(false);
       }

@@ -35,6 +35,9 @@ const reasonOf = (errors: unknown): string => {
   return (isRow(first) && (text(first.detail) || text(first.error))) || 'SERVER_ERROR';
 };
 
+/** A preview creates the transfer, whoever still looks at it, and perhaps also when no answer came. */
+const readHistories = () => void queryClient.refetchQueries({ queryKey: transactionQueryKeys.activity() });
+
 const useSendFlow = ({
   dashboard,
   form,
@@ -57,9 +60,7 @@ const useSendFlow = ({
       const input = { dashboard, form, meta };
       const code = await strategy.validate(input);
       if (code) return isWanted() ? code : undefined;
-      const answer = await previewMutation.mutateAsync(strategy.buildPayload(input));
-      // The transfer exists now, whoever still looks at it.
-      void queryClient.refetchQueries({ queryKey: transactionQueryKeys.activity() });
+      const answer = await previewMutation.mutateAsync(strategy.buildPayload(input)).finally(readHistories);
       if (!isWanted()) return undefined;
       setPreviewData(answer);
       setFigures(answer);

@@ -77,4 +77,6 @@ test('a memo belongs to the address that it came with', () => {
   expect(result.current).toMatchObject({ address: '0xsaved', memo: '77' });
   act(() => result.current.setAddress('0xother'));
   expect(result.current.memo).toBe('');
+  act(() => result.current.setAddress('0xsaved'));
+  expect(result.current.memo).toBe('77');
 });

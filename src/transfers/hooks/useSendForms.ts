@@ -47,7 +47,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
 };
 
 const NO_FIGURES = { amount: '', sliderValue: 0, error: '' };
-const NOWHERE = { address: '', memo: '' };
+const NOWHERE = { address: '', memo: '', memoOf: '' };
 
 /** Crypto to an address or a user; the label names what is sent. */
 export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, currencyLabel: string) => {
@@ -58,12 +58,12 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
 
   return {
     ...figures,
-    ...destination,
+    address: destination.address,
+    /** Belongs to the address that it came with: with another it could credit a stranger. */
+    memo: destination.address === destination.memoOf ? destination.memo : '',
     maxAmount,
-    /** A memo belongs to one address: with another it could credit a stranger. */
-    setAddress: (address: string) =>
-      setDestination((current) => (current.address === address ? current : { address, memo: '' })),
-    setMemo: (memo: string) => setDestination((current) => ({ ...current, memo })),
+    setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
+    setMemo: (memo: string) => setDestination(({ address }) => ({ address, memo, memoOf: address })),
     handleAmountChange: (text: string) => {
       const amount = typedAmount(text, figures.amount);
       if (amount === undefined) return;

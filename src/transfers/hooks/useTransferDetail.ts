@@ -1,11 +1,10 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { AppState } from 'react-native';
 import { noAnswer } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { logger } from '@/core/logging/logger';
 import { useRouteParams } from '@/core/navigation/hooks';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { idOfTransfer, type ShownTransfer } from '../rules/transferDetail';
 
@@ -43,16 +42,8 @@ export const useTransferDetail = () => {
     if (isWanted()) setLoading(false);
   }, [params, latest]);
 
-  useFocusEffect(
-    useCallback(() => {
-      void load();
-      // The link that confirms a transfer is opened outside the app.
-      const subscription = AppState.addEventListener('change', (state) => {
-        if (state === 'active') void load();
-      });
-      return () => subscription.remove();
-    }, [load]),
-  );
+  // The link that confirms a transfer is opened outside the app.
+  useWhenSeen(load);
 
   return {
     transfer: loaded && loaded.id === id ? loaded.transfer : params?.item,

@@ -1,3 +1,4 @@
+import { Big } from 'big.js';
 import dayjs from 'dayjs';
 import type { Amount } from '@/core/data/read';
 import { serverTime } from '@/core/data/serverTime';
@@ -21,6 +22,8 @@ export const idOfTransfer = (transfer: ShownTransfer | undefined) => transfer?.t
 const dollars = (currency: string | undefined) => currency?.replace('USDT', 'USD') ?? '';
 
 const isReadable = (amount: Amount | undefined) => amount !== undefined && !Number.isNaN(Number(amount));
+/** As received, but never as 1e-7. */
+const plain = (amount: Amount) => (typeof amount === 'number' ? new Big(amount).toFixed() : amount);
 const numberOf = (amount: Amount | undefined) => Number(amount) || 0;
 
 /** Such as "You sent 12.50 USD". */
@@ -55,7 +58,7 @@ const money = (transfer: ShownTransfer): DetailLine[] => {
   const { net_amount, fees, transfer_type, destination_currency, gross_amount_currency } = transfer;
   const isReceived = transfer_type === 'received transfer';
   const inCurrency = (figure: string) => `${figure} ${dollars(gross_amount_currency)}`.trim();
-  const net = isReadable(net_amount) ? String(net_amount) : '—';
+  const net = isReadable(net_amount) ? plain(net_amount!) : '—';
   const isSummed = !isReceived && destination_currency === 'USDT' && isReadable(net_amount);
   const total = isSummed ? (numberOf(net_amount) + numberOf(fees)).toFixed(2) : net;
   return [

@@ -50,7 +50,7 @@ export const validateRecipient =
 export const validateNotSelf =
   (): TransferValidator =>
   async ({ meta, dashboard }) =>
-    dashboard?.wallet_id === meta.destinationId?.id ? 'SELF_SEND' : undefined;
+    String(dashboard?.wallet_id) === meta.destinationId?.id ? 'SELF_SEND' : undefined;
 
 export const validateAddress =
   (): TransferValidator =>

@@ -1,7 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
 import type { QueryKey } from '@tanstack/react-query';
 import { useCallback } from 'react';
-import { AppState } from 'react-native';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { refreshAged } from '../data/queries';
 
 /**
@@ -9,12 +8,4 @@ import { refreshAged } from '../data/queries';
  * was read just before only if `justReadMs` is 0.
  */
 export const useFreshWhenSeen = (queryKeys: readonly QueryKey[], justReadMs?: number) =>
-  useFocusEffect(
-    useCallback(() => {
-      refreshAged(queryKeys, justReadMs);
-      const subscription = AppState.addEventListener('change', (state) => {
-        if (state === 'active') refreshAged(queryKeys, justReadMs);
-      });
-      return () => subscription.remove();
-    }, [queryKeys, justReadMs]),
-  );
+  useWhenSeen(useCallback(() => refreshAged(queryKeys, justReadMs), [queryKeys, justReadMs]));

@@ -18,6 +18,9 @@ export const AddressInput = ({ value, onChange, onOpen, disabled = false }: Addr
       placeholder="Select or enter wallet address"
       multiline
       numberOfLines={2}
+      // An address has no lines: the key leads on.
+      submitBehavior="submit"
+      blurOnSubmit
       autoCapitalize="none"
       autoCorrect={false}
       editable={!disabled}

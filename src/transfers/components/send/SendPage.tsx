@@ -11,6 +11,9 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import type { SendActions } from '../../hooks/useSendActions';
 import { useSendPaymentStyles } from './sendStyles';
 
+/** Room for whom a search finds, between the field and the keyboard. */
+const BELOW_FIELD = 84;
+
 interface SendPageProps {
   title: string;
   /** To whom or where. */
@@ -41,7 +44,7 @@ export const SendPage = ({
   return (
     <Container title={title} navigation={navigation} disableScroll>
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
-        <FormScrollView ref={scroll} bottomOffset={20} contentContainerStyle={styles.content}>
+        <FormScrollView ref={scroll} bottomOffset={BELOW_FIELD} contentContainerStyle={styles.content}>
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
           {hasSubmitFailed ? (

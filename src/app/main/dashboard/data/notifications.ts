@@ -1,4 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import {
   notificationRepository,
@@ -73,13 +74,16 @@ export const useNotifications = ({
     mutationFn: (change: NotificationSettingChange) => repo.upsertNotificationSetting(change),
     onMutate: async (change) => {
       const queryKey = notificationQueryKeys.settings();
+      const isStillHeld = await rememberSession();
       await queryClient.cancelQueries({ queryKey });
       const before = queryClient.getQueryData<NotificationSetting[]>(queryKey);
       queryClient.setQueryData(queryKey, withSetting(before ?? [], change));
-      return { before };
+      return { before, isStillHeld };
     },
-    onError: (_failure, _change, result) => {
-      if (result?.before) queryClient.setQueryData(notificationQueryKeys.settings(), result.before);
+    onError: async (_failure, _change, result) => {
+      // The next person's settings are none of these.
+      if (result?.before && (await result.isStillHeld()))
+        queryClient.setQueryData(notificationQueryKeys.settings(), result.before);
     },
     onSuccess: () => readAgain(notificationQueryKeys.unreadCount()),
     onSettled: () => {

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { logFailure } from '@/core/data/userHooks';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { transactionRepository, type ListedTransfer } from '../data/TransactionRepository';
 
 interface Load {
@@ -32,8 +33,10 @@ const eachOnce = (transfers: ListedTransfer[]) => {
 };
 
 const withRows = (known: Pages, load: Load, rows: ListedTransfer[]): Pages => {
-  if (rows.length === 0) return { ...known, load, hasMore: false, hasFailed: false };
   const transfers = eachOnce(load.kind === 'more' ? [...known.transfers, ...rows] : rows);
+  // A server may repeat its last page for ever: nothing new is the end as well.
+  const isEnd = load.kind === 'more' ? transfers.length === known.transfers.length : rows.length === 0;
+  if (isEnd) return { ...known, load, hasMore: false, hasFailed: false };
   return { load, transfers, page: load.page, hasMore: true, hasFailed: false };
 };
 
@@ -42,7 +45,12 @@ export const useActivityPages = () => {
   const [pages, setPages] = useState(NO_PAGES);
   const [load, setLoad] = useState<Load>({ kind: 'reset', page: 1 });
 
+  const latestRenewal = useLatestOnly();
+  /** The first look reads the first page anyway. */
+  const isFirstSight = useRef(true);
+
   useEffect(() => {
+    latestRenewal.drop();
     // A refresh makes the page void that was still to come after the old rows.
     let isWanted = true;
     transactionRepository.getAccountActivity(load.page).then(
@@ -55,7 +63,19 @@ export const useActivityPages = () => {
     return () => {
       isWanted = false;
     };
-  }, [load]);
+  }, [load, latestRenewal]);
+
+  const renew = useCallback(() => {
+    if (isFirstSight.current) {
+      isFirstSight.current = false;
+      return;
+    }
+    const isWanted = latestRenewal.start();
+    transactionRepository.getAccountActivity(1).then((rows) => {
+      if (!isWanted()) return;
+      setPages((known) => ({ ...known, transfers: eachOnce([...rows, ...known.transfers]) }));
+    }, logFailure('Error fetching activity:'));
+  }, [latestRenewal]);
 
   const running = pages.load === load ? undefined : load.kind;
   const { transfers, page, hasMore, hasFailed } = pages;
@@ -66,6 +86,8 @@ export const useActivityPages = () => {
     hasFailed: hasFailed && !running,
     retry: () => setLoad({ kind: 'reset', page: 1 }),
     refresh: () => setLoad({ kind: 'refresh', page: 1 }),
+    /** Brings the newest rows up to date; what was scrolled to stays. */
+    renew,
     loadMore: () => {
       if (!running && hasMore && !hasFailed) setLoad({ kind: 'more', page: page + 1 });
     },

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
@@ -59,6 +60,8 @@ export const AccountActivity = () => {
   const filterSheet = useRef<FixedSheetHandle>(null);
   const list = useRef<FlatList>(null);
   const pages = useActivityPages();
+  // Transfers are confirmed outside the app.
+  useWhenSeen(pages.renew);
   const { running, hasMore, hasFailed } = pages;
   const shown = filterActivity(pages.transfers, search, filter);
   const loadNext = useNextPages(pages, shown.length);

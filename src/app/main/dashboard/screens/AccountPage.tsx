@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, Text, View } from 'react-native';
 import { isSessionRefused } from '@/core/auth/confirmSession';
-import { leaveAfterAlert } from '@/core/auth/leaveAccount';
-import { useLeaving } from '@/core/auth/leaving';
+import { tellSessionTimedOut } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { useUser, useUserVerification } from '@/core/data/userHooks';
 import type { UserProfile } from '@/core/data/userRecords';
@@ -25,8 +24,7 @@ const useSessionTimeout = (failure: Error | null) => {
   const { user } = useAuth();
 
   const tell = useEffectEvent(() => {
-    if (!user || useLeaving.getState().wantedEnd) return;
-    leaveAfterAlert('Session Timed Out', 'Your session has expired. Please log in again.', 'OK');
+    if (user) tellSessionTimedOut();
   });
 
   useEffect(() => {
