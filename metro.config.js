@@ -13,15 +13,13 @@ config.transformer.getTransformOptions = async () => ({
 const settings = readSettings([...settingKeys, ...buildKeys]);
 config.cacheVersion = createHash('sha1').update(JSON.stringify(settings)).digest('hex');
 
-// `npm run bench` builds the floor that the app is measured against: our libraries around an empty screen.
-if (process.env.BENCH_FLOOR) {
-  config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(
-      context,
-      name === '@/core/app/App' ? `${__dirname}/bench/FloorApp` : name,
-      platform,
-    );
-}
+config.resolver.resolveRequest = (context, name, platform) => {
+  // Its module for browsers expects a default export that Metro does not make.
+  if (name === 'obscenity') return { type: 'sourceFile', filePath: require.resolve(name) };
+  // `npm run bench` builds the floor that the app is measured against: our libraries around an empty screen.
+  const isFloor = process.env.BENCH_FLOOR && name === '@/core/app/App';
+  return context.resolveRequest(context, isFloor ? `${__dirname}/bench/FloorApp` : name, platform);
+};
 
 if (process.env.WORKERS) config.maxWorkers = Number(process.env.WORKERS);
 

@@ -4,6 +4,8 @@ import { approvals } from './agents/approvals';
 import { fx } from './agents/fx';
 import { agentsBackEnd } from './agents/routes';
 import { support, uploads } from './agents/support';
+import { cable } from './main/cable';
+import { chatPictures } from './main/p2pTrades';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { depositAccountPages } from './pages/depositAccount';
@@ -53,7 +55,9 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);
   app.route('/site', site);
+  app.route('/web/chat-pictures', chatPictures);
   app.route('/web', site);
+  app.get('/cable', cable);
   app.route('/', mailbox);
   app.route('/', phone(appAddress));
   if (hasBrowserBuild()) app.route('/', browserBuild(port));

@@ -1,5 +1,6 @@
 import type { Server } from 'node:http';
 import { serve } from '@hono/node-server';
+import { WebSocketServer } from 'ws';
 import { createSandbox } from './app';
 import { demoPeople } from './state/start';
 
@@ -7,7 +8,12 @@ const port = Number(process.env.PORT ?? 4600);
 const address = `http://127.0.0.1:${port}`;
 
 const server = serve(
-  { fetch: createSandbox({ port, appAddress: process.env.APP_ADDRESS }).fetch, port, hostname: '127.0.0.1' },
+  {
+    fetch: createSandbox({ port, appAddress: process.env.APP_ADDRESS }).fetch,
+    port,
+    hostname: '127.0.0.1',
+    websocket: { server: new WebSocketServer({ noServer: true }) },
+  },
   () => {
     const { agent, legacy } = demoPeople;
     console.log(`

@@ -26,6 +26,8 @@ export interface MoneyStep {
 /** A flow that moves money, as the table of faults needs to know it. The call of its last step moves it. */
 export interface MoneyFlow {
   name: string;
+  /** Agent mode unless it says otherwise. */
+  mode?: 'agent' | 'legacy';
   /** Fields of the person who pays. */
   person?: Record<string, unknown>;
   /** Opens the form in the signed-in app and fills it. */
@@ -93,7 +95,7 @@ export const findInTabs =
 
 /** Runs a flow through all that can go wrong on the way of money. */
 export const survivesAllFaults = (flow: MoneyFlow) => {
-  const { steps, pending = 'Processing', found, movements = 1 } = flow;
+  const { steps, mode = 'agent', pending = 'Processing', found, movements = 1 } = flow;
   const last = steps.at(-1)!;
   const moved = async (way: MoneyWay) =>
     (await (flow.moved?.(way) ?? way.journey.movements(way.person))).length;
@@ -106,7 +108,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     fields: Record<string, unknown> = {},
   ): Promise<MoneyWay> => {
     const person = await journey.person({ movements: 0, ...flow.person, ...fields });
-    await journey.openSignedIn(person);
+    await journey.openSignedIn(person, { mode });
     return { page, journey, person };
   };
 
@@ -201,7 +203,10 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
-      await page.getByRole('button', { name: 'Back', exact: true }).first().click({ force: true });
+      await page
+        .getByRole('button', { name: /^(Go b|B)ack$/ })
+        .first()
+        .click({ force: true });
       for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
         const before = await field.inputValue();
         await field.fill('1', { timeout: 300 }).catch(() => undefined);
@@ -341,7 +346,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await page.goto('about:blank');
         await page.waitForTimeout(800);
         await page.goto('/');
-        await journey.arriveAt('AgentTabs');
+        await journey.arriveAt(mode === 'agent' ? 'AgentTabs' : 'BottomNavigator');
         if (step !== last) expect(await moved(way)).toBe(0);
       }
       await flow.seesMovement(way);

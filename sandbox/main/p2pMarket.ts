@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from '@/p2p/data/accountRecords';
 import type { Signed } from '../session';
 import { addBankAccount, addOnlineWallet, paymentAccountsOf, removeAccount } from '../state/p2pAccounts';
+import { applyAsBroker } from '../state/p2pApplications';
 import { banksOf, COUNTRIES, CURRENCIES, PAYMENT_METHODS, TAGS } from '../state/p2pMarket';
 import { allReviews, profileOf, traderOf } from '../state/p2pProfiles';
 import { personByName } from '../state/people';
@@ -64,6 +65,15 @@ p2pMarket.get('/profile/:username', (c) => {
 });
 
 p2pMarket.get('/brokers/check_broker', (c) => c.json({ status: traderOf(c.get('person')).brokerStatus }));
+
+p2pMarket.post('/brokers', async (c) => {
+  const person = c.get('person');
+  if (traderOf(person).brokerStatus !== 'not_a_broker') {
+    return c.json({ error: 'You have already applied to become a broker' }, 409);
+  }
+  const refused = applyAsBroker(person, await c.req.formData());
+  return refused ? c.json(refused, 422) : c.json({ success: true }, 201);
+});
 
 p2pMarket.get('/scam_alert', (c) =>
   c.json({ message: traderOf(c.get('person')).hasClosedScamNotice ? 'closed' : 'not_yet_closed' }),

@@ -107,6 +107,7 @@ export const brokers: Given[] = BROKERS.map(
     verification_status: 'accepted',
     broker_status: 'approved',
     scam_notice: 'closed',
+    acts_alone: true,
     available_balances: { USDT: 10_000 },
     bank_accounts: [{ accountHolderName: `${first_name} ${last_name}` }],
     online_wallets: [{ url: `https://pay.example/${first_name.toLowerCase()}` }],

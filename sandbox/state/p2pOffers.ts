@@ -1,3 +1,4 @@
+import type { Amount } from '@/core/data/read';
 import type {
   CreateOfferRequest,
   EditOfferRequest,
@@ -176,7 +177,7 @@ export const detailOf = (offer: MarketOffer): OfferDetail => ({
   tradeDetails: offer.tradeDetails,
 });
 
-const limitsProblem = ({ range_min, range_max }: { range_min?: number; range_max?: number }) => {
+const limitsProblem = ({ range_min, range_max }: { range_min?: Amount; range_max?: Amount }) => {
   if (!(Number(range_min) > 0) || !(Number(range_max) > 0)) return 'Limits must be greater than 0';
   return Number(range_min) > Number(range_max) ? 'The minimum cannot be above the maximum' : undefined;
 };
@@ -233,8 +234,8 @@ export const editOffer = (offer: MarketOffer, changes: EditOfferRequest): string
     margin: Number(changes.margin),
     isFixedPrice: changes.is_fixed_price,
     fixedPrice: Number(changes.fixed_price),
-    rangeMin: changes.range_min,
-    rangeMax: changes.range_max,
+    rangeMin: Number(changes.range_min),
+    rangeMax: Number(changes.range_max),
     terms: changes.offer_terms,
   });
   return undefined;

@@ -42,6 +42,12 @@ export const personOfSession = ({ accessToken, client, uid }: SessionHeaders): P
   return isGood ? session.person : undefined;
 };
 
+/** The live socket knows the token alone. */
+export const personOfToken = (accessToken: string): Person | undefined => {
+  const session = sessions.get(accessToken);
+  return session && session.expiry >= nowInSeconds() ? session.person : undefined;
+};
+
 export const closeSession = (accessToken: string) => sessions.delete(accessToken);
 
 export const closeSessionsOf = (person: Person) => {

@@ -2,6 +2,7 @@ import { sampleApprovals } from './approvals';
 import { brokers } from './p2pBrokers';
 import { pastDeposits } from './pastDeposits';
 import { tellOfPast } from './pastNotifications';
+import { pastTrades } from './pastTrades';
 import { addPerson } from './people';
 
 /** The people that everybody finds at the start. */
@@ -39,5 +40,5 @@ export const demoPeople = {
   }),
 };
 
-for (const broker of brokers) addPerson(broker);
+pastTrades(demoPeople.legacy, brokers.map(addPerson));
 tellOfPast(demoPeople.legacy);

@@ -12,6 +12,7 @@ import { sendUsdc } from '../state/usdcDeposits';
 import { walletOf } from '../state/wallet';
 import { findCalls } from './calls';
 import { addDetour, type Detour } from './detours';
+import { tradeSteering } from './p2pTrades';
 
 /** What tests ask of the sandbox. */
 export const steering = new Hono();
@@ -108,6 +109,8 @@ steering.post('/usdc', async (c) => {
   const { address, amount, memo } = await c.req.json<{ address: string; amount: string; memo?: string }>();
   return c.json({ hash: sendUsdc(address, amount, memo) });
 });
+
+steering.route('/trades', tradeSteering);
 
 steering.post('/detours', async (c) => {
   addDetour((await c.req.json()) as Detour);

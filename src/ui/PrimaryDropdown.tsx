@@ -13,6 +13,10 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   required?: boolean;
   placeholder?: string;
   value?: string;
+  /** What the field shows, where `value` is a key. */
+  text?: string;
+  /** Stands over the options; the label unless it is given. */
+  title?: string;
   options: Option[];
   onSelect: (option: Option) => void;
   error?: string;
@@ -38,6 +42,8 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   required = false,
   placeholder = 'Select an option',
   value,
+  text = value,
+  title = label || 'Select',
   options,
   onSelect,
   error,
@@ -62,15 +68,15 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} /> : null}
       <Pressable
         role="combobox"
-        aria-label={value ? `${name}, ${value}` : name}
+        aria-label={text ? `${name}, ${text}` : name}
         aria-expanded={isOpen}
         disabled={disabled}
         style={[styles.field, error ? styles.failed : null, fieldStyle]}
         onPress={() => setOpen(true)}
       >
         {mark}
-        <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
-          {value || placeholder}
+        <Text numberOfLines={1} style={[styles.text, text ? styles.chosen : null]}>
+          {text || placeholder}
         </Text>
         <Ionicons name="chevron-down" size={20} color={colors.secondary} />
       </Pressable>
@@ -81,7 +87,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
       ) : null}
       <SearchableListModal
         isOpen={isOpen}
-        title={label || 'Select'}
+        title={title}
         options={options}
         search={search}
         onSearch={searchable ? setSearch : undefined}

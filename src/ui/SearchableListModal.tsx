@@ -1,5 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -7,6 +7,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { opensWithFocus } from '@/platform/panelFocus';
 import { Pressable } from '@/platform/Pressable';
 import { ChoiceList } from './ChoiceList';
+import { SearchBox } from './SearchBox';
 import { SlideUpPanel } from './SlideUpPanel';
 import { labelOf, searchOptions, type DropdownOption } from './searchOptions';
 
@@ -68,25 +69,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
         </Pressable>
       </View>
       {onSearch ? (
-        <View style={styles.searchBox}>
-          <Ionicons name="search" size={20} color={colors.secondary} />
-          <TextInput
-            aria-label="Search"
-            autoFocus={opensWithFocus}
-            placeholder="Search..."
-            placeholderTextColor={colors.lightGray}
-            autoCapitalize="none"
-            autoCorrect={false}
-            value={search}
-            onChangeText={onSearch}
-            style={styles.searchText}
-          />
-          {search ? (
-            <Pressable role="button" aria-label="Clear search" hitSlop={13} onPress={() => onSearch('')}>
-              <Ionicons name="close-circle-sharp" size={18} color={colors.secondary} />
-            </Pressable>
-          ) : null}
-        </View>
+        <SearchBox search={search} onSearch={onSearch} autoFocus={opensWithFocus} style={styles.search} />
       ) : null}
       <ChoiceList
         data={found}
@@ -113,28 +96,13 @@ export const SearchableListModal = <Option extends DropdownOption>({
   );
 };
 
-const createStyles = themed(({ colors, typography, borderRadius }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   panel: { maxHeight: panelHeight(85), borderTopLeftRadius: 28, borderTopRightRadius: 28 },
   // A long list keeps its height while a search makes it short.
   tall: { height: panelHeight(85) },
   header: { flexDirection: 'row', alignItems: 'center', padding: wp(5) },
   title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
-  searchBox: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginHorizontal: wp(5),
-    marginBottom: hp(1),
-    paddingHorizontal: wp(3),
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surfaceAlt,
-  },
-  searchText: {
-    flex: 1,
-    height: 46,
-    marginHorizontal: wp(2),
-    color: colors.text,
-    fontSize: typography.sizes.md,
-  },
+  search: { marginHorizontal: wp(5), marginBottom: hp(1) },
   line: { height: 1, marginHorizontal: wp(5), backgroundColor: colors.surfaceAlt },
   row: {
     flexDirection: 'row',

@@ -32,7 +32,7 @@ const explanationIn = (body: unknown): string | undefined => {
   const { errors, error, message } = body;
   return (
     (isRecord(errors) ? describeFieldErrors(errors) : listedErrors(errors)[0]) ??
-    (isRecord(error) ? textOf(error.message) : textOf(error)) ??
+    (isRecord(error) ? textOf(error.message) : textsOf(error)[0]) ??
     messageText(message)
   );
 };

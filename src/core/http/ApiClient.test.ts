@@ -139,6 +139,7 @@ test('no log line and no listing of a failure holds what was sent', async () => 
 test.each([
   [{ errors: ['First', 'Second'] }, 401, { message: 'First', code: 'UNAUTHORIZED' }],
   [{ error: 'Not yours' }, 403, { message: 'Not yours', code: 'FORBIDDEN' }],
+  [{ error: ['Taken', 'Too short'] }, 422, { message: 'Taken' }],
   [{ message: 'Busy' }, 503, { message: 'Busy' }],
   [
     { errors: { email: ['taken'], full_messages: ['Email is taken', 'Name is too short'] } },

@@ -113,8 +113,9 @@ export interface CreateOfferRequest {
 export interface EditOfferRequest {
   offer_id: Id;
   margin: number;
-  range_min: number;
-  range_max: number;
+  /** A limit that nobody touched goes back as it came. */
+  range_min: Amount | undefined;
+  range_max: Amount | undefined;
   offer_terms: string;
   fixed_price: Amount | undefined;
   is_fixed_price: boolean;

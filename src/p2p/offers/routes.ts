@@ -1,8 +1,24 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { Id } from '@/p2p/data/readers';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { P2PBankAccount, P2POnlineWallet } from '../data/accountRecords';
+import type { P2PPaymentMethod } from '../data/marketRecords';
+import type { TradeSide } from '../data/offerRecords';
+import { AddBankAccount } from './accounts/screens/AddBankAccount';
+import { AddOnlineWallet } from './accounts/screens/AddOnlineWallet';
+import { BankAccountList } from './accounts/screens/BankAccountList';
+import { OnlineWalletList } from './accounts/screens/OnlineWalletList';
+import { PaymentMethodList } from './accounts/screens/PaymentMethodList';
+import type { OfferDraft, P2PCurrencyOption } from './create/rules/offerDraft';
+import { CreateOffer } from './create/screens/CreateOffer';
+import { AddFundsP2P } from './screens/AddFundsP2P';
+import { BrokerForm } from './screens/BrokerForm';
 import { Buy } from './screens/Buy';
+import { EditOffer } from './screens/EditOffer';
+import { MyOffers } from './screens/MyOffers';
+import { OfferFilters } from './screens/OfferFilters';
+import { OtherUserProfile } from './screens/OtherUserProfile';
 import { P2PDashboard } from './screens/P2PDashboard';
+import { P2PNavigation } from './screens/P2PNavigation';
 import { Sell } from './screens/Sell';
 
 export type OfferRouteParams = {
@@ -11,17 +27,17 @@ export type OfferRouteParams = {
   P2PDashboard: undefined;
   CreateOffer:
     | {
-        selectedPaymentMethod?: unknown;
-        selectedCurrency?: unknown;
-        selectedAccount?: unknown;
-        tradeType?: string;
-        offerData?: unknown;
+        selectedPaymentMethod?: P2PPaymentMethod;
+        selectedCurrency?: P2PCurrencyOption;
+        selectedAccount?: P2PBankAccount | P2POnlineWallet[];
+        tradeType?: TradeSide;
+        offerData?: Partial<OfferDraft>;
       }
     | undefined;
   BuyOffersListing: undefined;
   SellOffersListing: undefined;
   OfferFilters: { navigateTo: string };
-  PaymentMethodList: { tradeType?: string } | undefined;
+  PaymentMethodList: { tradeType?: TradeSide } | undefined;
   BankAccountList: undefined;
   AddBankAccount: undefined;
   OnlineWalletList: undefined;
@@ -33,20 +49,20 @@ export type OfferRouteParams = {
 };
 
 export const offerScreens: RouteTable<OfferRouteParams> = {
-  P2PNavigation: () => UnbuiltScreen,
-  BrokerForm: () => UnbuiltScreen,
+  P2PNavigation: () => P2PNavigation,
+  BrokerForm: () => BrokerForm,
   P2PDashboard: () => P2PDashboard,
-  CreateOffer: () => UnbuiltScreen,
+  CreateOffer: () => CreateOffer,
   BuyOffersListing: () => Buy,
   SellOffersListing: () => Sell,
-  OfferFilters: () => UnbuiltScreen,
-  PaymentMethodList: () => UnbuiltScreen,
-  BankAccountList: () => UnbuiltScreen,
-  AddBankAccount: () => UnbuiltScreen,
-  OnlineWalletList: () => UnbuiltScreen,
-  AddOnlineWallet: () => UnbuiltScreen,
-  MyOffers: () => UnbuiltScreen,
-  AddFundsP2P: () => UnbuiltScreen,
-  OtherUserProfile: () => UnbuiltScreen,
-  EditOffer: () => UnbuiltScreen,
+  OfferFilters: () => OfferFilters,
+  PaymentMethodList: () => PaymentMethodList,
+  BankAccountList: () => BankAccountList,
+  AddBankAccount: () => AddBankAccount,
+  OnlineWalletList: () => OnlineWalletList,
+  AddOnlineWallet: () => AddOnlineWallet,
+  MyOffers: () => MyOffers,
+  AddFundsP2P: () => AddFundsP2P,
+  OtherUserProfile: () => OtherUserProfile,
+  EditOffer: () => EditOffer,
 };

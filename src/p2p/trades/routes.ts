@@ -1,9 +1,14 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { Id } from '@/p2p/data/readers';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { OfferDraft } from '../offers/create/rules/offerDraft';
+import { Chat } from './screens/Chat';
+import { CreateTrade } from './screens/CreateTrade';
+import { MyTrade } from './screens/MyTrade';
+import { TagList } from './screens/TagList';
+import { TradeDetail } from './screens/TradeDetail';
 
 export type TradeRouteParams = {
-  TagList: { offerData?: unknown } | undefined;
+  TagList: { offerData?: Partial<OfferDraft> } | undefined;
   CreateTrade: { offerId: Id; sellerUsername?: string };
   MyTrade: undefined;
   TradeDetail: { tradeId: Id };
@@ -16,9 +21,9 @@ export type TradeRouteParams = {
 };
 
 export const tradeScreens: RouteTable<TradeRouteParams> = {
-  TagList: () => UnbuiltScreen,
-  CreateTrade: () => UnbuiltScreen,
-  MyTrade: () => UnbuiltScreen,
-  TradeDetail: () => UnbuiltScreen,
-  TradeChat: () => UnbuiltScreen,
+  TagList: () => TagList,
+  CreateTrade: () => CreateTrade,
+  MyTrade: () => MyTrade,
+  TradeDetail: () => TradeDetail,
+  TradeChat: () => Chat,
 };

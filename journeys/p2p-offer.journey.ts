@@ -1,0 +1,235 @@
+import type { Page } from '@playwright/test';
+import { expect, Journey, test } from './support/journey';
+import { tapTwice } from './support/tapTwice';
+
+const OFFERS = '/v1/p2p_trades/offers';
+const ACCOUNTS = '/v1/p2p_trades/bank_accounts';
+const WALLETS = '/v1/p2p_trades/online_wallets';
+
+const BROKER = { broker_status: 'approved', scam_notice: 'closed' };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
+const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+
+const pick = async (page: Page, name: string | RegExp, choice: string | RegExp) => {
+  await page.getByRole('combobox', { name }).click();
+  // Of several with one name the last is meant.
+  await option(page, choice).last().click();
+  // Until it has closed, the list keeps the focus, and what is typed.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+
+const told = async (page: Page, text: string) => {
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button').click();
+  await expect(alert).toBeHidden();
+};
+
+interface Way {
+  method: string;
+  /** Where the broker is paid, for methods that ask. */
+  account?: string | RegExp;
+  currency?: string;
+}
+
+const chooseWay = async (page: Page, { method, account, currency = 'NGN' }: Way) => {
+  await page.getByRole('button', { name: /^(Select Payment Method|Change Method)/ }).click();
+  await option(page, method).click();
+  if (account) await pick(page, /^Choose/, account);
+  await option(page, new RegExp(`\\(${currency}\\)`)).click();
+  await expect(page.getByText(method, { exact: true }).filter({ visible: true })).toBeVisible();
+};
+
+const fillIn = async (page: Page, nickname: string) => {
+  await press(page, 'Next');
+  await field(page, 'Total Amount (USD)').fill('100');
+  await field(page, 'Max (NGN)').fill('150000,9');
+  await press(page, 'Next');
+  await field(page, 'Broker Nickname').fill(nickname);
+  await field(page, 'Terms of Trade').fill('Bank transfer only');
+};
+
+const published = async (journey: Journey) => (await journey.calls(OFFERS, 'POST')).map(({ body }) => body);
+
+test('an offer is made step by step, and others find it as it was shown', async ({
+  page,
+  journey,
+  browser,
+}) => {
+  test.slow();
+  const broker = await journey.person({ ...BROKER, bank_accounts: [{}] });
+  await journey.wallet(broker, { USDT: 101 });
+  await journey.openSignedIn(broker, { mode: 'legacy' });
+  await journey.openRoute('CreateOffer');
+  await press(page, 'Next');
+  await expect(problem(page)).toHaveText('Error: Payment method is required');
+  await page.getByRole('radio', { name: 'Sell', exact: true }).click();
+  await chooseWay(page, { method: 'Bank Transfer', account: /Ada Moreno/ });
+
+  await press(page, 'Next');
+  await field(page, 'Total Amount (USD)').fill('100');
+  await expect(field(page, 'Fee')).toHaveValue('1.99');
+  await expect(page.getByText('Insufficient balance')).toBeVisible();
+  await field(page, 'Total Amount (USD)').fill('50');
+  await expect(page.getByText('Insufficient balance')).toBeHidden();
+  await field(page, 'Max (NGN)').fill('70000');
+  await field(page, 'Margin (%)').fill('7,5');
+  await press(page, 'Next');
+  await press(page, 'Previous');
+  await expect(field(page, 'Margin (%)')).toHaveValue('7.50');
+  const rate = (await page.getByText(/^1 USD = /).textContent())!.replace(/1 USD = | NGN/g, '');
+  await press(page, 'Next');
+
+  const nickname = `Lagoon ${broker.id}`;
+  await field(page, 'Broker Nickname').fill(nickname);
+  await field(page, 'Terms of Trade').fill('Pay at once.');
+  await press(page, 'Submit');
+  await expect(problem(page)).toHaveText('Error: Offer terms should not contain any special characters');
+  await field(page, 'Terms of Trade').fill('Pay at once');
+  await journey.detour({ path: OFFERS, method: 'POST', delayMs: 700 });
+  await tapTwice(button(page, 'Submit'), 150);
+  await expect(page.getByText('Your offer has been created successfully!')).toBeVisible();
+  const [offer, ...more] = await published(journey);
+  expect(more).toEqual([]);
+  expect(offer).toMatchObject({ offer_type_field: 'sell', margin: '7.500', range_max: 70000, amount: 50 });
+  expect(JSON.parse(offer.bank_accounts)).toMatchObject({ accountHolderName: 'Ada Moreno' });
+  await press(page, 'Continue');
+  await journey.arriveAt('BuyOffersListing');
+  expect(await journey.routes()).not.toContain('CreateOffer');
+
+  const otherId = `${journey.id}-2`;
+  const context = await browser.newContext({ extraHTTPHeaders: { 'x-journey': otherId } });
+  const other = new Journey(await context.newPage(), otherId);
+  const buyer = await other.person({ alternate_currency: 'NGN', scam_notice: 'closed' });
+  await other.openSignedIn(buyer, { mode: 'legacy' });
+  await other.openRoute('BuyOffersListing');
+  await expect(other.page.getByText(nickname)).toBeVisible();
+  await expect(other.page.getByText(new RegExp(rate)).first()).toBeVisible();
+});
+
+const ACCOUNTS_OF_BROKER = {
+  bank_accounts: [{}],
+  online_wallets: [
+    { caption: 'Shop', url: 'https://pay.example/first' },
+    { caption: 'Shop', url: 'https://pay.example/second' },
+    { caption: 'Bare', url: '' },
+  ],
+};
+
+for (const [name, ways] of Object.entries<[Way, unknown[]][]>({
+  'a bank account': [
+    [{ method: 'Bank Transfer', account: /Ada/ }, ['Access Bank', '']],
+    [{ method: 'Online Wallet', account: /^Bare/ }, [undefined, '']],
+  ],
+  'an online wallet': [
+    [{ method: 'Online Wallet', account: /^Shop/ }, [undefined, 'https://pay.example/second']],
+    [{ method: 'Mobile Money' }, [undefined, '']],
+  ],
+})) {
+  test(`${name} goes out only with the offer that it was chosen for`, async ({ page, journey }) => {
+    test.slow();
+    const broker = await journey.person({ ...BROKER, ...ACCOUNTS_OF_BROKER });
+    await journey.openSignedIn(broker, { mode: 'legacy' });
+    for (const [way, account] of ways) {
+      await journey.openRoute('CreateOffer');
+      await chooseWay(page, way);
+      await fillIn(page, 'Lagoon');
+      await press(page, 'Submit');
+      await press(page, 'Continue');
+      await journey.arriveAt('SellOffersListing');
+      const { bank_accounts, trade_details, range_max } = (await published(journey)).at(-1);
+      expect([JSON.parse(bank_accounts)?.bankName, trade_details]).toEqual(account);
+      expect(range_max).toBe(150000);
+    }
+  });
+}
+
+test('a refused offer can be mended; one without an answer is looked for first', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(BROKER), { mode: 'legacy' });
+  await journey.openRoute('CreateOffer');
+  await chooseWay(page, { method: 'Mobile Money' });
+  await fillIn(page, 'Lagoon');
+  const body = { errors: { data: { errors: [{ error: 'Too many offers today' }] } } };
+  await journey.detour({ path: OFFERS, method: 'POST', status: 422, body });
+  await press(page, 'Submit');
+  await expect(problem(page)).toHaveText('Error: Too many offers today');
+  await expect(field(page, 'Broker Nickname')).toHaveValue('Lagoon');
+
+  await journey.detour({ path: OFFERS, method: 'POST', drop: 'after' });
+  await press(page, 'Submit');
+  await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
+});
+
+test('a bank account is added, copied and removed', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.detour({ path: ACCOUNTS, method: 'GET', status: 403 });
+  await journey.openRoute('BankAccountList');
+  await press(page, 'Retry');
+  await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
+  await press(page, 'Add bank account');
+
+  await pick(page, /^Country/, 'Nigeria');
+  await press(page, 'Add Account');
+  await expect(page.getByText('Bank name is required')).toBeInViewport();
+  await pick(page, /^Bank/, 'Other');
+  await field(page, 'Enter your bank name').fill('Village Bank');
+  await field(page, 'Account Number').fill('0123456789');
+  await field(page, "Account holder's name").fill('Ada Moreno');
+  const abroad = page.getByRole('checkbox', { name: 'International Transfer' });
+  await abroad.click();
+  await field(page, 'IBAN number').fill('NG99');
+  await abroad.click();
+  await abroad.click();
+  await expect(field(page, 'IBAN number')).toHaveValue('NG99');
+  await abroad.click();
+  await journey.detour({ path: ACCOUNTS, method: 'POST', status: 422, body: { error: ['Already taken'] } });
+  await press(page, 'Add Account');
+  await expect(problem(page)).toHaveText('Already taken');
+  await journey.detour({ path: ACCOUNTS, method: 'POST', delayMs: 700 });
+  await tapTwice(button(page, 'Add Account'), 150);
+  await press(page, 'Continue');
+  await journey.arriveAt('BankAccountList');
+  const [, saved, ...more] = await journey.calls(ACCOUNTS, 'POST');
+  expect(more).toEqual([]);
+  expect(saved!.body).toMatchObject({ country: 'NG', currency: 'NGN', bank_name: 'Village Bank' });
+  expect(Object.keys(saved!.body)).toHaveLength(16);
+
+  await press(page, 'Copy account number 0123456789');
+  await expect(page.getByText('COPIED TO CLIPBOARD')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('0123456789');
+  await journey.detour({ path: ACCOUNTS, method: 'DELETE', status: 500 });
+  await press(page, 'Remove account 0123456789');
+  await told(page, 'Could not delete account');
+  await tapTwice(button(page, 'Remove account 0123456789'), 150);
+  await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
+  expect(await journey.calls(ACCOUNTS, 'DELETE')).toHaveLength(2);
+});
+
+test('an online wallet is added and removed', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('OnlineWalletList');
+  await press(page, 'Add online wallet');
+  await press(page, 'Add Wallet');
+  await told(page, 'Please enter a caption.');
+  await field(page, 'Type or paste your online wallet URL').fill('https://pay.example/me');
+  await field(page, 'Give it a name for your reference').fill('My shop');
+  await journey.detour({ path: WALLETS, method: 'POST', status: 500 });
+  await press(page, 'Add Wallet');
+  await told(page, 'Failed to add online wallet. Please try again.');
+  await press(page, 'Add Wallet');
+  await press(page, 'Continue');
+  await journey.arriveAt('OnlineWalletList');
+  await expect(page.getByText('https://pay.example/me')).toBeVisible();
+  await journey.detour({ path: WALLETS, method: 'DELETE', status: 500 });
+  await press(page, 'Remove wallet My shop');
+  await told(page, 'Could not delete wallet');
+  await press(page, 'Remove wallet My shop');
+  await expect(page.getByText('No online wallet here yet')).toBeVisible();
+});

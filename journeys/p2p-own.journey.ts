@@ -1,0 +1,182 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+import { press } from './support/moneyFaults';
+import { brokerWithOffer } from './support/offers';
+
+const MY_OFFERS = '/p2p_trades/my_offers';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const seen = (page: Page, text: string | RegExp) =>
+  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
+
+/** A broker in front of the own offers, with one to buy USD. */
+const openOwnOffers = async (journey: Journey, offer: Record<string, unknown> = {}) => {
+  const { broker, offerId } = await brokerWithOffer(journey, { side: 'buy', ...offer });
+  await journey.openSignedIn(broker, { mode: 'legacy' });
+  await journey.openRoute('MyOffers');
+  return { broker, offerId };
+};
+
+test('an offer goes off the market only after a question, and back without one', async ({
+  page,
+  journey,
+}) => {
+  const { offerId } = await openOwnOffers(journey);
+  const changes = async () => (await journey.calls('/change_status', 'PATCH')).map(({ body }) => body);
+  const onMarket = page.getByRole('switch');
+  await expect(onMarket).toBeChecked();
+  await onMarket.click();
+  await press(page, 'Cancel');
+  await expect(onMarket).toBeChecked();
+  expect(await changes()).toEqual([]);
+  await onMarket.click();
+  await press(page, 'Ok');
+  await seen(page, 'OFFLINE');
+  await onMarket.click();
+  await seen(page, 'ACTIVE');
+  expect(await changes()).toEqual([
+    { active: false, is_featured: false, offer_id: offerId },
+    { active: true, is_featured: false, offer_id: offerId },
+  ]);
+  // Carried out, but nobody said so.
+  await journey.detour({ path: '/change_status', drop: 'after' });
+  await onMarket.click();
+  await press(page, 'Ok');
+  await press(page, 'OK');
+  await seen(page, 'OFFLINE');
+});
+
+test('own offers are narrowed by the server, and a failed read is no empty list', async ({
+  page,
+  journey,
+}) => {
+  await openOwnOffers(journey);
+  await page.getByRole('button', { name: /^Currency/ }).click();
+  await field(page, 'Search Currencies...').fill('cedi');
+  await page.getByRole('option', { name: /GHS/ }).click();
+  await seen(page, 'No offers found');
+  await journey.detour({ path: MY_OFFERS, status: 404, body: {} });
+  await page.getByRole('tab', { name: 'Sell' }).click();
+  await press(page, 'Retry');
+  await seen(page, 'No offers found');
+  const searches = (await journey.calls(MY_OFFERS)).map(({ path }) => path.split('?')[1]);
+  expect([...new Set(searches)]).toEqual([
+    'is_active_tab=buy&page=1',
+    'is_active_tab=buy&currency=GHS&page=1',
+    'is_active_tab=sell&currency=GHS&page=1',
+  ]);
+});
+
+test('a margin that was just typed is the one that is published', async ({ page, journey }) => {
+  await openOwnOffers(journey, { rangeMin: 15_000, rangeMax: 600_000 });
+  await press(page, 'Edit');
+  await expect(field(page, 'Custom Rate')).toHaveValue('1500.00');
+  await field(page, 'Margin (%)').fill('7,5');
+  await seen(page, '1 USD = 1,612.50 NGN');
+  await journey.detour({
+    path: '/p2p_trades/offers',
+    method: 'PUT',
+    status: 422,
+    body: { errors: [{ error: 'Paused' }] },
+  });
+  await press(page, 'Update Offer');
+  await page.getByRole('alertdialog', { name: 'Error' }).getByRole('button').click();
+  await press(page, 'Update Offer');
+  await press(page, 'Continue');
+  await journey.arriveAt('MyOffers');
+  expect((await journey.routes()).filter((route) => route === 'MyOffers')).toHaveLength(1);
+  await seen(page, 'NGN 1,612.50');
+  const { body } = (await journey.calls('/p2p_trades/offers', 'PUT')).at(-1)!;
+  expect(body).toMatchObject({ margin: 7.5, range_min: 15_000, range_max: 600_000, fixed_price: 1500 });
+});
+
+test('an offer that somebody trades on keeps its price and limits', async ({ page, journey }) => {
+  const { offerId } = await openOwnOffers(journey, { amount: 100, available: 60 });
+  await journey.openRoute('EditOffer', { offerId });
+  for (const name of ['Min (NGN)', 'Max (NGN)', 'Margin (%)', 'Custom Rate', 'Total Amount (USD)']) {
+    await expect(field(page, name)).not.toBeEditable();
+  }
+  await press(page, 'About Min (NGN)');
+  await seen(page, 'Cannot edit limits once an offer is engaged.');
+  await press(page, 'Close');
+  await field(page, 'Offer Terms').fill('Be kind');
+  await page.getByRole('radio', { name: /^Market Price/ }).click();
+  await press(page, 'Update Offer');
+  await press(page, 'Continue');
+  const { body } = (await journey.calls('/p2p_trades/offers', 'PUT')).at(-1)!;
+  expect(body).toMatchObject({ offer_terms: 'Be kind', is_fixed_price: false, margin: 0 });
+});
+
+test('who applies to become a broker is told what is missing, and waits for the answer', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('BrokerForm');
+  await press(page, 'Submit Request');
+  await seen(page, 'Please upload a proof of address');
+  await expect(field(page, 'First Name')).toBeFocused();
+  for (const [name, text] of Object.entries({
+    'First Name': 'Ada',
+    'Last Name': 'Obi',
+    'Business Name': 'north star trading',
+    Email: 'ada@example.com',
+    'Phone Number': '000-13612',
+    'Min Deposit': '100',
+    'Max Deposit': '900',
+  })) {
+    await field(page, name).fill(text);
+  }
+  for (const name of [/^Proof of Address/, /^Recent Bank Statement/]) {
+    const opening = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name }).click();
+    const file = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+    await (await opening).setFiles(file);
+    await expect(page.getByRole('button', { name })).toHaveAccessibleName(/paper\.pdf/);
+  }
+  await press(page, 'Submit Request');
+  const refusal = page.getByRole('alertdialog', { name: 'Validation Error' });
+  await expect(refusal).toContainText('Phone number is invalid');
+  await refusal.getByRole('button').click();
+  await seen(page, 'is invalid');
+
+  await page.getByRole('combobox', { name: /^Code/ }).click();
+  await field(page, 'Search').fill('nigeria');
+  await page.getByRole('option', { name: 'Nigeria' }).click();
+  await field(page, 'Phone Number').fill('701 361 2010');
+  await press(page, 'Submit Request');
+  await seen(page, 'Your application has been submitted and is currently under review');
+  await press(page, 'Continue');
+  await journey.arriveAt('BottomNavigator');
+  const { body } = (await journey.calls('/v1/brokers', 'POST')).at(-1)!;
+  expect(body).toContain('NORTH STAR TRADING');
+  expect(body).toContain('+2347013612010');
+});
+
+test('the menu, the guide and the pickers lead on', async ({ page, journey }) => {
+  const person = await journey.person({ scam_notice: 'closed' });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('OtherUserProfile', { username: person.username });
+  await seen(page, 'Rating: N/A');
+  await journey.openRoute('P2PNavigation');
+  await page.getByRole('button', { name: /^My Offers/ }).click();
+  await journey.arriveAt('MyOffers');
+  await journey.openRoute('AddFundsP2P');
+  await press(page, 'Next');
+  await journey.arriveAt('BuyOffersListing');
+
+  await journey.openRoute('OfferFilters', { navigateTo: 'MyTrade' });
+  await page.getByRole('combobox', { name: /^Currencies/ }).click();
+  await page.getByRole('option', { name: /NGN/ }).click();
+  await seen(page, /^Avg\. USD Market Price: \d/);
+  await press(page, 'Filter');
+  await journey.arriveAt('MyTrade');
+
+  await journey.openRoute('TagList');
+  await field(page, 'Search').fill('RECEIPT');
+  await page.getByRole('checkbox').click();
+  await expect(page.getByRole('checkbox')).toBeChecked();
+  await press(page, 'Save Tags');
+  await journey.arriveAt('CreateOffer');
+  await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
+});

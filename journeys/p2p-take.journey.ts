@@ -1,0 +1,150 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+import { press, survivesAllFaults } from './support/moneyFaults';
+import { brokerWithOffer } from './support/offers';
+
+const TRADES = '/p2p_trades/trades';
+const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
+const SELLER = { available_balances: { USDT: 100 }, bank_accounts: [ACCOUNT] };
+const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+/** Opens an offer in front of a person who is signed in. */
+const take = async (journey: Journey, offer: Record<string, unknown> = {}) => {
+  const { broker, offerId } = await brokerWithOffer(journey, offer);
+  await journey.openRoute('CreateTrade', { offerId, sellerUsername: broker.username });
+  await expect(field(journey.page, offer.side === 'buy' ? 'Sell' : 'Buy')).toBeVisible();
+  return broker;
+};
+
+const chooseAccount = async (page: Page) => {
+  await page.getByRole('button', { name: /Choose Payment Method/ }).click();
+  await page.getByRole('button', { name: /First Harbour Bank/ }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+};
+
+const requests = async (journey: Journey) =>
+  (await journey.calls(TRADES, 'POST')).filter(({ path }) => path.endsWith(TRADES)).map(({ body }) => body);
+
+survivesAllFaults({
+  name: 'selling on an offer',
+  mode: 'legacy',
+  isOrder: true,
+  person: SELLER,
+  fill: async ({ page, journey }) => {
+    await take(journey, { side: 'buy' });
+    await field(page, 'Sell').fill('20');
+    await chooseAccount(page);
+  },
+  sum: 'Sell 20.00 USD for 30000.00 NGN - Bank Transfer',
+  steps: [{ button: 'SELL NOW', path: TRADES, leadsTo: 'Trade Started' }],
+  pending: NOT_CONFIRMED,
+  found: 'Trade Started',
+  // Each trade takes what it sells out of the wallet.
+  moved: async ({ journey, person }) => {
+    const { USDT = 0 } = await journey.wallet(person);
+    return Array.from({ length: (100 - USDT) / 20 });
+  },
+  seesMovement: async ({ page, journey }) => {
+    await expect(async () => {
+      await journey.openRoute('P2PNavigation');
+      await page.getByRole('button', { name: /^My Trades/ }).click();
+      await expect(page.getByText('NGN 30,000.00').filter({ visible: true })).toBeVisible({ timeout: 2000 });
+    }).toPass({ timeout: 20_000 });
+  },
+});
+
+test('who sells types either side, and is held to the balance and the limits', async ({ page, journey }) => {
+  const person = await journey.person(SELLER);
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await take(journey, { side: 'buy', rangeMin: 15_000, rangeMax: 600_000 });
+  await expect(page.getByText('Available: 100.00 USD')).toBeVisible();
+  await expect(page.getByText('Limit: 15,000.00 - 600,000.00')).toBeVisible();
+
+  await field(page, 'You Receive').fill('30000,5');
+  await expect(field(page, 'Sell')).toHaveValue('20.000333333333334');
+  await field(page, 'Sell').fill('101');
+  await expect(page.getByRole('alert')).toContainText('greater than available balance');
+  await expect(button(page, 'SELL NOW')).toBeDisabled();
+  await field(page, 'Sell').fill('2');
+  await expect(page.getByRole('alert')).toBeHidden();
+  await press(page, 'SELL NOW');
+  await expect(page.getByRole('alert')).toContainText('Select a bank account');
+  await chooseAccount(page);
+  await press(page, 'SELL NOW');
+  await expect(page.getByRole('alert')).toContainText(
+    'Trade limit is 15000 NGN ($10.00) — 600000 NGN ($400.00)',
+  );
+  expect(await requests(journey)).toEqual([]);
+
+  await field(page, 'Sell').fill('20,5');
+  await press(page, 'SELL NOW');
+  await journey.arriveAt('TradeDetail');
+  expect(await journey.routes()).not.toContain('CreateTrade');
+  expect(await requests(journey)).toMatchObject([
+    {
+      crypto_amount: '20.5',
+      fiat: 30_750,
+      trade_type: 'sell',
+      seller_payment_method_detail: 'Ada Obi, NGN, First Harbour Bank, 0123456789',
+    },
+  ]);
+  expect((await journey.wallet(person)).USDT).toBe(79.5);
+});
+
+test('who buys is asked for nothing but an amount, and learns of a trade that still runs', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  const broker = await take(journey);
+  await field(page, 'You Pay').fill('45000');
+  await press(page, 'BUY NOW');
+  await expect(page.getByText('Buy 30.00 USD for 45000.00 NGN - Bank Transfer')).toBeVisible();
+  expect(await requests(journey)).toMatchObject([
+    { fiat: '45000', crypto_amount: 30, trade_type: 'buy', seller_payment_method_detail: null },
+  ]);
+
+  const { offer_id: offerId } = (await requests(journey))[0];
+  await journey.openRoute('CreateTrade', { offerId, sellerUsername: broker.username });
+  await field(page, 'Buy').fill('20');
+  await press(page, 'BUY NOW');
+  await expect(page.getByRole('alertdialog', { name: 'Active Trade Found' })).toBeVisible();
+  await press(page, 'View Active Trades');
+  await journey.arriveAt('MyTrade');
+  await expect(page.getByText('NGN 45,000.00')).toBeVisible();
+  await page.getByRole('tab', { name: 'Completed' }).click();
+  await expect(page.getByText('You do not have any Completed trade')).toBeVisible();
+  await page.getByRole('tab', { name: 'Pending' }).click();
+  await press(page, 'View');
+  await journey.arriveAt('TradeDetail');
+});
+
+test('an offer paid by another method asks for its details', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(SELLER), { mode: 'legacy' });
+  await take(journey, { side: 'buy', method: 'Mobile Money' });
+  await field(page, 'Sell').fill('20');
+  await field(page, 'Enter Mobile Money details').fill('  ');
+  await press(page, 'SELL NOW');
+  await expect(page.getByRole('alert')).toContainText('Enter your Mobile Money address');
+  await field(page, 'Enter Mobile Money details').fill('0244 123 456');
+  await press(page, 'SELL NOW');
+  await journey.arriveAt('TradeDetail');
+  expect(await requests(journey)).toMatchObject([{ seller_payment_method_detail: '0244 123 456' }]);
+});
+
+test('an offer and the trades that cannot be read can be asked for again', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  const { offerId } = await brokerWithOffer(journey);
+  await journey.detour({ path: `/offers/${offerId}`, status: 404, body: {} });
+  await journey.openRoute('CreateTrade', { offerId });
+  await press(page, 'Retry');
+  await expect(field(page, 'Buy')).toBeVisible();
+  await journey.detour({ path: TRADES, method: 'GET', status: 200, body: '<html>' });
+  await journey.openRoute('MyTrade');
+  await expect(page.getByText('No trades yet')).toBeHidden();
+  await press(page, 'Retry');
+  await expect(page.getByText('No trades yet')).toBeVisible();
+});

@@ -1,0 +1,351 @@
+import type { Browser, Page, WebSocketRoute } from '@playwright/test';
+import { expect, Journey, test, type Person } from './support/journey';
+import { tapTwice } from './support/tapTwice';
+import { openTrade, type OpenTrade } from './support/trades';
+
+const HOUR_MS = 3_600_000;
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const badge = (page: Page) => page.getByRole('status');
+const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+
+const openAs = async (journey: Journey, person: Person, { id }: OpenTrade) => {
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('TradeDetail', { tradeId: id });
+  await expect(badge(journey.page)).toBeVisible();
+};
+
+/** The other side, on a phone of its own. */
+const secondPhone = async (browser: Browser, first: Journey) => {
+  const context = await browser.newContext({ extraHTTPHeaders: { 'x-journey': `${first.id}-2` } });
+  return new Journey(await context.newPage(), `${first.id}-2`);
+};
+
+const dollars = async (journey: Journey, { broker, taker }: OpenTrade) => [
+  (await journey.wallet(broker)).USDT,
+  (await journey.wallet(taker)).USDT,
+];
+
+const tickAll = async (page: Page) => {
+  for (const row of await page.getByRole('dialog').getByRole('checkbox').all()) await row.click();
+};
+
+const release = async (page: Page) => {
+  await page.getByRole('checkbox', { name: 'I have received payment' }).click();
+  await button(page, 'Release USD').click();
+  await expect(button(page, 'Confirm Release')).toBeDisabled();
+  await tickAll(page);
+  await button(page, 'Confirm Release').click();
+};
+
+const cancel = async (page: Page) => {
+  await button(page, 'Cancel Trade').click();
+  await expect(button(page, 'Yes, Cancel Trade')).toBeDisabled();
+  await tickAll(page);
+  await button(page, 'Yes, Cancel Trade').click();
+};
+
+const openChat = async (page: Page) => {
+  await button(page, /^Trade Chat/).click();
+  await expect(page.getByRole('textbox', { name: 'Message' })).toBeVisible();
+};
+
+const write = async (page: Page, text: string) => {
+  await page.getByRole('textbox', { name: 'Message' }).fill(text);
+  await button(page, 'Send').click();
+  await expect(page.getByRole('textbox', { name: 'Message' })).toHaveValue('');
+};
+
+test('both sides bring a trade to its end, each on their own phone', async ({ page, journey, browser }) => {
+  test.slow();
+  const trade = await openTrade(journey);
+  expect(await dollars(journey, trade)).toEqual([75, 100]);
+  const other = await secondPhone(browser, journey);
+  await Promise.all([openAs(journey, trade.taker, trade), openAs(other, trade.broker, trade)]);
+
+  await expect(page.getByText('Buy 25.00 USD for 37500.00 NGN - Bank Transfer')).toBeVisible();
+  await expect(page.getByText('First Harbour Bank')).toBeVisible();
+  await expect(other.page.getByText('The buyer has not paid yet.')).toBeVisible();
+
+  await openChat(other.page);
+  await openChat(page);
+  await write(page, 'I pay from Second Bank');
+  await expect(other.page.getByText('I pay from Second Bank')).toBeVisible();
+  await write(other.page, 'Fine, thank you');
+  await expect(page.getByText('Fine, thank you')).toBeVisible();
+  await expect(page.getByLabel('Seen')).toBeVisible();
+  await button(page, 'Go back').last().click();
+  await button(other.page, 'Go back').last().click();
+
+  await button(page, 'Mark as Paid').click();
+  await expect(badge(page)).toHaveText('Trade Paid');
+  // The seller learns of it from a notice, and opens the trade anew.
+  await button(other.page, 'Go back').click();
+  await other.openRoute('TradeDetail', { tradeId: trade.id });
+  await expect(badge(other.page)).toHaveText('Trade Paid');
+  await release(other.page);
+  await expect(badge(other.page)).toHaveText('Trade Accepted');
+  await expect(other.page.getByText('You sold 25.00 USD')).toBeVisible();
+  expect(await dollars(journey, trade)).toEqual([75, 125]);
+
+  await button(page, 'Go back').click();
+  await expect(page.getByText('$ 125.00')).toBeVisible();
+  await journey.openRoute('TradeDetail', { tradeId: trade.id });
+  await page.getByRole('radio', { name: '2 stars' }).click();
+  await page.getByRole('textbox', { name: 'Comment' }).fill('Slow');
+  await button(page, 'Submit Review').click();
+  await expect(page.getByRole('alertdialog', { name: 'Review Submitted' })).toBeVisible();
+  await button(page, 'OK').click();
+  const [review] = await journey.calls('/reviews', 'POST');
+  expect(review!.body).toMatchObject({ resourceType: 'Trade', vote: 'downvote', comment: 'Slow' });
+  await button(page, 'Review Trade').click();
+  await expect(page.getByRole('dialog', { name: 'Review Submitted' })).toBeVisible();
+});
+
+test('the buyer cancels: the back end is asked twice, and the seller has the money back', async ({
+  page,
+  journey,
+}) => {
+  const trade = await openTrade(journey);
+  await openAs(journey, trade.taker, trade);
+  await cancel(page);
+  await expect(badge(page)).toHaveText('Trade Cancelled');
+  await expect(page.getByRole('link', { name: /before this trade got cancelled\?/ })).toBeVisible();
+  expect((await journey.calls('/cancel', 'PATCH')).map(({ status }) => status)).toEqual([200, 422]);
+  await expect(problem(page)).toBeHidden();
+  expect(await dollars(journey, trade)).toEqual([100, 100]);
+});
+
+test('who was overtaken by the other side reads so, and sees how the trade stands', async ({
+  page,
+  journey,
+}) => {
+  const trade = await openTrade(journey);
+  await trade.step({ action: 'paid' }, trade.taker);
+  await openAs(journey, trade.taker, trade);
+  await trade.step({ action: 'accept' }, trade.broker);
+  await cancel(page);
+  await expect(page.getByRole('dialog', { name: 'Rate your Experience' })).toBeVisible();
+  await button(page, 'Maybe Later').click();
+  await expect(problem(page)).toContainText('This trade cannot be changed any more');
+  await expect(badge(page)).toHaveText('Trade Accepted');
+  expect(await dollars(journey, trade)).toEqual([75, 125]);
+});
+
+test('a trade that cannot be read says so, and is read again', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  await journey.openSignedIn(trade.taker, { mode: 'legacy' });
+  await journey.detour({ path: `/trades/${trade.id}`, status: 200, body: '<html>' });
+  await journey.openRoute('TradeDetail', { tradeId: trade.id });
+  await expect(problem(page)).toContainText("Couldn't load this trade");
+  await openChat(page);
+  await button(page, 'Go back').last().click();
+  await button(page, 'Retry').click();
+  await expect(badge(page)).toHaveText('Trade Started');
+});
+
+test('a trade that the back end ends shows it within a minute', async ({ page, journey }) => {
+  await page.clock.install();
+  const trade = await openTrade(journey);
+  await openAs(journey, trade.taker, trade);
+  await trade.step({ system: 'cancel' });
+  await page.clock.fastForward(60_000);
+  await expect(badge(page)).toHaveText('Trade Cancelled');
+  expect(await dollars(journey, trade)).toEqual([100, 100]);
+});
+
+test('the time to pay runs on while the buyer is in another app', async ({ page, journey }) => {
+  await page.clock.install();
+  const trade = await openTrade(journey);
+  await openAs(journey, trade.taker, trade);
+  const left = page.getByRole('timer');
+  await expect(left).toHaveAccessibleName(/^00:29:/);
+  await journey.leaveAppFor(28 * 60_000);
+  await expect(left).toHaveAccessibleName(/^00:01:/);
+  await page.clock.runFor(2 * 60_000);
+  await expect(badge(page)).toHaveText('Trade Expired');
+  await expect(button(page, 'Mark as Paid')).toBeHidden();
+  await expect(button(page, 'Cancel Trade')).toBeHidden();
+});
+
+test('a dispute waits three hours, and tells the other side in the chat', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  await trade.step({ action: 'paid' }, trade.taker);
+  await openAs(journey, trade.taker, trade);
+  await button(page, 'Dispute Request').click();
+  await expect(page.getByText(/^Please wait 3 hours/)).toBeVisible();
+  expect(await journey.calls('/trade_disputes', 'POST')).toHaveLength(0);
+
+  await trade.step({ fields: { paidAt: Date.now() - 3 * HOUR_MS } });
+  await button(page, 'Go back').click();
+  await journey.openRoute('TradeDetail', { tradeId: trade.id });
+  await button(page, 'Dispute Request').click();
+  await button(page, 'Confirm').click();
+  await expect(badge(page)).toHaveText('Trade Disputed');
+  await expect(page.getByText('Under Review')).toBeVisible();
+  await expect(button(page, 'Cancel Trade')).toBeVisible();
+  expect(await journey.calls('/trade_disputes', 'POST')).toHaveLength(1);
+
+  await openChat(page);
+  await expect(page.getByText(/^Hi Kofi Mensah,\s+Ada Moreno has filed a dispute/)).toHaveCount(1);
+  // Both sides are asked to answer there.
+  await write(page, 'Here is my receipt');
+});
+
+interface Step {
+  name: string;
+  path: string;
+  side: 'taker' | 'broker';
+  start: (trade: OpenTrade) => Promise<unknown>;
+  /** Up to the button that counts. */
+  prepare: (page: Page) => Promise<unknown>;
+  button: string;
+  done: string;
+  dollars: number[];
+}
+
+const STEPS: Step[] = [
+  {
+    name: 'Mark as Paid',
+    path: '/paid',
+    side: 'taker',
+    start: async () => undefined,
+    prepare: (page) => button(page, 'Mark as Paid').scrollIntoViewIfNeeded(),
+    button: 'Mark as Paid',
+    done: 'Trade Paid',
+    dollars: [75, 100],
+  },
+  {
+    name: 'the release',
+    path: '/accept',
+    side: 'broker',
+    start: (trade) => trade.step({ action: 'paid' }, trade.taker),
+    prepare: async (page) => {
+      await page.getByRole('checkbox', { name: 'I have received payment' }).setChecked(true);
+      await button(page, 'Release USD').click();
+      await tickAll(page);
+    },
+    button: 'Confirm Release',
+    done: 'Trade Accepted',
+    dollars: [75, 125],
+  },
+];
+
+for (const step of STEPS) {
+  test.describe(step.name, () => {
+    const start = async (journey: Journey) => {
+      const trade = await openTrade(journey);
+      await step.start(trade);
+      await openAs(journey, trade[step.side], trade);
+      await step.prepare(journey.page);
+      return trade;
+    };
+
+    for (const apartMs of [0, 150, 300]) {
+      test(`tapped twice, ${apartMs} ms apart, is sent once`, async ({ page, journey }) => {
+        const trade = await start(journey);
+        await journey.detour({ path: step.path, method: 'PATCH', delayMs: 600 });
+        await tapTwice(button(page, step.button), apartMs);
+        await expect(badge(page)).toHaveText(step.done);
+        expect(await journey.calls(step.path, 'PATCH')).toHaveLength(1);
+        expect(await dollars(journey, trade)).toEqual(step.dollars);
+      });
+    }
+
+    for (const [name, fault] of Object.entries({
+      'whose answer is lost': { drop: 'after' },
+      'that a gateway gave up on': { status: 504, carriedOutAfterMs: 2000 },
+      'answered by a page': { status: 200, body: '<html>', carriedOutAfterMs: 0 },
+      'answered 500': { status: 500, carriedOutAfterMs: 0 },
+    } as const)) {
+      test(`${name} is seen as carried out`, async ({ page, journey }) => {
+        const trade = await start(journey);
+        await journey.detour({ path: step.path, method: 'PATCH', ...fault });
+        await button(page, step.button).click();
+        await expect(badge(page)).toHaveText(step.done, { timeout: 20_000 });
+        await expect(problem(page)).toBeHidden();
+        expect(await dollars(journey, trade)).toEqual(step.dollars);
+      });
+    }
+
+    test('cut on its way out says so, and can be asked for again', async ({ page, journey }) => {
+      const trade = await start(journey);
+      await journey.detour({ path: step.path, method: 'PATCH', drop: 'before' });
+      await button(page, step.button).click();
+      await expect(problem(page)).toContainText('Something went wrong. Please try again.');
+      await step.prepare(page);
+      await button(page, step.button).click();
+      await expect(badge(page)).toHaveText(step.done);
+      expect(await dollars(journey, trade)).toEqual(step.dollars);
+    });
+
+    test('without a session leads to the sign-in', async ({ page, journey }) => {
+      const trade = await start(journey);
+      await journey.endSessions(trade[step.side]);
+      await button(page, step.button).click();
+      await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
+      await button(page, 'OK').click();
+      await journey.arriveAt('Login');
+    });
+  });
+}
+
+test('a chat loses nothing while its socket is down', async ({ page, journey }) => {
+  const sockets: WebSocketRoute[] = [];
+  await page.routeWebSocket(/\/cable$/, (socket) => {
+    socket.connectToServer();
+    sockets.push(socket);
+  });
+  const trade = await openTrade(journey);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  await expect.poll(() => sockets.length).toBe(1);
+  await trade.step({ message: 'one' }, trade.broker);
+  await expect(page.getByText('one', { exact: true })).toBeVisible();
+  await sockets[0]!.close();
+  await trade.step({ message: 'two' }, trade.broker);
+  await write(page, 'three');
+  await trade.step({ message: 'four' }, trade.broker);
+  await expect(page.getByText('four', { exact: true })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByText(/^(one|two|three|four)$/)).toHaveText(['one', 'two', 'three', 'four']);
+});
+
+test('a slow picture stays in its place, and comes once', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  await journey.detour({ path: '/upload_attachment', delayMs: 4000 });
+  const opening = page.waitForEvent('filechooser');
+  await button(page, 'Send a picture').click();
+  await (await opening).setFiles('assets/images/app/icon.png');
+  await expect(page.getByLabel('Sending the picture')).toBeVisible();
+  await trade.step({ message: 'Did you pay?' }, trade.broker);
+  await expect(page.getByText('Did you pay?')).toBeVisible();
+  await expect(page.getByLabel('Sending the picture')).toBeVisible();
+  await expect(button(page, 'Open picture')).toHaveCount(1);
+  await expect(page.getByLabel('Sending the picture')).toBeHidden();
+  await write(page, 'Yes');
+  await expect(button(page, 'Open picture')).toHaveCount(1);
+  await button(page, 'Open picture').click();
+  await expect(page.getByRole('dialog', { name: 'Picture' })).toBeVisible();
+});
+
+test('a message that does not go out stays in its field', async ({ page, journey }) => {
+  const trade = await openTrade(journey);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  await journey.detour({ path: '/chats', method: 'POST', status: 500 });
+  const field = page.getByRole('textbox', { name: 'Message' });
+  await field.fill('Hello');
+  await button(page, 'Send').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Failed to send message. Please try again.');
+  await button(page, 'OK').click();
+  await expect(field).toHaveValue('Hello');
+
+  // Its answer alone is lost: nobody should write it twice.
+  await journey.detour({ path: '/chats', method: 'POST', drop: 'after' });
+  await button(page, 'Send').click();
+  await expect(field).toHaveValue('');
+  await expect(page.getByText('Hello', { exact: true })).toHaveCount(1);
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+});

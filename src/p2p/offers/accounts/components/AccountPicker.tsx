@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { ErrorState } from '@/ui/ErrorState';
+import { SkeletonBone } from '@/ui/SkeletonBone';
+import type { Id } from '../../../data/readers';
+import { usePickerStyles } from './pickerStyles';
+import { SheetSelectList } from './SheetSelectList';
+
+interface AccountPickerProps<Account> {
+  placeholder: string;
+  /** What is read; nothing of it has come while `data` is missing. */
+  query: { data: Account[] | undefined; isLoading: boolean; isError: boolean; refetch: () => unknown };
+  textOf: (account: Account) => string;
+  onChoose: (account: Account) => void;
+  note: string;
+  /** The way to add one. */
+  children: ReactNode;
+}
+
+/** Chooses where the other side of an offer will pay. */
+export const AccountPicker = <Account extends { id: Id }>({
+  placeholder,
+  query,
+  textOf,
+  onChoose,
+  note,
+  children,
+}: AccountPickerProps<Account>) => {
+  const styles = usePickerStyles();
+  const { colors } = useTheme();
+  const { data: accounts = [], isLoading, isError, refetch } = query;
+  if (isError && accounts.length === 0)
+    return <ErrorState style={styles.failure} onRetry={() => void refetch()} />;
+  return (
+    <ScrollView contentContainerStyle={styles.content}>
+      {isLoading ? (
+        <SkeletonBone width="100%" height={56} borderRadius={12} />
+      ) : (
+        <SheetSelectList
+          placeholder={placeholder}
+          data={accounts.map((account) => ({ key: String(account.id), value: textOf(account) }))}
+          setSelected={(key) => onChoose(accounts.find(({ id }) => String(id) === key)!)}
+        />
+      )}
+      <View style={styles.note}>
+        <Ionicons name="information-circle-outline" size={20} color={colors.primary} />
+        <Text style={styles.noteText}>{note}</Text>
+      </View>
+      {children}
+    </ScrollView>
+  );
+};

@@ -1,0 +1,21 @@
+import { View } from 'react-native';
+import { SkeletonBone } from '@/ui/SkeletonBone';
+import { usePickerStyles } from './pickerStyles';
+
+const FIELDS = [0, 1, 2, 3, 4];
+
+/** In the place of the form for a bank account. */
+export const AddBankAccountSkeleton = () => {
+  const styles = usePickerStyles();
+  return (
+    <View role="progressbar" aria-label="Loading" style={[styles.content, { gap: 20 }]}>
+      {FIELDS.map((field) => (
+        <View key={field} style={{ gap: 8 }}>
+          <SkeletonBone width={100} height={14} />
+          <SkeletonBone width="100%" height={56} borderRadius={12} />
+        </View>
+      ))}
+      <SkeletonBone width="100%" height={56} borderRadius={12} />
+    </View>
+  );
+};

@@ -1,0 +1,184 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import type { UserProfile } from '@/core/data/userRecords';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { haptics } from '@/platform/haptics';
+import { Pressable } from '@/platform/Pressable';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { useMistake } from '@/ui/useMistake';
+import type { P2PBankAccountForm } from '../../../data/accountRecords';
+import type { P2PCountry, P2PCurrency } from '../../../data/marketRecords';
+import { useAddP2PBank, useCountryBanks } from '../../../data/p2pHooks';
+import {
+  ABROAD_FIELDS,
+  bankOptions,
+  currencyFields,
+  OTHER_BANK,
+  startForm,
+  validateForm,
+  withCountry,
+  type AccountField,
+  type AccountMistakes,
+} from '../rules/bankAccountForm';
+import { usePickerStyles } from './pickerStyles';
+import { SheetSelectList } from './SheetSelectList';
+
+interface BankAccountFormProps {
+  profile: UserProfile;
+  countries: P2PCountry[];
+  currencies: P2PCurrency[];
+  onSaved: () => void;
+}
+
+const FAILED = 'An error occurred while adding the bank account';
+
+/** What a bank account needs, by its country and currency. */
+export const BankAccountForm = ({ profile, countries, currencies, onSaved }: BankAccountFormProps) => {
+  const shared = usePickerStyles();
+  const styles = useStyles(createStyles);
+  const runOnce = useOneAtATime();
+  const createAccount = useAddP2PBank();
+  const [form, setForm] = useState(() => startForm(profile, currencies));
+  const [isOtherBank, setOtherBank] = useState(false);
+  const [mistakes, setMistakes] = useState<AccountMistakes>({});
+  const { showMistake, focusFor } = useMistake<keyof AccountMistakes>();
+  const [failure, setFailure] = useState('');
+  const banks = useCountryBanks(form.country);
+  const { is_international_transfer: isAbroad } = form;
+
+  const handleInputChange = (name: keyof P2PBankAccountForm, value: string | boolean) => {
+    setForm((current) => ({ ...current, [name]: value }));
+    setMistakes((current) => ({ ...current, [name]: undefined }));
+  };
+
+  const chooseCountry = (code: string) => {
+    setForm((current) => withCountry(current, code, currencies));
+    setOtherBank(false);
+    setMistakes((current) => ({ ...current, country: undefined, bank_name: undefined }));
+  };
+
+  const handleBankSelection = (key: string) => {
+    const isOther = key === OTHER_BANK;
+    setOtherBank(isOther);
+    handleInputChange('bank_name', isOther ? '' : key);
+  };
+
+  const save = async () => {
+    try {
+      await createAccount.mutateAsync(form);
+    } catch (thrown) {
+      const { message } = thrown as Error;
+      haptics.medium();
+      logger.error('Error adding bank account:', { message });
+      setFailure(message || FAILED);
+      return;
+    }
+    logger.info('Bank account created successfully');
+    onSaved();
+  };
+
+  const addBankAccount = () => {
+    const found = validateForm(form);
+    const [first] = Object.keys(found) as (keyof AccountMistakes)[];
+    setMistakes(found);
+    showMistake(first);
+    setFailure('');
+    if (!first) void runOnce(save);
+  };
+
+  const field = (name: keyof AccountMistakes) => ({
+    value: form[name],
+    error: mistakes[name],
+    focusFor: focusFor(name),
+    onChangeText: (text: string) => handleInputChange(name, text),
+  });
+  const renderField = ({ name, label, placeholder = label, ...look }: AccountField) => (
+    <FormField key={name} label={label} placeholder={placeholder} {...look} {...field(name)} />
+  );
+
+  return (
+    <FormScrollView bottomOffset={40} contentContainerStyle={shared.content}>
+      {failure ? (
+        <Text role="alert" style={styles.failure}>
+          {failure}
+        </Text>
+      ) : null}
+      <Form onSubmit={addBankAccount}>
+        <SheetSelectList
+          label="Country"
+          placeholder="-- Select Country --"
+          data={countries.map(({ code, name }) => ({ key: code, value: name }))}
+          value={form.country}
+          error={mistakes.country ?? mistakes.currency}
+          focusFor={focusFor('country') ?? focusFor('currency')}
+          setSelected={chooseCountry}
+        />
+        <SheetSelectList
+          label="Bank"
+          placeholder="Select Bank"
+          data={bankOptions(form.country, banks.data)}
+          value={isOtherBank ? OTHER_BANK : form.bank_name}
+          error={isOtherBank ? undefined : mistakes.bank_name}
+          focusFor={isOtherBank ? undefined : focusFor('bank_name')}
+          setSelected={handleBankSelection}
+        />
+        {isOtherBank ? <FormField placeholder="Enter your bank name" {...field('bank_name')} /> : null}
+        <FormField
+          label="Account Number"
+          placeholder="Enter account number"
+          keyboardType="numeric"
+          {...field('account_number')}
+        />
+        {currencyFields(form.currency).map(renderField)}
+        {renderField({
+          name: 'account_name',
+          label: "Account holder's name",
+          placeholder: "Enter account holder's name",
+        })}
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          style={styles.abroad}
+          onPress={() => handleInputChange('is_international_transfer', !isAbroad)}
+        >
+          <SimpleCheckbox
+            aria-label="International Transfer"
+            checked={isAbroad}
+            onChange={() => handleInputChange('is_international_transfer', !isAbroad)}
+          />
+          <Text style={styles.abroadText}>International Transfer</Text>
+        </Pressable>
+        {isAbroad ? <View>{ABROAD_FIELDS.map(renderField)}</View> : null}
+      </Form>
+      <PrimaryButton title="Add Account" loading={createAccount.isPending} onPress={addBankAccount} />
+    </FormScrollView>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  failure: {
+    marginBottom: spacing.lg,
+    padding: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: `${colors.error}40`,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.errorLight,
+    color: colors.error,
+    fontSize: typography.sizes.base,
+    textAlign: 'center',
+  },
+  abroad: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    minHeight: 44,
+    marginBottom: spacing.lg,
+  },
+  abroadText: { color: colors.text, fontSize: typography.sizes.md },
+}));

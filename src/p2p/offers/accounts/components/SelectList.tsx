@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { FlatList, Text, View } from 'react-native';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { SearchBox } from '@/ui/SearchBox';
+
+interface SelectListProps<Item> {
+  listItems: Item[];
+  /** The member that is shown and searched. */
+  labelKey: keyof Item;
+  /** The member that tells the rows apart. */
+  uniqueKey: keyof Item;
+  onClickItem: (item: Item) => void;
+  selectedItem: Item | undefined;
+}
+
+/** A page of things to choose one of, with a search over them. */
+export const SelectList = <Item,>({
+  listItems,
+  labelKey,
+  uniqueKey,
+  onClickItem,
+  selectedItem,
+}: SelectListProps<Item>) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const [search, setSearch] = useState('');
+  const wanted = search.toLowerCase();
+  return (
+    <FlatList
+      data={listItems.filter((item) => String(item[labelKey]).toLowerCase().includes(wanted))}
+      keyExtractor={(item) => String(item[uniqueKey])}
+      keyboardShouldPersistTaps="handled"
+      stickyHeaderIndices={[0]}
+      contentContainerStyle={styles.list}
+      ListHeaderComponent={
+        <View style={styles.header}>
+          <SearchBox search={search} onSearch={setSearch} />
+        </View>
+      }
+      ListEmptyComponent={<Text style={styles.empty}>No results found</Text>}
+      renderItem={({ item }) => {
+        const isSelected = item === selectedItem;
+        return (
+          <TouchableOpacity
+            role="option"
+            aria-selected={isSelected}
+            style={[styles.row, isSelected && styles.selected]}
+            onPress={() => onClickItem(item)}
+          >
+            <Text style={[styles.label, isSelected && styles.selectedLabel]}>{String(item[labelKey])}</Text>
+            {isSelected ? <Ionicons name="checkmark" size={22} color={colors.primary} /> : null}
+          </TouchableOpacity>
+        );
+      }}
+    />
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  list: { paddingBottom: spacing.xxxl },
+  header: {
+    paddingHorizontal: spacing.px.xl,
+    paddingBottom: spacing.md,
+    backgroundColor: colors.white,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    minHeight: 54,
+    marginHorizontal: spacing.px.xl,
+    paddingVertical: spacing.sm,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+  },
+  selected: { backgroundColor: colors.focusBg },
+  label: { flex: 1, color: colors.text, fontSize: typography.sizes.md },
+  selectedLabel: { color: colors.primary, fontWeight: typography.weights.semibold },
+  empty: {
+    padding: spacing.xxxl,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    textAlign: 'center',
+  },
+}));

@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import type { KeyedOption } from '../rules/bankAccountForm';
+
+interface SheetSelectListProps {
+  setSelected: (key: string) => void;
+  data?: KeyedOption[];
+  label?: string;
+  placeholder?: string;
+  /** The key of the chosen option, or its text. */
+  value?: string;
+  error?: string;
+  required?: boolean;
+  /** Each new value but none brings the field into sight. */
+  focusFor?: object;
+}
+
+/** A select field for options that are known by a key. */
+export const SheetSelectList = ({
+  setSelected,
+  data = [],
+  label,
+  placeholder,
+  value,
+  focusFor,
+  ...field
+}: SheetSelectListProps) => {
+  const { whole } = useFocusFor(focusFor);
+  const chosen = data.find(({ key }) => key === value) ?? data.find((option) => option.value === value);
+  return (
+    <View ref={whole}>
+      <PrimaryDropdown
+        {...field}
+        label={label}
+        placeholder={placeholder}
+        title={label ?? placeholder}
+        value={chosen?.key}
+        text={chosen?.value}
+        options={data.map((option) => ({ label: option.value, value: option.key }))}
+        onSelect={(option) => setSelected(option.value)}
+      />
+    </View>
+  );
+};

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import type { Id } from '../../../data/readers';
+
+interface RemovalOptions {
+  remove: (id: Id) => Promise<unknown>;
+  /** Reads the list again. */
+  reload: () => Promise<unknown>;
+  /** Heads the alert when it cannot be removed. */
+  failureTitle: string;
+}
+
+/** Removes one entry of a list at a time; its row is busy until the list has come without it. */
+export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => {
+  const { showAlert } = useScreen();
+  const runOnce = useOneAtATime();
+  const [removedId, setRemovedId] = useState<Id>();
+  const handleDelete = (id: Id) =>
+    void runOnce(async () => {
+      setRemovedId(id);
+      try {
+        await remove(id);
+      } catch {
+        showAlert(failureTitle, 'Something went wrong, please try again later');
+      }
+      await reload();
+      setRemovedId(undefined);
+    });
+  return { removedId, handleDelete };
+};

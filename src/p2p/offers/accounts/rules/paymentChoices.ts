@@ -1,0 +1,14 @@
+import type { P2PCurrency } from '../../../data/marketRecords';
+import type { P2PCurrencyOption } from '../../create/rules/offerDraft';
+
+/** Currencies as they are offered to choose from. */
+export const currencyOptions = (currencies: P2PCurrency[] = []): P2PCurrencyOption[] =>
+  currencies.map(({ name, code, rateToUsd, buyRate, sellRate, externalRates }) => ({
+    label: `${name} (${code})`,
+    name,
+    code,
+    rateToUsd,
+    buyRate,
+    sellRate,
+    overrideRate: externalRates[0]?.overrideRate ?? null,
+  }));

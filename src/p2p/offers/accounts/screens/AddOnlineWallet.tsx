@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
+import { Container } from '@/ui/Container';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
+import { useCreateOnlineWallet } from '../../../data/p2pHooks';
+import { usePickerStyles } from '../components/pickerStyles';
+import { captionMistake } from '../rules/accountTexts';
+
+/** Saves a page outside the app where others pay. */
+export const AddOnlineWallet = () => {
+  const navigation = useAppNavigation();
+  const styles = usePickerStyles();
+  const { showAlert: showAlertHere } = useScreen();
+  const runOnce = useOneAtATime();
+  const createWallet = useCreateOnlineWallet();
+  const [url, setUrl] = useState('');
+  const [caption, setCaption] = useState('');
+  const [isSaved, setSaved] = useState(false);
+
+  const save = async () => {
+    try {
+      await createWallet.mutateAsync({ wallet_name: 'online-wallet', url, caption });
+    } catch (failure) {
+      logger.error('Error creating online wallet:', { message: (failure as Error).message });
+      showAlertHere('Error', 'Failed to add online wallet. Please try again.');
+      return;
+    }
+    setSaved(true);
+  };
+
+  const addWallet = () => {
+    const mistake = captionMistake(caption);
+    if (mistake) showAlert('Validation Error', mistake);
+    else void runOnce(save);
+  };
+
+  return (
+    <Container title="Add Online Wallet" navigation={navigation}>
+      <View style={styles.content}>
+        <Form onSubmit={addWallet}>
+          <FormField
+            placeholder="Type or paste your online wallet URL"
+            keyboardType="url"
+            autoCapitalize="none"
+            value={url}
+            onChangeText={setUrl}
+          />
+          <FormField
+            placeholder="Give it a name for your reference"
+            value={caption}
+            onChangeText={setCaption}
+          />
+        </Form>
+        <PrimaryButton title="Add Wallet" loading={createWallet.isPending} onPress={addWallet} />
+      </View>
+      <SuccessBottomSheet
+        showSuccessModal={isSaved}
+        message="Online wallet added successfully!"
+        handleModalClose={() => {
+          setSaved(false);
+          navigation.popTo('OnlineWalletList');
+        }}
+      />
+    </Container>
+  );
+};

@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { SkeletonBone } from '@/ui/SkeletonBone';
+import { useCreateOfferStyles } from '../create/components/createOfferStyles';
+
+const FIELD = { height: 56, borderRadius: 12 } as const;
+
+/** The form of an offer, while the offer is read. */
+export const EditOfferSkeleton = () => {
+  const styles = useCreateOfferStyles();
+  return (
+    <View role="progressbar" aria-label="Loading" style={[styles.content, { gap: 16 }]}>
+      <SkeletonBone width={120} height={22} />
+      <SkeletonBone width="80%" height={14} />
+      <SkeletonBone width="100%" height={120} borderRadius={16} />
+      <View style={[styles.card, { marginBottom: 0 }]}>
+        <SkeletonBone width="100%" height={16} />
+        <SkeletonBone width="100%" height={16} />
+      </View>
+      <SkeletonBone width={140} height={22} />
+      <View style={styles.beside}>
+        <SkeletonBone {...FIELD} style={styles.half} />
+        <SkeletonBone {...FIELD} style={styles.half} />
+      </View>
+      <SkeletonBone {...FIELD} width="100%" />
+      <SkeletonBone {...FIELD} width="100%" />
+      <SkeletonBone {...FIELD} width="100%" />
+      <SkeletonBone width="100%" height={80} borderRadius={16} />
+      <SkeletonBone {...FIELD} width="100%" />
+    </View>
+  );
+};

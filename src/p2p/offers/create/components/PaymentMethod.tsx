@@ -1,0 +1,67 @@
+import { Text, View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import type { OfferDraft } from '../rules/offerDraft';
+import { useCreateOfferStyles } from './createOfferStyles';
+
+const Choice = ({ label, value }: { label: string; value: string | undefined }) => {
+  const shared = useCreateOfferStyles();
+  const styles = useStyles(createStyles);
+  return (
+    <View style={shared.row}>
+      <Text style={shared.label}>{label}</Text>
+      <Text style={[styles.badge, value ? styles.chosen : null]}>{value || 'Not selected'}</Text>
+    </View>
+  );
+};
+
+/** How the offer is paid, and the way to choose it. */
+export const PaymentMethod = ({ draft }: { draft: OfferDraft }) => {
+  const navigation = useAppNavigation();
+  const shared = useCreateOfferStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { tradeType, selectedPaymentMethod, selectedCurrency } = draft;
+  const method = selectedPaymentMethod?.name;
+  return (
+    <View style={shared.card}>
+      <Text style={shared.cardTitle}>Selection Summary</Text>
+      <Choice label="Payment Method" value={method} />
+      <Choice label="Currency" value={selectedCurrency?.label} />
+      <SecondaryButton
+        title={method ? 'Change Method / Currency' : 'Select Payment Method'}
+        icon={
+          <Ionicons
+            name={method ? 'swap-horizontal' : 'add-circle-outline'}
+            size={20}
+            color={colors.primary}
+          />
+        }
+        buttonStyle={styles.button}
+        onPress={() => navigation.navigate('PaymentMethodList', { tradeType })}
+      />
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  badge: {
+    flexShrink: 1,
+    overflow: 'hidden',
+    paddingHorizontal: spacing.px.md,
+    paddingVertical: spacing.xs,
+    borderRadius: borderRadius.md,
+    backgroundColor: colors.surfaceAlt,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.medium,
+  },
+  chosen: {
+    backgroundColor: colors.primaryLight,
+    color: colors.primary,
+    fontWeight: typography.weights.semibold,
+  },
+  button: { marginTop: spacing.xs, marginBottom: 0 },
+}));

@@ -1,0 +1,80 @@
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  content: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xl },
+  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  onlyHeading: { marginBottom: spacing.lg },
+  subHeading: {
+    marginTop: spacing.xs,
+    marginBottom: spacing.lg,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+  card: {
+    gap: spacing.md,
+    marginBottom: spacing.lg,
+    padding: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  cardTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: spacing.px.md,
+    rowGap: spacing.xs,
+  },
+  rowLabel: { flexDirection: 'row', alignItems: 'center' },
+  label: { color: colors.textMuted, fontSize: typography.sizes.base },
+  value: {
+    flexShrink: 1,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  beside: { flexDirection: 'row', gap: spacing.px.md },
+  half: { flex: 1, minWidth: 0 },
+  hint: {
+    marginTop: -spacing.sm,
+    marginBottom: spacing.xl,
+    color: colors.textMuted,
+    fontSize: typography.sizes.sm,
+    lineHeight: typography.lineHeights.normal,
+  },
+  footer: {
+    gap: spacing.sm,
+    paddingHorizontal: spacing.px.xl,
+    paddingVertical: spacing.sm,
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+    backgroundColor: colors.white,
+  },
+  error: {
+    overflow: 'hidden',
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.sm,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.error,
+    color: colors.white,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.medium,
+    lineHeight: typography.lineHeights.normal,
+  },
+  buttons: { flexDirection: 'row', gap: spacing.px.md },
+  button: {
+    flex: 1,
+    marginVertical: 0,
+    paddingHorizontal: wp(2),
+    paddingVertical: hp(1.6),
+    borderRadius: borderRadius.full,
+  },
+}));
+
+/** The looks of the steps in which an offer is made. */
+export const useCreateOfferStyles = () => useStyles(createStyles);

@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useRouteParams } from '@/core/navigation/hooks';
+import { haptics } from '@/platform/haptics';
+import { NEW_OFFER, withPricesOpened, withSettledMargin, type OfferDraft } from '../rules/offerDraft';
+import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
+
+const PRICES = 1;
+
+/** The offer in the making, and the step that it is on. */
+export const useOfferWizard = (availableBalance: number | undefined) => {
+  const params = useRouteParams<'CreateOffer'>();
+  const [seenParams, setSeenParams] = useState<typeof params>();
+  const [draft, setDraft] = useState(NEW_OFFER);
+  const [step, setStep] = useState(0);
+  const [mistake, setMistake] = useState<string>();
+
+  // Other screens choose for this one, and come back to it with what was chosen.
+  if (params !== seenParams) {
+    setSeenParams(params);
+    const { offerData, selectedPaymentMethod, selectedCurrency } = params ?? {};
+    const changed = { ...draft, ...offerData };
+    setDraft({
+      ...changed,
+      selectedPaymentMethod: selectedPaymentMethod ?? changed.selectedPaymentMethod,
+      selectedCurrency: selectedCurrency ?? changed.selectedCurrency,
+    });
+    if (offerData) setStep(LAST_STEP);
+  }
+
+  const goTo = (next: number) => {
+    const settled = withSettledMargin(draft);
+    setDraft(next === PRICES ? withPricesOpened(settled) : settled);
+    setStep(next);
+    setMistake(undefined);
+  };
+
+  return {
+    draft,
+    step,
+    mistake,
+    setMistake,
+    change: (update: (draft: OfferDraft) => OfferDraft) => {
+      setDraft(update);
+      if (step > 0) setMistake(undefined);
+    },
+    goBack: () => goTo(step - 1),
+    goOn: () => {
+      haptics.medium();
+      const found = OFFER_STEPS[step]!.mistakeIn(draft, availableBalance);
+      if (found) setMistake(found);
+      else goTo(step + 1);
+    },
+  };
+};

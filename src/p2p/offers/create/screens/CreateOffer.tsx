@@ -1,0 +1,115 @@
+import { StackActions } from '@react-navigation/native';
+import { useContext, useState } from 'react';
+import { Text, View } from 'react-native';
+import { queryClient } from '@/core/data/queryClient';
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { AppContext } from '@/core/state/AppContext';
+import { haptics } from '@/platform/haptics';
+import { Container } from '@/ui/Container';
+import { FlowGuard } from '@/ui/FlowStep';
+import { Form } from '@/ui/Form';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
+import type { P2PBankAccount } from '../../../data/accountRecords';
+import { useCreateOfferMutation } from '../../../data/p2pHooks';
+import { p2pQueryKeys } from '../../../data/p2pQueryKeys';
+import { failureText } from '../../../data/failureText';
+import { useCreateOfferStyles } from '../components/createOfferStyles';
+import { OfferSteps } from '../components/OfferSteps';
+import { Pricing } from '../components/Pricing';
+import { SelectTrade } from '../components/SelectTrade';
+import { Settings } from '../components/Settings';
+import { useOfferWizard } from '../hooks/useOfferWizard';
+import { createOfferRequest } from '../rules/offerRequest';
+import { LAST_STEP, OFFER_STEPS } from '../rules/offerSteps';
+
+const UNANSWERED = 'This is taking longer than usual. Look at My Offers before you submit again.';
+
+/** Where others find the offer: who sells looks for one who buys. */
+const LISTINGS = { buy: 'SellOffersListing', sell: 'BuyOffersListing' } as const;
+
+/** Three steps to an offer on the market. */
+export const CreateOffer = () => {
+  const navigation = useAppNavigation();
+  const styles = useCreateOfferStyles();
+  const { dashboard, availableBalance } = useDashboardData({ navigation });
+  const balance = dashboard && Number(availableBalance);
+  const { draft, step, mistake, setMistake, change, goBack, goOn } = useOfferWizard(balance);
+  const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);
+  const createOffer = useCreateOfferMutation();
+  const [isPublished, setPublished] = useState(false);
+  const runOnce = useOneAtATime();
+  const isLast = step === LAST_STEP;
+
+  const publish = async () => {
+    const request = createOfferRequest(draft, {
+      selectedBankAccount: selectedBankAccount as P2PBankAccount | null,
+      selectedOnlineUrl: selectedOnlineUrl as string | null,
+    });
+    try {
+      await createOffer.mutateAsync(request);
+    } catch (failure) {
+      haptics.error();
+      const isUnknown = isPendingFailure(failure);
+      setMistake(isUnknown ? UNANSWERED : failureText(failure));
+      if (isUnknown) void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
+      return;
+    }
+    haptics.success();
+    setPublished(true);
+  };
+
+  const submit = () => {
+    const found = OFFER_STEPS[LAST_STEP]!.mistakeIn(draft);
+    setMistake(found);
+    if (found) haptics.medium();
+    else void runOnce(publish);
+  };
+
+  const renderStep = () => {
+    if (step === 0) return <SelectTrade draft={draft} change={change} />;
+    if (isLast) return <Settings draft={draft} change={change} />;
+    return <Pricing draft={draft} change={change} availableBalance={balance} />;
+  };
+
+  return (
+    <Container title="Create Offer" navigation={navigation} disableScroll>
+      <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending}>
+        <OfferSteps current={step} />
+        <FormScrollView key={step} bottomOffset={20} contentContainerStyle={styles.content}>
+          <Form>{renderStep()}</Form>
+        </FormScrollView>
+        <View style={styles.footer}>
+          {mistake ? (
+            <Text role="alert" style={styles.error}>
+              {`Error: ${mistake}`}
+            </Text>
+          ) : null}
+          <View style={styles.buttons}>
+            {step > 0 ? (
+              <SecondaryButton title="Previous" buttonStyle={styles.button} onPress={goBack} />
+            ) : null}
+            <PrimaryButton
+              title={isLast ? 'Submit' : 'Next'}
+              loading={createOffer.isPending}
+              disabled={isPublished}
+              buttonStyle={styles.button}
+              onPress={isLast ? submit : goOn}
+            />
+          </View>
+        </View>
+      </FlowGuard>
+      <SuccessBottomSheet
+        showSuccessModal={isPublished}
+        message="Congratulations! Your offer has been created successfully!"
+        // Back from the listing must not lead to the same offer again.
+        handleModalClose={() => navigation.dispatch(StackActions.replace(LISTINGS[draft.tradeType]))}
+      />
+    </Container>
+  );
+};

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import type { OfferDetail } from '../../data/offerRecords';
+import { useEditOfferMutation } from '../../data/p2pHooks';
+import { p2pQueryKeys } from '../../data/p2pQueryKeys';
+import { failureText } from '../../data/failureText';
+import { editRequest, editsOf, keepEdits, type OfferEdits } from '../rules/editOffer';
+
+/** The changes of one offer. They follow newer records only until something was typed. */
+export const useEditOffer = (offer: OfferDetail) => {
+  const { showAlert } = useScreen();
+  const runOnce = useOneAtATime();
+  const editOffer = useEditOfferMutation();
+  const [record, setRecord] = useState(offer);
+  const [edits, setEdits] = useState(() => editsOf(offer));
+  const [isEdited, setEdited] = useState(false);
+  const [mistake, setMistake] = useState<string>();
+
+  if (record !== offer) {
+    setRecord(offer);
+    setEdits(isEdited ? keepEdits(offer, edits) : editsOf(offer));
+  }
+
+  const save = async () => {
+    try {
+      await editOffer.mutateAsync({ id: offer.id, params: editRequest(offer, edits) });
+    } catch (failure) {
+      // It may have been saved all the same.
+      void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
+      const text = failureText(failure);
+      setMistake(text);
+      showAlert('Error', text);
+    }
+  };
+
+  return {
+    edits,
+    mistake,
+    isSaving: editOffer.isPending,
+    isSaved: editOffer.isSuccess,
+    change: (edit: (current: OfferEdits) => OfferEdits) => {
+      setEdited(true);
+      setEdits(edit);
+    },
+    submit: () => void runOnce(save),
+  };
+};

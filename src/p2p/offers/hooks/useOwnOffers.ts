@@ -1,0 +1,76 @@
+import { useRef, useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { queryClient } from '@/core/data/queryClient';
+import { useScreen } from '@/core/navigation/useScreen';
+import { failureText } from '../../data/failureText';
+import type { OfferHit, TradeSide } from '../../data/offerRecords';
+import { useChangeOfferStatus, useMyOffers } from '../../data/p2pHooks';
+import { p2pQueryKeys } from '../../data/p2pQueryKeys';
+import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '../../data/p2pRoutes';
+import type { Id } from '../../data/readers';
+
+const NO_FILTER = { currency: ALL_CURRENCIES, flag: '', method: ALL_PAYMENT_METHODS };
+
+/** A page of the broker's own offers, and whether each is on the market. */
+export const useOwnOffers = () => {
+  const { user } = useAuth();
+  const { showAlert } = useScreen();
+  const [type, setType] = useState<TradeSide>('buy');
+  const [page, setPage] = useState(1);
+  const [filter, setFilter] = useState(NO_FILTER);
+  const changeStatus = useChangeOfferStatus();
+  const changing = useRef(new Set<Id>());
+  const search = useMyOffers({
+    type,
+    page,
+    currency: filter.currency === ALL_CURRENCIES ? undefined : filter.currency,
+    paymentMethod: filter.method === ALL_PAYMENT_METHODS ? undefined : filter.method,
+  });
+  const pageCount = search.data?.total_pages || 1;
+  // Offers that ended may have taken their page with them.
+  if (search.data && page > pageCount) setPage(1);
+
+  const send = async ({ id, isFeatured = false }: OfferHit, active: boolean) => {
+    // The switch moves only with the next list, which invites a second tap.
+    if (changing.current.has(id)) return;
+    changing.current.add(id);
+    const params = { active, is_featured: isFeatured, offer_id: id };
+    try {
+      await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
+    } catch (failure) {
+      // It may have been changed all the same.
+      void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
+      showAlert('Error', failureText(failure));
+    } finally {
+      changing.current.delete(id);
+    }
+  };
+
+  return {
+    type,
+    page,
+    pageCount,
+    filter,
+    search,
+    hits: search.data?.hits ?? [],
+    openPage: setPage,
+    chooseType: (next: TradeSide) => {
+      setType(next);
+      setPage(1);
+    },
+    narrow: (change: Partial<typeof NO_FILTER>) => {
+      setFilter({ ...filter, ...change });
+      setPage(1);
+    },
+    updateOfferStatus: (hit: OfferHit, isActive: boolean) => {
+      if (isActive) {
+        void send(hit, true);
+        return;
+      }
+      showAlert('Delist Offer?', 'Your offer will no longer be visible.', [
+        { text: 'Cancel', style: 'cancel' },
+        { text: 'Ok', onPress: () => void send(hit, false) },
+      ]);
+    },
+  };
+};

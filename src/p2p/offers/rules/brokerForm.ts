@@ -1,0 +1,93 @@
+import type { PickedFile } from '@/platform/filePicker';
+import { isRow, texts } from '@/core/data/read';
+
+export interface BrokerDetails {
+  first_name: string;
+  middle_name: string;
+  last_name: string;
+  business_name: string;
+  phone_number: string;
+  gender: string;
+  email: string;
+  country: string;
+  min_deposit: string;
+  max_deposit: string;
+}
+
+export interface BrokerPapers {
+  proof_of_address?: PickedFile;
+  bank_statement?: PickedFile;
+}
+
+export type BrokerField = keyof BrokerDetails | keyof BrokerPapers;
+export type BrokerErrors = Partial<Record<BrokerField, string>>;
+
+export const EMPTY_BROKER_DETAILS: BrokerDetails = {
+  first_name: '',
+  middle_name: '',
+  last_name: '',
+  business_name: '',
+  phone_number: '',
+  gender: 'Male',
+  email: '',
+  country: '',
+  min_deposit: '',
+  max_deposit: '',
+};
+
+const SHORTEST_PHONE = 7;
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
+
+const depositMistake = (deposit: string) => (parseFloat(deposit) > 0 ? undefined : 'Required');
+
+const highestMistake = ({ min_deposit, max_deposit }: BrokerDetails) =>
+  parseFloat(max_deposit) < parseFloat(min_deposit)
+    ? 'Cannot be less than minimum'
+    : depositMistake(max_deposit);
+
+const phoneMistake = (digits: string) => {
+  if (!digits) return 'Phone number is required';
+  return digits.length < SHORTEST_PHONE ? 'Phone number is too short' : undefined;
+};
+
+/** What has to be mended, in the order of the fields on the screen. */
+export const brokerMistakes = (details: BrokerDetails, papers: BrokerPapers): BrokerErrors => {
+  const given = (field: keyof BrokerDetails) => (details[field] ? undefined : 'Required');
+  const errors: BrokerErrors = {
+    first_name: given('first_name'),
+    last_name: given('last_name'),
+    business_name: given('business_name'),
+    email: EMAIL.test(details.email) ? undefined : 'Invalid email',
+    phone_number: phoneMistake(details.phone_number),
+    min_deposit: depositMistake(details.min_deposit),
+    max_deposit: highestMistake(details),
+    proof_of_address: papers.proof_of_address ? undefined : 'Please upload a proof of address',
+    bank_statement: papers.bank_statement ? undefined : 'Please upload your recent bank statement',
+  };
+  return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
+};
+
+const IN_CAPITALS: string[] = ['first_name', 'middle_name', 'last_name', 'business_name'];
+
+/** The texts of the application, in the order in which the back end wants them. */
+export const brokerParts = (details: BrokerDetails, callingCode: string): [name: string, value: string][] =>
+  (Object.keys(EMPTY_BROKER_DETAILS) as (keyof BrokerDetails)[]).map((field) => {
+    const typed = details[field];
+    const phone = field === 'phone_number' ? `+${callingCode}${typed}` : typed;
+    return [`broker[${field}]`, IN_CAPITALS.includes(field) ? typed.toUpperCase() : phone];
+  });
+
+/** The back end's own complaints by field, and the first of them as a sentence. */
+export const refusedFields = (body: unknown): { errors: BrokerErrors; first: string } | undefined => {
+  if (!isRow(body)) return undefined;
+  const told = Object.entries(body)
+    .map(([field, messages]) => [field, texts(messages)] as const)
+    .filter(([, messages]) => messages.length > 0);
+  if (!told[0]) return undefined;
+  const [field, [message]] = told[0];
+  const name = field.replaceAll('_', ' ').replace(/^./, (letter) => letter.toUpperCase());
+  return {
+    errors: Object.fromEntries(told.map(([each, messages]) => [each, messages.join(', ')])),
+    first: `${name} ${message}`,
+  };
+};

@@ -1,0 +1,44 @@
+import { Big } from 'big.js';
+import { typedAmount } from '@/core/data/typedAmount';
+import type { P2PRates } from '../../data/marketRecords';
+import type { TradeSide } from '../../data/offerRecords';
+
+const FEE = 0.0199;
+export const MARGIN_STEP = 0.01;
+
+const SIDE_RATES = { buy: 'buyRate', sell: 'sellRate' } as const;
+
+/** The market rate of a side, as its record holds it. */
+export const calcfixedPrice = (side: TradeSide, currency: P2PRates) =>
+  currency[SIDE_RATES[side]] ?? currency.rateToUsd;
+
+/** The market rate that prices are worked out from; 0 for a currency without rates. */
+export const baseRate = (side: TradeSide, currency: P2PRates): number =>
+  Number(currency[SIDE_RATES[side]]) || Number(currency.rateToUsd) || 0;
+
+export const calculateFee = (amount: number, side: TradeSide) => (side === 'sell' ? amount * FEE : 0);
+
+export const toCents = (value: number) => new Big(value).round(2).toNumber();
+
+/** A broker's price: the market rate with a margin over it, in percent. */
+export const calculateBrokerRate = (base: number, margin: number) =>
+  new Big(base).times(margin).div(100).plus(base).round(2).toNumber();
+
+/** The margin that a price of one's own means; none where there is no market rate. */
+export const marginOf = (rate: number, base: number): number | undefined =>
+  base > 0 ? toCents(((rate - base) / base) * 100) : undefined;
+
+/** The next text of a margin field. It keeps a minus, which only the stepper brings. */
+export const typedMargin = (text: string, shown: string): string | undefined => {
+  const margin = typedAmount(text, shown);
+  return margin !== undefined && text.startsWith('-') ? `-${margin}` : margin;
+};
+
+/** The margin that a field's text means, if it means one. */
+export const readMargin = (text: string): number | undefined => {
+  const margin = parseFloat(text);
+  return Number.isNaN(margin) ? undefined : toCents(margin);
+};
+
+/** The margin a step above or below what its field shows. */
+export const steppedMargin = (text: string, step: number) => toCents((readMargin(text) ?? 0) + step);

@@ -1,0 +1,88 @@
+import { readOfferDetail } from '../../data/offerRecords';
+import {
+  editedRate,
+  editRequest,
+  editsOf,
+  formatInputValue,
+  isEngaged,
+  keepEdits,
+  settleMargin,
+  stepMargin,
+  typeCustomRate,
+  typeLimit,
+  typeMargin,
+} from './editOffer';
+
+const offer = (fields: object = {}) =>
+  readOfferDetail({
+    id: 7,
+    offerTypeField: 'buy',
+    fiatCurrency: { code: 'NGN', buyRate: '1500', sellRate: 1600, rateToUsd: 1550 },
+    isFixedPrice: false,
+    margin: '0',
+    amount: 200,
+    availableAmount: 200,
+    rangeMin: '5000.0',
+    rangeMax: 90_000,
+    offerTerms: 'Be quick',
+    ...fields,
+  });
+
+test.each([
+  [{}, '1500'],
+  [{ offerTypeField: 'sell' }, 1600],
+  [{ offerTypeField: 'sell', fiatCurrency: { code: 'NGN', sellRate: 0, rateToUsd: '1550' } }, '1550'],
+  [{ offerTypeField: undefined }, 1550],
+  [{ isFixedPrice: true, fixedPrice: '1490' }, 1490],
+  [{ fiatCurrency: { code: 'NGN' } }, 0],
+])('the base rate with %j is %j', (fields, rate) => {
+  expect(editedRate(offer(fields))).toBe(rate);
+});
+
+test('margin and custom rate follow each other', () => {
+  const fixed = offer({ isFixedPrice: true, fixedPrice: 1500, margin: 2 });
+  expect(editsOf(fixed)).toMatchObject({ marginText: '2.00', customRate: '1530.00' });
+  expect(typeCustomRate(fixed, editsOf(fixed), '1650')).toMatchObject({ margin: 10, marginText: '10.00' });
+  expect(typeCustomRate(fixed, editsOf(fixed), '')).toMatchObject({ margin: 2, customRate: '' });
+  expect(typeMargin(fixed, editsOf(fixed), '')).toMatchObject({ margin: 2, marginText: '' });
+  const cleared = typeMargin(fixed, editsOf(fixed), '');
+  const typed = ['7', '7,', '7,5'].reduce((edits, text) => typeMargin(fixed, edits, text), cleared);
+  expect(typed).toMatchObject({ margin: 7.5, marginText: '7.5', customRate: '1612.50' });
+  expect(settleMargin(typed).marginText).toBe('7.50');
+  expect(stepMargin(fixed, cleared, -0.01)).toMatchObject({ margin: -0.01, marginText: '-0.01' });
+});
+
+test('without a base rate a custom rate sets no margin', () => {
+  const unpriced = offer({ fiatCurrency: { code: 'NGN' } });
+  expect(typeCustomRate(unpriced, editsOf(unpriced), '1650')).toMatchObject({
+    margin: 0,
+    customRate: '1650',
+  });
+});
+
+test('everything is sent, and what nobody touched as it came', () => {
+  expect(editRequest(offer(), { ...editsOf(offer()), terms: 'Be kind' })).toEqual({
+    offer_id: 7,
+    margin: 0,
+    range_min: '5000.0',
+    range_max: 90_000,
+    offer_terms: 'Be kind',
+    fixed_price: '1500',
+    is_fixed_price: false,
+    amount: 200,
+  });
+  const edits = typeLimit(typeLimit(editsOf(offer()), 'rangeMin', ''), 'rangeMax', '95000,5');
+  expect(editRequest(offer(), edits)).toMatchObject({ range_min: 0, range_max: 95_000.5 });
+});
+
+test('a newer record leaves what was typed alone, unless a trade has locked the price', () => {
+  const edits = { ...typeMargin(offer(), editsOf(offer()), '9'), terms: 'Be kind' };
+  expect(keepEdits(offer({ margin: 3 }), edits)).toBe(edits);
+  const engaged = offer({ margin: 3, availableAmount: '60' });
+  expect(isEngaged(engaged)).toBe(true);
+  expect(keepEdits(engaged, edits)).toMatchObject({ margin: 3, customRate: '1545.00', terms: 'Be kind' });
+});
+
+test('a field shows plain numbers', () => {
+  expect(['5000.0', 12.5, '', null, 'x'].map(formatInputValue)).toEqual(['5000', '12.5', '', '', '']);
+});

@@ -1,0 +1,112 @@
+import { Big } from 'big.js';
+import { typedAmount } from '@/core/data/typedAmount';
+import type { Amount } from '@/core/data/read';
+import type { EditOfferRequest, OfferDetail } from '../../data/offerRecords';
+import { calculateBrokerRate, marginOf, readMargin, steppedMargin, typedMargin } from './brokerRate';
+
+/** What a broker changes of an offer. Margin and custom rate are two ways to say one price. */
+export interface OfferEdits {
+  isFixedPrice: boolean;
+  /** In percent. */
+  margin: number;
+  /** What stands in the margin field. */
+  marginText: string;
+  customRate: string;
+  /** A limit that nobody touched goes back as it came. */
+  rangeMin: Amount | undefined;
+  rangeMax: Amount | undefined;
+  minText: string;
+  maxText: string;
+  terms: string;
+}
+
+/** A stored 5000.0 reads 5000. */
+export const formatInputValue = (value: unknown): string => {
+  const number = value === undefined || value === null || value === '' ? NaN : Number(value);
+  return Number.isFinite(number) ? new Big(number).toFixed() : '';
+};
+
+/** The rate that the margin is laid on, in the form in which the record has it. */
+export const editedRate = ({
+  isFixedPrice,
+  fixedPrice,
+  offerTypeField,
+  fiatCurrency: { buyRate, sellRate, rateToUsd },
+}: OfferDetail): Amount => {
+  if (isFixedPrice) return Number(fixedPrice) || 0;
+  const ofSide = offerTypeField && { buy: buyRate, sell: sellRate }[offerTypeField];
+  return [ofSide, rateToUsd].find(Number) ?? 0;
+};
+
+/** Part of it is taken up by trades, which were made at its price and within its limits. */
+export const isEngaged = ({ amount, availableAmount }: OfferDetail): boolean =>
+  amount !== undefined && availableAmount !== undefined && Number(availableAmount) < Number(amount);
+
+const priceAt = (offer: OfferDetail, margin: number) => ({
+  margin,
+  marginText: margin.toFixed(2),
+  customRate: calculateBrokerRate(Number(editedRate(offer)), margin).toFixed(2),
+});
+
+const pricingOf = (offer: OfferDetail) => ({
+  ...priceAt(offer, Number(offer.margin) || 0),
+  rangeMin: offer.rangeMin,
+  rangeMax: offer.rangeMax,
+  minText: formatInputValue(offer.rangeMin),
+  maxText: formatInputValue(offer.rangeMax),
+});
+
+export const editsOf = (offer: OfferDetail): OfferEdits => ({
+  ...pricingOf(offer),
+  isFixedPrice: offer.isFixedPrice ?? false,
+  terms: offer.offerTerms ?? '',
+});
+
+/** What was typed outlives a newer record, except where a trade has locked it since. */
+export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits =>
+  isEngaged(offer) ? { ...edits, ...pricingOf(offer) } : edits;
+
+type Typing = (offer: OfferDetail, edits: OfferEdits, text: string) => OfferEdits;
+
+/** Each keystroke counts, so that the price that is shown is the one that is sent; no number changes nothing. */
+export const typeMargin: Typing = (offer, edits, text) => {
+  const marginText = typedMargin(text, edits.marginText) ?? edits.marginText;
+  const margin = readMargin(marginText);
+  return { ...edits, ...(margin !== undefined && priceAt(offer, margin)), marginText };
+};
+
+export const stepMargin = (offer: OfferDetail, edits: OfferEdits, step: number): OfferEdits => ({
+  ...edits,
+  ...priceAt(offer, steppedMargin(edits.marginText, step)),
+});
+
+export const settleMargin = (edits: OfferEdits): OfferEdits => ({
+  ...edits,
+  marginText: edits.margin.toFixed(2),
+});
+
+export const typeCustomRate: Typing = (offer, edits, text) => {
+  const customRate = typedAmount(text, edits.customRate) ?? edits.customRate;
+  const rate = parseFloat(customRate);
+  const margin = Number.isNaN(rate) ? undefined : marginOf(rate, Number(editedRate(offer)));
+  return { ...edits, ...(margin !== undefined && { margin, marginText: margin.toFixed(2) }), customRate };
+};
+
+const LIMIT_TEXTS = { rangeMin: 'minText', rangeMax: 'maxText' } as const;
+
+export const typeLimit = (edits: OfferEdits, limit: keyof typeof LIMIT_TEXTS, text: string): OfferEdits => {
+  const shown = LIMIT_TEXTS[limit];
+  const typed = typedAmount(text, edits[shown]);
+  return typed === undefined ? edits : { ...edits, [shown]: typed, [limit]: Number(typed) || 0 };
+};
+
+export const editRequest = (offer: OfferDetail, edits: OfferEdits): EditOfferRequest => ({
+  offer_id: offer.id,
+  margin: edits.margin,
+  range_min: edits.rangeMin,
+  range_max: edits.rangeMax,
+  offer_terms: edits.terms,
+  fixed_price: editedRate(offer),
+  is_fixed_price: edits.isFixedPrice,
+  amount: offer.amount,
+});

@@ -1,0 +1,232 @@
+import { useEffect, useRef, useState } from 'react';
+import { Text, View, type KeyboardTypeOptions } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Container } from '@/ui/Container';
+import { offeredCountries } from '@/ui/countries';
+import { Form } from '@/ui/Form';
+import { EmailField, FormField } from '@/ui/FormField';
+import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
+import { useCountries } from '../../data/p2pHooks';
+import { SheetSelectList } from '../accounts/components/SheetSelectList';
+import { useBrokerForm } from '../hooks/useBrokerForm';
+import type { BrokerDetails, BrokerPapers } from '../rules/brokerForm';
+
+const LEAVES_AFTER_MS = 300;
+
+const AS_ON_STATEMENT =
+  'Please use the name exactly as it appears on your bank statement to ensure approval.';
+const GENDERS = ['Male', 'Female'].map((value) => ({ key: value, value }));
+
+const dailyAmount = (which: string) =>
+  `What's your ${which} USD($) Deposit/Withdrawal Amount you can process daily?`;
+
+interface PaperFieldProps {
+  label: string;
+  tooltip: string;
+  name?: string;
+  error?: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+const PaperField = ({ label, tooltip, name, error, disabled, onPress }: PaperFieldProps) => {
+  const styles = useStyles(brokerFormStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={styles.paper}>
+      <LabelWithTooltip label={label} tooltip={tooltip} />
+      <TouchableOpacity
+        role="button"
+        aria-label={`${label}, ${name ?? 'Tap to Select Document'}`}
+        activeOpacity={0.7}
+        disabled={disabled}
+        style={[styles.file, error ? styles.failed : null]}
+        onPress={onPress}
+      >
+        <Ionicons
+          name={name ? 'document-text-outline' : 'cloud-upload-outline'}
+          size={22}
+          color={colors.primary}
+        />
+        <Text numberOfLines={1} ellipsizeMode="middle" style={[styles.fileName, !name && styles.noFile]}>
+          {name ?? 'Tap to Select Document'}
+        </Text>
+      </TouchableOpacity>
+      {error ? (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+};
+
+/** The application to publish offers. */
+export const BrokerForm = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(brokerFormStyles);
+  const { data: countries = [] } = useCountries();
+  const form = useBrokerForm();
+  const { details, papers, errors, isSending, handleInputChange } = form;
+  const [isAnswered, setAnswered] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const leave = () => {
+    setAnswered(true);
+    timer.current = setTimeout(() => navigation.popTo('BottomNavigator'), LEAVES_AFTER_MS);
+  };
+
+  const field = (name: keyof BrokerDetails, placeholder: string, keyboardType?: KeyboardTypeOptions) => ({
+    placeholder,
+    keyboardType,
+    value: details[name],
+    error: errors[name],
+    focusFor: form.focusFor(name),
+    editable: !isSending,
+    onChangeText: (text: string) => handleInputChange(name, text),
+  });
+  const paper = (name: keyof BrokerPapers) => ({
+    name: papers[name]?.name,
+    error: errors[name],
+    disabled: isSending,
+    onPress: () => void form.pickDocument(name),
+  });
+
+  return (
+    <Container title="Become a Broker" navigation={navigation}>
+      <View style={styles.page}>
+        <Form>
+          <FormField
+            label="First Name"
+            tooltip={AS_ON_STATEMENT}
+            {...field('first_name', 'Enter first name')}
+          />
+          <FormField
+            label="Middle Name"
+            tooltip={AS_ON_STATEMENT}
+            {...field('middle_name', 'Enter middle name (optional)')}
+          />
+          <FormField label="Last Name" tooltip={AS_ON_STATEMENT} {...field('last_name', 'Enter last name')} />
+          <FormField
+            label="Business Name"
+            tooltip={AS_ON_STATEMENT}
+            {...field('business_name', 'Enter business name')}
+          />
+          <EmailField {...field('email', 'Enter email', 'email-address')} />
+          <View style={styles.phone}>
+            <View style={styles.code}>
+              <PrimaryDropdown
+                label="Code"
+                title="Select Country"
+                placeholder="+"
+                value={form.country?.value}
+                text={form.country && `${form.country.flag} +${form.country.callingCodes[0] ?? ''}`}
+                options={offeredCountries}
+                renderMark={({ flag }) => <Text style={styles.flag}>{flag}</Text>}
+                disabled={isSending}
+                fieldStyle={[styles.codeField, errors.phone_number ? styles.failed : null]}
+                onSelect={form.setCountry}
+              />
+            </View>
+            <View style={styles.number}>
+              <FormField
+                label="Phone Number"
+                {...field('phone_number', '701 361 2010', 'phone-pad')}
+                onChangeText={(text) => handleInputChange('phone_number', text.replace(/\D/g, ''))}
+              />
+            </View>
+          </View>
+          <SheetSelectList
+            label="Gender"
+            placeholder="Select gender"
+            data={GENDERS}
+            value={details.gender}
+            error={errors.gender}
+            setSelected={(gender) => handleInputChange('gender', gender)}
+          />
+          <LabelWithTooltip
+            label="Country of Residence"
+            tooltip={'Must match the country in your "Proof of Address" below to ensure approval.'}
+          />
+          <SheetSelectList
+            placeholder="Select Country"
+            data={countries.map(({ code, name }) => ({ key: code, value: name }))}
+            value={details.country}
+            error={errors.country}
+            setSelected={(country) => handleInputChange('country', country)}
+          />
+          <FormField
+            label="Min Deposit"
+            tooltip={dailyAmount('MINIMUM')}
+            {...field('min_deposit', '0.00', 'numeric')}
+          />
+          <FormField
+            label="Max Deposit"
+            tooltip={dailyAmount('MAXIMUM')}
+            {...field('max_deposit', '0.00', 'numeric')}
+          />
+          <PaperField
+            label="Proof of Address"
+            tooltip="Must be any of the following; Utility Bill, Government ID, Drivers License."
+            {...paper('proof_of_address')}
+          />
+          <PaperField
+            label="Recent Bank Statement"
+            tooltip="Bank Statement must be within the last 30 days."
+            {...paper('bank_statement')}
+          />
+        </Form>
+        <PrimaryButton title="Submit Request" loading={isSending} onPress={form.submit} />
+      </View>
+      <SuccessBottomSheet
+        showSuccessModal={form.isSent && !isAnswered}
+        message="Your application has been submitted and is currently under review"
+        handleModalClose={leave}
+      />
+    </Container>
+  );
+};
+
+const brokerFormStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xl },
+  phone: { flexDirection: 'row', gap: spacing.px.md },
+  code: { width: 132 },
+  codeField: { height: 56, paddingHorizontal: spacing.px.md },
+  number: { flex: 1, minWidth: 0 },
+  flag: { marginRight: 10, fontSize: 22 },
+  paper: { marginBottom: spacing.lg },
+  file: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    minHeight: 64,
+    paddingHorizontal: spacing.px.lg,
+    borderWidth: 1.5,
+    borderStyle: 'dashed',
+    borderColor: colors.lightGray,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.hoverBg,
+  },
+  failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
+  fileName: {
+    flex: 1,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.medium,
+  },
+  noFile: { color: colors.textMuted },
+  error: {
+    marginTop: spacing.xs,
+    marginLeft: spacing.xs,
+    color: colors.error,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.medium,
+  },
+}));

@@ -1,0 +1,143 @@
+import { useEffect, useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import { typedAmount } from '@/core/data/typedAmount';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Pressable } from '@/platform/Pressable';
+import { Container } from '@/ui/Container';
+import { FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import type { P2PCurrency } from '../../data/marketRecords';
+import { useFilterOptions, type FilterOption } from '../hooks/useFilterOptions';
+import { NO_FILTERS, priceLines, searchedAmount, type OfferFilterValues } from '../rules/filterForm';
+
+const LEAVES_AFTER_MS = 1000;
+const SHOW_MINE = 'Show my offers';
+
+/** What the pickers and the amount show. */
+interface Shown {
+  currency?: FilterOption<P2PCurrency>;
+  method?: string;
+  location?: string;
+  traderLocation?: string;
+  amount: string;
+}
+
+const NOTHING_SHOWN: Shown = { amount: '' };
+
+/** Composes the filters of a search for offers, for the screen that the caller names. */
+export const OfferFilters = () => {
+  const navigation = useAppNavigation();
+  const { navigateTo } = useRouteParams<'OfferFilters'>();
+  const styles = useStyles(createStyles);
+  const { currencies, methods, locations } = useFilterOptions();
+  const [filters, setFilters] = useState(NO_FILTERS);
+  const [shown, setShown] = useState(NOTHING_SHOWN);
+  const [isNarrowed, setNarrowed] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const update = (change: Partial<OfferFilterValues>, display: Partial<Shown> = {}) => {
+    setFilters({ ...filters, ...change });
+    setShown({ ...shown, ...display });
+    if (Object.values(change).some(Boolean)) setNarrowed(true);
+  };
+
+  const leaveWith = (values: OfferFilterValues) => {
+    // The route is named by a caller, so nothing is known of its parameters.
+    const navigate = navigation.navigate as (route: string, params: object) => void;
+    navigate(navigateTo, values);
+  };
+
+  const reset = () => {
+    setFilters(NO_FILTERS);
+    setShown(NOTHING_SHOWN);
+    setNarrowed(false);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => leaveWith(NO_FILTERS), LEAVES_AFTER_MS);
+  };
+
+  const toggleMine = () => update({ showMyOffers: !filters.showMyOffers });
+
+  return (
+    <Container title="Filters" navigation={navigation}>
+      <View style={styles.page}>
+        <PrimaryDropdown
+          label="Currencies"
+          placeholder="Any Currency"
+          value={shown.currency?.label}
+          options={currencies}
+          onSelect={(currency) => update({ fiatCurrency: currency.value?.code ?? '' }, { currency })}
+        />
+        {priceLines(shown.currency?.value).map((line) => (
+          <Text key={line} style={styles.price}>
+            {line}
+          </Text>
+        ))}
+        <PrimaryDropdown
+          label="Payment Method"
+          placeholder="Any Payment Method"
+          value={shown.method}
+          options={methods}
+          onSelect={({ label, value }) => update({ paymentMethodId: value?.id ?? '' }, { method: label })}
+        />
+        <FormField
+          label="Enter Amount"
+          placeholder="Enter amount..."
+          keyboardType="decimal-pad"
+          value={shown.amount}
+          onChangeText={(text) => {
+            const amount = typedAmount(text, shown.amount);
+            if (amount !== undefined) update({ searchedAmount: searchedAmount(amount) }, { amount });
+          }}
+        />
+        <PrimaryDropdown
+          label="Location"
+          placeholder="Any Location"
+          value={shown.location}
+          options={locations}
+          onSelect={({ label, value }) => update({ countryCode: value?.code ?? '' }, { location: label })}
+        />
+        <PrimaryDropdown
+          label="Trader Location"
+          placeholder="Any Location"
+          value={shown.traderLocation}
+          options={locations}
+          onSelect={({ label, value }) =>
+            update({ userCountryCode: value?.code ?? '' }, { traderLocation: label })
+          }
+        />
+        <Pressable accessible={false} tabIndex={-1} style={styles.mine} onPress={toggleMine}>
+          <SimpleCheckbox aria-label={SHOW_MINE} checked={filters.showMyOffers} onChange={toggleMine} />
+          <Text style={styles.mineText}>{SHOW_MINE}</Text>
+        </Pressable>
+        <View style={styles.buttons}>
+          <SecondaryButton title="Reset Filters" buttonStyle={styles.button} onPress={reset} />
+          <PrimaryButton
+            title={isNarrowed ? 'Filter' : 'Skip'}
+            buttonStyle={styles.button}
+            onPress={() => leaveWith(filters)}
+          />
+        </View>
+      </View>
+    </Container>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  page: { paddingHorizontal: wp(5), paddingTop: spacing.sm, paddingBottom: spacing.xxl },
+  price: {
+    marginTop: -spacing.sm,
+    marginBottom: spacing.lg,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+  },
+  mine: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md, minHeight: 44 },
+  mineText: { color: colors.text, fontSize: typography.sizes.md },
+  buttons: { flexDirection: 'row', justifyContent: 'space-between' },
+  button: { width: '48%', paddingHorizontal: wp(2), paddingVertical: hp(1.6) },
+}));

@@ -1,0 +1,49 @@
+import { wp } from '@/core/theme/size';
+import { themed } from '@/core/theme/ThemeContext';
+
+/** The card of a trade, and of what stands in its place while trades are read. */
+export const tradeItemThemedStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  card: {
+    alignSelf: 'center',
+    width: wp(92),
+    marginBottom: spacing.md,
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: spacing.px.md,
+  },
+  price: { marginVertical: spacing.lg },
+  left: { flexShrink: 1, gap: 2 },
+  right: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
+  badge: {
+    overflow: 'hidden',
+    alignSelf: 'flex-start',
+    paddingHorizontal: spacing.px.md,
+    paddingVertical: spacing.xs,
+    borderRadius: borderRadius.md,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.bold,
+    letterSpacing: typography.letterSpacing.wide,
+  },
+  name: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },
+  muted: { color: colors.textMuted, fontSize: typography.sizes.sm },
+  label: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.sm,
+    letterSpacing: typography.letterSpacing.wide,
+    textTransform: 'uppercase',
+  },
+  amount: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  detail: { color: colors.textMuted, fontSize: typography.sizes.base },
+  footer: { paddingTop: spacing.md, borderTopWidth: 1, borderTopColor: colors.divider },
+  copy: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  id: { color: colors.textMuted, fontFamily: typography.fontFamilyMono, fontSize: typography.sizes.sm },
+}));

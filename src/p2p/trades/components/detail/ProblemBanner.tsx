@@ -1,0 +1,18 @@
+import { Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { useTradeDetailStyles } from './tradeDetailStyles';
+
+/** Why a step did not go through. Its button lies further down, so each new problem is brought into sight. */
+export const ProblemBanner = ({ problem }: { problem: { text: string } }) => {
+  const styles = useTradeDetailStyles();
+  const { colors } = useTheme();
+  const { whole } = useFocusFor(problem);
+  return (
+    <View ref={whole} role="alert" style={styles.banner}>
+      <Ionicons name="alert-circle" size={22} color={colors.error} />
+      <Text style={styles.bannerText}>{problem.text}</Text>
+    </View>
+  );
+};

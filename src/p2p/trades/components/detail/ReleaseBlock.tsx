@@ -1,0 +1,54 @@
+import { Text, View } from 'react-native';
+import { Pressable } from '@/platform/Pressable';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import type { TradeActions } from '../../hooks/useTradeActions';
+import { InfoModal } from '../modals/InfoModal';
+import { useTradeDetailStyles } from './tradeDetailStyles';
+
+const LABEL = 'I have received payment';
+
+interface ReleaseBlockProps {
+  /** The currency that is released. */
+  code: string;
+  canRelease: boolean;
+  actions: TradeActions;
+  onRelease: () => void;
+}
+
+/** Where the seller says that the money has come, and lets the USD go. */
+export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBlockProps) => {
+  const styles = useTradeDetailStyles();
+  const { hasReceived, toggleReceived, releaseHint, isReleasing } = actions;
+  return (
+    <>
+      <View style={styles.release}>
+        <View style={styles.tickRow}>
+          <SimpleCheckbox aria-label={LABEL} checked={hasReceived} onChange={toggleReceived} />
+          <Pressable accessible={false} tabIndex={-1} style={styles.tickLabel} onPress={toggleReceived}>
+            <Text aria-hidden style={styles.tickText}>
+              {LABEL}
+            </Text>
+          </Pressable>
+          <InfoModal />
+        </View>
+        <Text style={styles.releaseWarning}>
+          Warning: Releasing funds before confirming payment may result in loss of funds
+        </Text>
+        {releaseHint ? (
+          <Text role="alert" style={styles.releaseWarning}>
+            {releaseHint}
+          </Text>
+        ) : null}
+      </View>
+      {canRelease && hasReceived ? (
+        <PrimaryButton
+          title={`Release ${code}`}
+          loading={isReleasing}
+          buttonStyle={styles.button}
+          onPress={onRelease}
+        />
+      ) : null}
+    </>
+  );
+};

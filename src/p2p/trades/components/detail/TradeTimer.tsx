@@ -1,0 +1,70 @@
+import { Fragment, useEffect, useEffectEvent, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { countdownParts, momentAfter } from '../../rules/tradeTimes';
+import { useTradeDetailStyles } from './tradeDetailStyles';
+
+interface TradeTimerProps {
+  /** A time of the server. */
+  targetDate: string | undefined;
+  title: string;
+  subtitle: string;
+  /** The countdown ends so much later. */
+  addHours?: number;
+  onFinish?: () => void;
+}
+
+const Countdown = ({
+  end,
+  title,
+  subtitle,
+  onFinish,
+}: Omit<TradeTimerProps, 'targetDate'> & { end: number }) => {
+  const styles = useTradeDetailStyles();
+  const { colors } = useTheme();
+  const [isLate] = useState(() => end <= Date.now());
+  // Rounded down: a second that has begun is gone.
+  const seconds = useSecondsUntil(end - 999);
+  const isOver = seconds === 0;
+  const finish = useEffectEvent(() => onFinish?.());
+  useEffect(() => {
+    if (!isOver || isLate) return undefined;
+    // The last second is still to pass.
+    const timer = setTimeout(finish, 1000);
+    return () => clearTimeout(timer);
+  }, [isOver, isLate]);
+
+  if (isLate) return null;
+  const parts = countdownParts(seconds);
+  return (
+    <View style={styles.timer}>
+      <View style={styles.timerBadge}>
+        <Ionicons name="time-outline" size={22} color={colors.warning} />
+      </View>
+      <View style={styles.timerTexts}>
+        <Text style={styles.timerTitle}>{title}</Text>
+        {subtitle ? <Text style={styles.timerText}>{subtitle}</Text> : null}
+      </View>
+      <View role="timer" aria-label={parts.join(':')} style={styles.digits}>
+        {parts.map((digits, place) => (
+          <Fragment key={place}>
+            {place > 0 ? <Text style={styles.colon}>:</Text> : null}
+            <View style={styles.digitBox}>
+              <Text allowFontScaling={false} style={styles.digit}>
+                {digits}
+              </Text>
+            </View>
+          </Fragment>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+/** Counts down to a moment, also while the app is in the background. Without time left it shows nothing. */
+export const TradeTimer = ({ targetDate, addHours, ...texts }: TradeTimerProps) => {
+  const end = momentAfter(targetDate, addHours);
+  return end === null ? null : <Countdown key={end} end={end} {...texts} />;
+};

@@ -1,0 +1,114 @@
+import { useQuery } from '@tanstack/react-query';
+import { useRef, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { report } from '@/core/errors/reported';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { p2pApi } from '../../../data/p2pApi';
+import { accountText } from '../../rules/newTrade';
+import { useCreateTradeStyles } from './useCreateTradeStyles';
+
+const NONE = 'You have no bank account yet. Add one under "Bank Accounts" in the P2P menu.';
+const FAILED = 'Your bank accounts could not be read. Close this and try again.';
+
+const readAccounts = async () => {
+  try {
+    const { status, data } = await p2pApi.getBankAccounts();
+    return status === 200 ? data : [];
+  } catch (failure) {
+    throw report('Failed to fetch bank accounts', failure);
+  }
+};
+
+/** Read once for each visit of the page. */
+const useAccounts = () => {
+  const [visit] = useState(Date.now);
+  return useQuery({
+    queryKey: ['p2p', 'trade-accounts', visit],
+    queryFn: readAccounts,
+    staleTime: Infinity,
+    gcTime: 0,
+  });
+};
+
+interface TradeBankAccountModalProps {
+  disabled?: boolean;
+  setParentSelectedAccount: (account: string) => void;
+}
+
+/** Asks a user who sells to which of the saved bank accounts the buyer should pay. */
+export const TradeBankAccountModal = ({
+  disabled = false,
+  setParentSelectedAccount,
+}: TradeBankAccountModalProps) => {
+  const styles = useCreateTradeStyles();
+  const { colors } = useTheme();
+  const sheet = useRef<FixedSheetHandle>(null);
+  const [chosen, setChosen] = useState<string>();
+  const { data: accounts = [], isError, isFetching, refetch } = useAccounts();
+
+  const open = () => {
+    if (isError) void refetch();
+    sheet.current?.open();
+  };
+
+  return (
+    <>
+      <TouchableOpacity
+        role="button"
+        activeOpacity={0.7}
+        disabled={disabled}
+        style={styles.selector}
+        onPress={open}
+      >
+        <View style={styles.selectorTexts}>
+          <Text style={styles.selectorLabel}>{chosen ? 'Bank Transfer' : 'Payment method'}</Text>
+          <Text style={styles.selectorText}>{chosen ?? 'Choose Payment Method'}</Text>
+        </View>
+        {chosen ? (
+          <Text style={styles.change}>Change</Text>
+        ) : (
+          <Ionicons name="chevron-forward" size={20} color={colors.lightGray} />
+        )}
+      </TouchableOpacity>
+      <FixedBottomSheet
+        ref={sheet}
+        height={400}
+        openDuration={250}
+        customStyles={{ container: styles.sheet }}
+      >
+        <Text role="heading" style={styles.sheetTitle}>
+          Select Bank Account
+        </Text>
+        {accounts.length === 0 && !isFetching ? (
+          <Text role="status" style={styles.caption}>
+            {isError ? FAILED : NONE}
+          </Text>
+        ) : null}
+        <ScrollView>
+          {accounts.map((account) => {
+            const text = accountText(account);
+            return (
+              <TouchableOpacity
+                key={account.id}
+                role="button"
+                activeOpacity={0.7}
+                style={styles.account}
+                onPress={() => {
+                  setChosen(text);
+                  setParentSelectedAccount(text);
+                  sheet.current?.close();
+                }}
+              >
+                <Text style={styles.accountText}>{text}</Text>
+                {text === chosen ? <Ionicons name="checkmark" size={20} color={colors.primary} /> : null}
+              </TouchableOpacity>
+            );
+          })}
+        </ScrollView>
+      </FixedBottomSheet>
+    </>
+  );
+};

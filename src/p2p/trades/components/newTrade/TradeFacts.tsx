@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { formatCurrency } from '@/ui/format';
+import type { OfferDetail } from '../../../data/offerRecords';
+import type { TraderStatus } from '../../hooks/useTraderStatus';
+import { capitalizeFirstLetter } from '../../data/tradeText';
+import { useCreateTradeStyles } from './useCreateTradeStyles';
+
+const Row = ({ label, isFirst, children }: { label: string; isFirst?: boolean; children: ReactNode }) => {
+  const styles = useCreateTradeStyles();
+  return (
+    <View style={[styles.row, !isFirst && styles.line]}>
+      <Text style={styles.rowLabel}>{label}</Text>
+      {typeof children === 'string' ? <Text style={styles.rowValue}>{children}</Text> : children}
+    </View>
+  );
+};
+
+const Status = ({ isOnline, lastSeen }: TraderStatus) => {
+  const styles = useCreateTradeStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.status}>
+      <View style={[styles.statusDot, { backgroundColor: isOnline ? colors.success : colors.gray }]} />
+      <Text style={styles.statusText}>
+        {isOnline ? 'Online' : `Last Seen: ${capitalizeFirstLetter(lastSeen) || 'Recently'}`}
+      </Text>
+    </View>
+  );
+};
+
+/** How a user who buys pays; one who sells is asked instead. */
+export const PaymentMethod = ({ label }: { label: string | undefined }) => {
+  const styles = useCreateTradeStyles();
+  return (
+    <View style={styles.card}>
+      <Row label="Method" isFirst>
+        {label ?? ''}
+      </Row>
+    </View>
+  );
+};
+
+/** With whom one trades, and on what terms. */
+export const TradeFacts = ({ offer, trader }: { offer: OfferDetail; trader: TraderStatus }) => {
+  const styles = useCreateTradeStyles();
+  const { code } = offer.fiatCurrency;
+  return (
+    <>
+      <Text role="heading" aria-level={2} style={styles.title}>
+        Trade Information
+      </Text>
+      <View style={styles.card}>
+        <Row label="Payment window" isFirst>
+          {code === 'NGN' ? '30 mins' : '8 hrs'}
+        </Row>
+        <Row label="Trader">{offer.profile.name ?? ''}</Row>
+        <Row label="Trader Status">
+          <Status {...trader} />
+        </Row>
+        <Row label="Exchange Rate">{`${formatCurrency(offer.tradeRate)} ${code}`}</Row>
+        <Row label="Target Amount">{`${formatCurrency(offer.availableAmount)} USD`}</Row>
+      </View>
+      <Text role="heading" aria-level={2} style={styles.title}>
+        Trading Terms
+      </Text>
+      <View style={[styles.card, styles.terms]}>
+        <Text style={styles.termsText}>{offer.offerTerms}</Text>
+        {offer.tags
+          .filter(({ label }) => label)
+          .map(({ label }, place) => (
+            <Text key={`${label}-${place}`} style={[styles.termsText, styles.tag]}>
+              {`• ${capitalizeFirstLetter(label)}`}
+            </Text>
+          ))}
+      </View>
+    </>
+  );
+};

@@ -1,0 +1,165 @@
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
+
+const ARROW = 32;
+const STATUS_DOT = 8;
+
+/** The width that an amount has beside the code of its currency. */
+export const AMOUNT_WIDTH = wp(52);
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  content: {
+    flexGrow: 1,
+    paddingHorizontal: spacing.px.xl,
+    paddingTop: spacing.sm,
+    paddingBottom: spacing.xxl,
+  },
+  box: {
+    paddingHorizontal: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  side: { paddingVertical: spacing.lg },
+  sideLabel: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.medium,
+  },
+  amountRow: { flexDirection: 'row', alignItems: 'center' },
+  amount: {
+    flex: 1,
+    // A browser gives every field a width of its own.
+    minWidth: 0,
+    minHeight: 48,
+    padding: 0,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+  },
+  code: {
+    overflow: 'hidden',
+    marginLeft: spacing.px.md,
+    paddingHorizontal: spacing.px.md,
+    paddingVertical: spacing.xs,
+    borderRadius: borderRadius.xxl,
+    backgroundColor: colors.primaryLight,
+    color: colors.primary,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.bold,
+  },
+  caption: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontVariant: ['tabular-nums'],
+  },
+  between: { height: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.border },
+  arrow: {
+    width: ARROW,
+    height: ARROW,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: ARROW / 2,
+    backgroundColor: colors.surface,
+  },
+  mistake: {
+    flexDirection: 'row',
+    gap: spacing.px.md,
+    marginTop: spacing.lg,
+    padding: spacing.px.lg,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.errorLight,
+  },
+  mistakeText: {
+    flex: 1,
+    color: colors.error,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.medium,
+    lineHeight: hp(2.3),
+  },
+  title: {
+    marginTop: spacing.xxxl,
+    marginBottom: spacing.md,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
+  card: {
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.xs,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.hoverBg,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: spacing.sm },
+  line: { borderTopWidth: 1, borderTopColor: colors.border },
+  rowLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
+  rowValue: {
+    ...VALUE_BESIDE,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  status: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  statusDot: { width: STATUS_DOT, height: STATUS_DOT, marginRight: 6, borderRadius: STATUS_DOT / 2 },
+  statusText: {
+    flexShrink: 1,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  terms: { paddingVertical: spacing.md },
+  termsText: {
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    lineHeight: typography.lineHeights.normal,
+  },
+  tag: { marginTop: spacing.xs, color: colors.textMuted },
+  selector: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    minHeight: 64,
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.md,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surface,
+  },
+  selectorTexts: { flex: 1, gap: 2 },
+  selectorLabel: { color: colors.textMuted, fontSize: typography.sizes.sm },
+  selectorText: {
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+  },
+  change: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
+  sheet: { paddingHorizontal: spacing.px.xl },
+  sheetTitle: {
+    marginBottom: spacing.md,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+  },
+  account: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: spacing.px.md,
+    minHeight: 56,
+    paddingVertical: spacing.md,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+  },
+  accountText: {
+    flex: 1,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+}));
+
+/** The looks of the page that takes an offer. */
+export const useCreateTradeStyles = () => useStyles(createStyles);

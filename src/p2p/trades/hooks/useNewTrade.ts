@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { haptics } from '@/platform/haptics';
+import type { OfferDetail } from '../../data/offerRecords';
+import { useCreateTradeMutation } from '../../data/p2pHooks';
+import { p2pQueryKeys } from '../../data/p2pQueryKeys';
+import { failureText } from '../../data/failureText';
+import { findOpenedTrade } from '../data/openedTrade';
+import {
+  amountsAt,
+  mistakeInTrade,
+  mistakeWhileTyping,
+  shownAmount,
+  tradeRequest,
+  typeAmount,
+  workingRate,
+  type Payout,
+  type TradeAmounts,
+  type TypedAmount,
+} from '../rules/newTrade';
+
+const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
+const ALREADY_TRADING =
+  'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
+
+/** A gateway that gave up may still have passed the request on; a server in trouble has done what it did. */
+const LOOKS_AFTER_SILENCE = 8;
+const LOOKS_AFTER_TROUBLE = 1;
+
+/** How often it is worth looking for a trade that failed to open. */
+const looksAfter = (failure: unknown): number => {
+  const { status = 0 } = failure as { status?: number };
+  if (isPendingFailure(failure) || status === 200) return LOOKS_AFTER_SILENCE;
+  return status >= 500 ? LOOKS_AFTER_TROUBLE : 0;
+};
+
+/** The form that takes an offer; a balance that is not known yet limits nothing. */
+export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => {
+  const navigation = useAppNavigation();
+  const { showAlert, whenInFront } = useScreen();
+  const runOnce = useOneAtATime();
+  const createTrade = useCreateTradeMutation();
+  const [typed, setTyped] = useState<TypedAmount>({ side: 'usd', text: '' });
+  const [payout, setPayout] = useState<Payout>({});
+  const [message, setMessage] = useState<string>();
+  const [isBlocked, setBlocked] = useState(false);
+  const [stage, setStage] = useState<'form' | 'opening' | 'opened'>('form');
+
+  const rate = workingRate(offer);
+  const amounts = amountsAt(rate, typed);
+
+  const leadToTrades = (title: string, text: string) =>
+    showAlert(title, text, [
+      { text: 'View Active Trades', onPress: () => navigation.navigate('MyTrade') },
+      { text: 'OK' },
+    ]);
+
+  const explain = (failure: unknown) => {
+    haptics.error();
+    if (looksAfter(failure) === LOOKS_AFTER_SILENCE) {
+      setMessage(NOT_CONFIRMED);
+      leadToTrades('Trade Not Confirmed Yet', NOT_CONFIRMED);
+      return;
+    }
+    const text = failureText(failure).replace(/\s+/g, ' ').trim();
+    setMessage(text);
+    if (text.toLowerCase().includes('existing active trade'))
+      leadToTrades('Active Trade Found', ALREADY_TRADING);
+  };
+
+  const open = async () => {
+    const request = tradeRequest(offer, amounts, payout);
+    setMessage(undefined);
+    setStage('opening');
+    let failure: unknown;
+    const trade = await createTrade.mutateAsync(request).then(
+      (answer) => answer.trade,
+      (thrown) => {
+        failure = thrown;
+        return findOpenedTrade(offer.id, looksAfter(thrown));
+      },
+    );
+    if (trade) {
+      setStage('opened');
+      if (failure) void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.trades() });
+      whenInFront(() => navigation.replace('TradeDetail', { tradeId: trade.id }));
+      return;
+    }
+    setStage('form');
+    explain(failure);
+  };
+
+  return {
+    rate,
+    amounts,
+    payout,
+    message,
+    isBlocked,
+    isOpening: stage === 'opening',
+    /** Nothing can be changed any more; once it is open, its own screen takes this one's place. */
+    isLocked: stage !== 'form',
+    type: (side: keyof TradeAmounts, text: string) => {
+      const next = typeAmount(side, text, shownAmount(amounts[side]));
+      if (!next) return;
+      const mistake = mistakeWhileTyping(offer, amountsAt(rate, next), balance);
+      setTyped(next);
+      setMessage(mistake);
+      setBlocked(mistake !== undefined);
+    },
+    setDetails: (details: string) => setPayout({ details }),
+    /** It lifts what was said about the amounts; the back end has the last word on them. */
+    setAccount: (account: string) => {
+      setPayout({ account });
+      setMessage(undefined);
+      setBlocked(false);
+    },
+    submit: () =>
+      void runOnce(async () => {
+        if (isBlocked || stage !== 'form') return;
+        const mistake = mistakeInTrade(offer, amounts, payout);
+        if (!mistake) {
+          await open();
+          return;
+        }
+        if (mistake.isLimit) haptics.warning();
+        setMessage(mistake.text);
+      }),
+  };
+};
+
+export type NewTrade = ReturnType<typeof useNewTrade>;

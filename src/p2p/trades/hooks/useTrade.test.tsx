@@ -1,0 +1,30 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { useTrade } from './useTrade';
+
+const trade = (external_status: string): Answer => ({ body: { id: '42', external_status, is_buyer: true } });
+
+beforeEach(() => void jest.spyOn(console, 'error').mockImplementation(() => undefined));
+
+test('an answer that was on its way before a step does not bring the old state back', async () => {
+  const answers: ((answer: Answer) => void)[] = [];
+  answerWith(() => new Promise<Answer>((resolve) => answers.push(resolve)));
+  const { result } = renderHook(() => useTrade('42'));
+  await waitFor(() => expect(answers).toHaveLength(1));
+  await act(async () => void result.current.loadAfresh());
+  await act(async () => answers[1]!(trade('payment_paid')));
+  await act(async () => answers[0]!(trade('pending_payment')));
+  expect(result.current.trade?.external_status).toBe('payment_paid');
+});
+
+test('an answer that is none leaves the trade as it was shown', async () => {
+  let answer = trade('payment_paid');
+  answerWith(() => answer);
+  const { result } = renderHook(() => useTrade('42'));
+  await waitFor(() => expect(result.current.trade?.external_status).toBe('payment_paid'));
+  for (const fault of [{ body: '<html>' }, { body: null }, { status: 500 }, { lost: 'network' } as const]) {
+    answer = fault;
+    await act(() => result.current.load());
+    expect(result.current.trade?.external_status).toBe('payment_paid');
+  }
+});

@@ -1,0 +1,175 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { createStore, useStore } from 'zustand';
+import { useAuth } from '@/core/auth/useAuth';
+import { noAnswer } from '@/core/data/read';
+import { report } from '@/core/errors/reported';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { appendFile } from '@/platform/forms';
+import { p2pApi } from '../../data/p2pApi';
+import { isSameId, type Id } from '../../data/readers';
+import type { P2PChatMessage } from '../../data/tradeRecords';
+import {
+  keyOf,
+  mergeEntries,
+  pictureFile,
+  plainText,
+  toEntries,
+  type TradeChatEntry,
+} from '../rules/chatEntries';
+import { listenToTradeChat } from '../data/tradeChannel';
+
+const POLL_MS = 10_000;
+
+interface Chat {
+  entries: TradeChatEntry[];
+  isLoading: boolean;
+}
+
+const createTradeChat = (tradeId: Id) => {
+  const store = createStore<Chat>(() => ({ entries: [], isLoading: true }));
+  const { getState: get, setState: set } = store;
+  /** What a history load has brought, or an upload; no later one brings it again. */
+  const seenKeys = new Set<string>();
+  // Answers overtake each other: the number of the latest request, and of the latest whose answer counts.
+  let asked = 0;
+  let applied = 0;
+
+  const read = async () => {
+    const number = ++asked;
+    const { status, data } = await p2pApi.getChatMessages(tradeId);
+    if (status !== 200) throw noAnswer();
+    return { number, entries: toEntries(data) };
+  };
+
+  /** Adds what is new. */
+  const fetchHistory = async () => {
+    try {
+      const { number, entries } = await read();
+      const added = entries.filter(({ uniqueId }) => !seenKeys.has(uniqueId));
+      if (added.length > 0) {
+        const held = get().entries;
+        const isLatest = number > applied;
+        set({ entries: isLatest ? mergeEntries(held, added) : mergeEntries(added, held) });
+        for (const { uniqueId } of added) seenKeys.add(uniqueId);
+      }
+      applied = Math.max(applied, number);
+    } catch (failure) {
+      report('Error fetching chat history:', failure);
+    }
+    set({ isLoading: false });
+  };
+
+  /** Puts the chat as it is now in the place of the list; pictures on their way stay. */
+  const reload = async () => {
+    const { number, entries } = await read();
+    if (number < applied) return;
+    applied = number;
+    set({ entries: [...entries, ...get().entries.filter(({ isUploading }) => isUploading)] });
+  };
+
+  const follow = async () => {
+    try {
+      await reload();
+    } catch (failure) {
+      report('Error processing incoming message:', failure);
+    }
+  };
+
+  /** Whether a message has arrived although its answer was lost. */
+  const hasArrived = async (message: string, userId: Id | undefined) => {
+    const before = new Set(get().entries.map(({ uniqueId }) => uniqueId));
+    await fetchHistory();
+    return get().entries.some(
+      ({ uniqueId, user_id, text }) =>
+        !before.has(uniqueId) && isSameId(user_id, userId) && text === plainText(message),
+    );
+  };
+
+  /** Answers whether the message has gone out. */
+  const send = async (message: string, userId: Id | undefined): Promise<boolean> => {
+    try {
+      await p2pApi.sendMessage(tradeId, { message });
+    } catch (failure) {
+      report('Message send error:', failure);
+      return isPendingFailure(failure) && (await hasArrived(message, userId));
+    }
+    try {
+      await reload();
+    } catch (failure) {
+      report('The chat could not be read after a message:', failure);
+    }
+    return true;
+  };
+
+  const settle = (temporary: TradeChatEntry, created: P2PChatMessage) => {
+    const key = keyOf(created);
+    const { entries } = get();
+    // A list that was asked for before does not have the picture yet.
+    applied = ++asked;
+    if (!created.attachment_url || entries.some(({ uniqueId }) => uniqueId === key)) {
+      set({ entries: entries.filter((entry) => entry !== temporary) });
+      return;
+    }
+    seenKeys.add(key);
+    const { id, attachment_url } = created;
+    const settled = { ...temporary, id, attachment_url, status: 'sent', isUploading: false } as const;
+    set({ entries: entries.map((entry) => (entry === temporary ? settled : entry)) });
+  };
+
+  /** Shows a picture while it is sent; a failure takes it away again and is thrown on. */
+  const sendPicture = async (uri: string, userId: Id | undefined) => {
+    const id = `temp-${Date.now()}`;
+    const temporary: TradeChatEntry = {
+      uniqueId: id,
+      id,
+      user_id: userId,
+      createdAt: new Date().toISOString(),
+      type: 'image',
+      status: 'sending',
+      attachment_url: uri,
+      isUploading: true,
+    };
+    try {
+      const form = new FormData();
+      await appendFile(form, 'file', pictureFile(uri));
+      set({ entries: [...get().entries, temporary] });
+      settle(temporary, await p2pApi.uploadChatAttachment(tradeId, form));
+    } catch (failure) {
+      set({ entries: get().entries.filter((entry) => entry !== temporary) });
+      // It may have arrived all the same.
+      void fetchHistory();
+      throw failure;
+    }
+    await fetchHistory();
+  };
+
+  return { store, fetchHistory, follow, send, sendPicture };
+};
+
+/** The chat of a trade as long as its screen is open: polled, and read anew whenever the live channel has news. */
+export const useTradeChat = (tradeId: Id, onFollowed: () => void) => {
+  const { user, tokens } = useAuth();
+  const [chat] = useState(() => createTradeChat(tradeId));
+  const { entries, isLoading } = useStore(chat.store);
+  const accessToken = tokens?.accessToken;
+  const tellFollowed = useEffectEvent(onFollowed);
+
+  useEffect(() => {
+    void chat.fetchHistory();
+    const timer = setInterval(() => void chat.fetchHistory(), POLL_MS);
+    return () => clearInterval(timer);
+  }, [chat]);
+
+  useEffect(() => {
+    if (!accessToken) return undefined;
+    return listenToTradeChat(tradeId, accessToken, () => void chat.follow().then(() => tellFollowed()));
+  }, [chat, tradeId, accessToken]);
+
+  return {
+    entries,
+    isLoading,
+    isOwn: ({ user_id }: TradeChatEntry) => isSameId(user_id, user?.id),
+    send: (message: string) => chat.send(message, user?.id),
+    sendPicture: (uri: string) => chat.sendPicture(uri, user?.id),
+  };
+};

@@ -1,0 +1,47 @@
+import dayjs from 'dayjs';
+import { serverTime } from '@/core/data/serverTime';
+import type { P2PTrade } from '../../data/tradeRecords';
+import { isSameId } from '../../data/readers';
+import { withExpiry } from './tradeTimes';
+
+export const TRADE_TABS = ['All', 'Completed', 'Pending', 'Cancelled', 'Disputed'] as const;
+export type TradeTab = (typeof TRADE_TABS)[number];
+
+const STATUSES: Partial<Record<TradeTab, (string | undefined)[]>> = {
+  Completed: ['completed', 'payment_completed'],
+  Pending: ['pending_payment', 'payment_accepted', 'payment_paid'],
+  Cancelled: ['cancelled', 'expired'],
+};
+
+export const tradesUnder = (tab: TradeTab, trades: P2PTrade[], now = Date.now()): P2PTrade[] => {
+  if (tab === 'All') return trades;
+  if (tab === 'Disputed') return trades.filter(({ disputed }) => disputed);
+  return trades.filter(
+    (trade) =>
+      STATUSES[tab]?.includes(withExpiry(trade, now).external_status) &&
+      !(tab === 'Pending' && trade.disputed),
+  );
+};
+
+/** A trade that moved on to the next page while they were read comes twice. */
+export const eachOnce = (trades: P2PTrade[]): P2PTrade[] => [
+  ...new Map(trades.map((trade) => [trade.id, trade])).values(),
+];
+
+const FEE_RATE = 0.0199;
+
+/** What a card tells of a trade. */
+export const tradeFacts = (trade: P2PTrade) => {
+  const isSale = trade.trade_type?.toLowerCase() === 'sell';
+  const isSeller = isSameId(trade.seller_profile_id, trade.current_user_profile_id);
+  const created = serverTime(trade.created_at);
+  const status = (trade.external_status ?? '').replaceAll('_', ' ').toUpperCase();
+  return {
+    isSale,
+    counterparty: isSeller ? trade.buyer_username : trade.seller_username,
+    date: created ? dayjs(created).format('MMM DD, YYYY') : '',
+    status: trade.disputed ? `${status} (DISPUTED)` : status,
+    fee: Number(trade.crypto_amount ?? 0) * FEE_RATE,
+    shortId: `${trade.id.slice(0, 8)}...${trade.id.slice(-4)}`,
+  };
+};

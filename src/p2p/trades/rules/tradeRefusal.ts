@@ -1,0 +1,14 @@
+import { isRow, text } from '@/core/data/read';
+import { failureBody } from '@/core/errors/errorPipeline';
+
+const firstError = (errors: unknown) => {
+  const first: unknown = Array.isArray(errors) ? errors[0] : undefined;
+  return isRow(first) ? text(first.error) : undefined;
+};
+
+/** What the server says of a step of a trade that it refused, if it says anything. */
+export const tradeRefusal = (failure: unknown): string | undefined => {
+  const errors = failureBody(failure)?.errors;
+  const inner = isRow(errors) && isRow(errors.data) ? errors.data.errors : undefined;
+  return firstError(errors) || firstError(inner) || undefined;
+};

@@ -1,0 +1,74 @@
+/** What a side can do, or is shown, in a state. */
+type TradeAction = 'pay' | 'cancel' | 'confirmReceipt' | 'release' | 'dispute' | 'review';
+
+interface TradeState {
+  badge: string;
+  /** What the clock of the screen runs to. */
+  countdown?: 'payment' | 'dispute';
+  /** Nothing is left to be warned of. */
+  isSafe?: boolean;
+  /** The question that leads to the help desk. */
+  support?: string;
+  buyer: TradeAction[];
+  seller: TradeAction[];
+}
+
+const STATES: Record<string, TradeState> = {
+  pending_payment: {
+    badge: 'Trade Started',
+    countdown: 'payment',
+    buyer: ['pay', 'cancel'],
+    seller: ['confirmReceipt'],
+  },
+  payment_paid: {
+    badge: 'Trade Paid',
+    countdown: 'dispute',
+    buyer: ['cancel', 'dispute'],
+    seller: ['confirmReceipt', 'release', 'dispute'],
+  },
+  payment_accepted: { badge: 'Trade Accepted', isSafe: true, buyer: ['review'], seller: ['review'] },
+  completed: { badge: 'Trade Completed', isSafe: true, buyer: ['review'], seller: ['review'] },
+  cancelled: {
+    badge: ' Trade Cancelled',
+    support: 'Did you make payment before this trade got cancelled?',
+    buyer: [],
+    seller: [],
+  },
+  expired: {
+    badge: 'Trade Expired',
+    isSafe: true,
+    support: 'Did you receive payment before this trade expired?',
+    buyer: [],
+    seller: [],
+  },
+};
+
+const UNKNOWN: TradeState = { badge: '', buyer: [], seller: [] };
+
+/** Only before a dispute. */
+const ENDED_BY_DISPUTE: TradeAction[] = ['pay', 'dispute'];
+
+export interface TradeStanding {
+  status: string | undefined;
+  isBuyer: boolean;
+  isDisputed: boolean;
+  /** Whether the user took the offer of somebody else; only then is there a review. */
+  isTaker: boolean;
+}
+
+/** All that a trade's state decides on its screen. */
+export const tradeState = ({ status = '', isBuyer, isDisputed, isTaker }: TradeStanding) => {
+  const { badge, countdown, isSafe = false, support, buyer, seller } = STATES[status] ?? UNKNOWN;
+  const isOpenDispute = isDisputed && status !== 'completed';
+  const actions = (isBuyer ? buyer : seller).filter(
+    (action) => !(isDisputed && ENDED_BY_DISPUTE.includes(action)) && (action !== 'review' || isTaker),
+  );
+  return {
+    badge: isOpenDispute ? 'Trade Disputed' : badge,
+    countdown,
+    support,
+    warning: isOpenDispute ? 'dispute' : isSafe || isDisputed ? undefined : 'general',
+    isChatDisabled: isDisputed || status === 'completed',
+    can: (action: TradeAction) => actions.includes(action),
+  } as const;
+};

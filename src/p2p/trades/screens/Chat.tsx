@@ -1,0 +1,108 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { KeyboardStickyView } from 'react-native-keyboard-controller';
+import { report } from '@/core/errors/reported';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { mayPickImages, pickCutImage } from '@/platform/filePicker';
+import { Container } from '@/ui/Container';
+import type { Id } from '../../data/readers';
+import { ChatComposer } from '../components/chat/ChatComposer';
+import { ChatNotice } from '../components/chat/ChatNotice';
+import { ChatSkeleton } from '../components/chat/ChatSkeleton';
+import { TradeChatList, type TradeChatListHandle } from '../components/chat/TradeChatList';
+import { useTradeChat } from '../hooks/useTradeChat';
+import { getInitials } from '../rules/chatEntries';
+
+const TYPING_MS = 3000;
+
+/** Whether the user has typed within the last moments. */
+const useTyping = () => {
+  const [typedAt, setTypedAt] = useState<number>();
+  useEffect(() => {
+    if (typedAt === undefined) return undefined;
+    const timer = setTimeout(() => setTypedAt(undefined), TYPING_MS);
+    return () => clearTimeout(timer);
+  }, [typedAt]);
+  return { isTyping: typedAt !== undefined, typed: () => setTypedAt(Date.now()) };
+};
+
+const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: string }) => {
+  const { bottom } = useSafeAreaInsets();
+  const { showAlert } = useScreen();
+  const list = useRef<TradeChatListHandle>(null);
+  const chat = useTradeChat(tradeId, () => list.current?.scrollToEnd());
+  const { isTyping, typed } = useTyping();
+  const [text, setText] = useState('');
+  const [isSending, setSending] = useState(false);
+  const sendOnce = useOneAtATime();
+  const pickOnce = useOneAtATime();
+
+  const handleSend = () =>
+    sendOnce(async () => {
+      if (text.trim() === '') return;
+      setSending(true);
+      // The user may have typed on meanwhile.
+      if (await chat.send(text)) setText((current) => (current === text ? '' : current));
+      else showAlert('Failed to send message. Please try again.');
+      setSending(false);
+    });
+
+  const pickPicture = async () => {
+    if (await mayPickImages()) return pickCutImage([4, 3], 0.8);
+    showAlert('Camera roll permissions are required!');
+    return undefined;
+  };
+
+  const pickAndUploadImage = async () => {
+    try {
+      const uri = await pickOnce(pickPicture);
+      if (uri) await chat.sendPicture(uri);
+    } catch (failure) {
+      report('Image upload error:', failure);
+      showAlert('Failed to upload image. Please try again.');
+    }
+  };
+
+  return (
+    <>
+      <ChatNotice />
+      {chat.isLoading ? (
+        <ChatSkeleton />
+      ) : (
+        <TradeChatList
+          ref={list}
+          entries={chat.entries}
+          isOwn={chat.isOwn}
+          initials={getInitials(recipientName)}
+          isTyping={isTyping}
+          behindKeyboard={bottom}
+        />
+      )}
+      <KeyboardStickyView offset={{ opened: bottom }}>
+        <ChatComposer
+          text={text}
+          isSending={isSending}
+          onChangeText={(next) => {
+            setText(next);
+            typed();
+          }}
+          onSend={() => void handleSend()}
+          onAttach={() => void pickAndUploadImage()}
+        />
+      </KeyboardStickyView>
+    </>
+  );
+};
+
+/** What the two sides of a trade say to each other. */
+export const Chat = () => {
+  const navigation = useAppNavigation();
+  const { tradeId, recipientName } = useRouteParams<'TradeChat'>();
+  return (
+    <Container title="Trade Chat" navigation={navigation} disableScroll>
+      <TradeChat key={tradeId} tradeId={tradeId} recipientName={recipientName} />
+    </Container>
+  );
+};

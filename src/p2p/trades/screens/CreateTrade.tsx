@@ -1,0 +1,125 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { tellSessionTimedOut } from '@/core/auth/leaveAccount';
+import { useAuth } from '@/core/auth/useAuth';
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
+import { FlowGuard } from '@/ui/FlowStep';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import type { OfferDetail } from '../../data/offerRecords';
+import { useOfferById } from '../../data/p2pHooks';
+import { AmountBox } from '../components/newTrade/AmountBox';
+import { CreateTradeSkeleton } from '../components/newTrade/CreateTradeSkeleton';
+import { TradeBankAccountModal } from '../components/newTrade/TradeBankAccountModal';
+import { PaymentMethod, TradeFacts } from '../components/newTrade/TradeFacts';
+import { useCreateTradeStyles } from '../components/newTrade/useCreateTradeStyles';
+import { useNewTrade } from '../hooks/useNewTrade';
+import { useTraderStatus } from '../hooks/useTraderStatus';
+import { isSelling, payoutQuestion } from '../rules/newTrade';
+
+const useSessionCheck = () => {
+  const { tokens, isHydrating } = useAuth();
+  const isOver = !isHydrating && !tokens?.accessToken;
+  useEffect(() => {
+    if (isOver) tellSessionTimedOut();
+  }, [isOver]);
+};
+
+/** What can be sold, from the first record that arrives: it does not change under the form. */
+const useBalanceAtOpen = () => {
+  const { dashboard, availableBalance } = useDashboardData({ navigation: useAppNavigation() });
+  const [balance, setBalance] = useState<number>();
+  if (dashboard && balance === undefined) setBalance(Number(availableBalance) || 0);
+  return balance;
+};
+
+interface TradeFormProps {
+  offer: OfferDetail;
+  balance: number | undefined;
+  username: string | undefined;
+}
+
+const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
+  const navigation = useAppNavigation();
+  const styles = useCreateTradeStyles();
+  const { colors } = useTheme();
+  const trader = useTraderStatus(username);
+  const trade = useNewTrade(offer, balance);
+  const { message, isOpening, isLocked } = trade;
+  const label = offer.paymentMethodLabel;
+  const question = payoutQuestion(offer);
+  const action = `${isSelling(offer) ? 'SELL' : 'BUY'} NOW`;
+
+  return (
+    // A price that has changed is a new step: nobody takes it unread.
+    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening}>
+      <Container title="Create Trade" navigation={navigation}>
+        <View style={styles.content}>
+          <Form>
+            <AmountBox offer={offer} trade={trade} balance={balance} />
+            {message ? (
+              <View role="alert" style={styles.mistake}>
+                <Ionicons name="warning-outline" size={20} color={colors.error} />
+                <Text style={styles.mistakeText}>{message}</Text>
+              </View>
+            ) : null}
+            <Text role="heading" aria-level={2} style={styles.title}>
+              Payment Method
+            </Text>
+            {question === undefined ? <PaymentMethod label={label} /> : null}
+            {question === 'account' ? (
+              <TradeBankAccountModal disabled={isLocked} setParentSelectedAccount={trade.setAccount} />
+            ) : null}
+            {question === 'details' ? (
+              <FormField
+                placeholder={`Enter ${label ?? ''} details`}
+                autoCapitalize="none"
+                editable={!isLocked}
+                value={trade.payout.details ?? ''}
+                onChangeText={trade.setDetails}
+              />
+            ) : null}
+          </Form>
+          <TradeFacts offer={offer} trader={trader} />
+          <PrimaryButton
+            title={offer.offerTypeField ? action : 'PLEASE WAIT...'}
+            loading={isLocked}
+            disabled={trade.isBlocked || !offer.offerTypeField}
+            onPress={trade.submit}
+          />
+        </View>
+      </Container>
+    </FlowGuard>
+  );
+};
+
+/** Takes another user's offer: opens a trade on it. */
+export const CreateTrade = () => {
+  const navigation = useAppNavigation();
+  const styles = useCreateTradeStyles();
+  const { offerId, sellerUsername } = useRouteParams<'CreateTrade'>();
+  const { data: offer, error, refetch } = useOfferById(offerId);
+  const balance = useBalanceAtOpen();
+  useSessionCheck();
+
+  if (offer) return <TradeForm offer={offer} balance={balance} username={sellerUsername} />;
+  return (
+    <Container title="Create Trade" navigation={navigation}>
+      {error ? (
+        <ErrorState
+          style={styles.content}
+          message={error.message || undefined}
+          onRetry={() => void refetch()}
+        />
+      ) : (
+        <CreateTradeSkeleton />
+      )}
+    </Container>
+  );
+};

@@ -1,0 +1,245 @@
+import dayjs from 'dayjs';
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { serverTime } from '@/core/data/serverTime';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { Colors } from '@/core/theme/Colors';
+import { haptics } from '@/platform/haptics';
+import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import type { Id } from '../../data/readers';
+import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
+import { ChatLink } from '../components/detail/ChatLink';
+import { InfoRow } from '../components/detail/InfoRow';
+import { PaymentSections } from '../components/detail/PaymentSections';
+import { ProblemBanner } from '../components/detail/ProblemBanner';
+import { ReleaseBlock } from '../components/detail/ReleaseBlock';
+import { TradeActionCard } from '../components/detail/TradeActionCard';
+import { useTradeDetailStyles } from '../components/detail/tradeDetailStyles';
+import { TradeDetailSkeleton } from '../components/detail/TradeDetailSkeleton';
+import { TradeDisputeSection } from '../components/detail/TradeDisputeSection';
+import { TradeSection } from '../components/detail/TradeSection';
+import { TradeStatusHeader } from '../components/detail/TradeStatusHeader';
+import { TradeSupportBanner } from '../components/detail/TradeSupportBanner';
+import { TradeTimer } from '../components/detail/TradeTimer';
+import { WarningBox } from '../components/detail/WarningBox';
+import { CancelTradeValidationModal } from '../components/modals/CancelTradeValidationModal';
+import { CheckoutValidationModal } from '../components/modals/CheckoutValidationModal';
+import { TradeReviewModal } from '../components/modals/TradeReviewModal';
+import { useTrade, type TradeOnScreen } from '../hooks/useTrade';
+import { useTradeActions } from '../hooks/useTradeActions';
+import { reviewedTrade } from '../rules/tradeReview';
+import { tradeState } from '../rules/tradeStates';
+import { chatTitle, exchangeRate, tradeTitle, tradeTold, tradeValues } from '../rules/tradeTexts';
+import { canDispute, HOURS_BEFORE_DISPUTE } from '../rules/tradeTimes';
+
+const SKELETON_MS = 3000;
+
+const WARNINGS = {
+  general:
+    'Keep all conversations within the trade chat. Moderators will not be able to assist you if something goes wrong outside QuimbelSarnix.',
+  dispute:
+    'Dispute request has been submitted for this trade. Keep all conversations about this trade within. Moderators will not be able to assist you if something goes wrong outside QuimbelSarnix.',
+};
+
+/** Opens by itself whenever the seller has released the USD. */
+const useReviewWindow = (status: string | undefined, canReview: boolean) => {
+  const [seenStatus, setSeenStatus] = useState<string>();
+  const [isOpen, setOpen] = useState(false);
+  if (status !== seenStatus) {
+    setSeenStatus(status);
+    if (status === 'payment_accepted' && canReview) setOpen(true);
+  }
+  return { isOpen, open: () => setOpen(true), close: () => setOpen(false) };
+};
+
+const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
+  const navigation = useAppNavigation();
+  const styles = useTradeDetailStyles();
+  const actions = useTradeActions(tradeId, view);
+  const [check, setCheck] = useState<'release' | 'cancel'>();
+  const closeCheck = () => setCheck(undefined);
+  const { trade, offer, isBuyer, isDisputed } = view;
+  const status = trade?.external_status;
+  const state = tradeState({ status, isBuyer, isDisputed, isTaker: trade?.is_offer_user === false });
+  const review = useReviewWindow(status, state.can('review'));
+  const { amount, code, total } = tradeValues(trade, offer);
+  const isDisputeOpen = trade !== undefined && canDispute(trade);
+  const lastSeen = isBuyer
+    ? `Seller last seen: ${trade?.seller_last_seen_at ?? ''}`
+    : `Buyer last seen: ${trade?.buyer_last_seen_at ?? ''}`;
+
+  const openChat = () =>
+    navigation.navigate('TradeChat', {
+      tradeId: trade?.id ?? tradeId,
+      chatTitle: chatTitle(trade, offer, isBuyer),
+      isChatDisabled: state.isChatDisabled,
+      recipientName: isBuyer ? trade?.seller_username : trade?.buyer_name,
+    });
+
+  const chatLink = <ChatLink isDisabled={state.isChatDisabled} onPress={openChat} />;
+  if (!trade && view.hasFailed) {
+    return (
+      <View style={styles.page}>
+        {chatLink}
+        <ErrorState
+          title="Couldn't load this trade"
+          message="Check your connection and try again."
+          onRetry={() => void view.load()}
+        />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      {actions.problem ? <ProblemBanner problem={actions.problem} /> : null}
+      <TradeStatusHeader
+        title={tradeTitle(trade, offer, isBuyer)}
+        subtitle={lastSeen}
+        status={state.badge}
+        isDisputed={isDisputed}
+        showReviewButton={state.can('review')}
+        onReviewPress={review.open}
+      />
+      {chatLink}
+      {state.warning ? <WarningBox>{WARNINGS[state.warning]}</WarningBox> : null}
+      <PaymentSections trade={trade} offer={offer} bankAccount={view.bankAccount} isBuyer={isBuyer} />
+      {trade ? <TradeActionCard {...tradeTold(trade, offer, isBuyer)} /> : null}
+      {state.can('pay') ? (
+        <PrimaryButton
+          title={actions.hasPaid ? 'Please wait...' : 'Mark as Paid'}
+          loading={actions.isPaying && !actions.hasPaid}
+          disabled={actions.hasPaid}
+          buttonStyle={styles.button}
+          onPress={() => void actions.handlePaid()}
+        />
+      ) : null}
+      {state.can('confirmReceipt') ? (
+        <ReleaseBlock
+          code={code}
+          canRelease={state.can('release')}
+          actions={actions}
+          onRelease={() => setCheck('release')}
+        />
+      ) : null}
+      <TradeSection title="Trade Summary">
+        <InfoRow label="Exchange Rate" value={exchangeRate(offer)} />
+        <InfoRow label="Trade ID" value={trade?.id} copyable />
+        <InfoRow label="Date Started" value={startedAt(trade?.created_at)} hasBorder={false} />
+      </TradeSection>
+      {state.countdown === 'payment' ? (
+        <TradeTimer
+          targetDate={trade?.expired_at}
+          title="Trade Expires In"
+          subtitle="Complete before expiry"
+          onFinish={() => void view.load()}
+        />
+      ) : null}
+      {state.countdown === 'dispute' && !isDisputeOpen ? (
+        <TradeTimer
+          targetDate={trade?.paid_at}
+          addHours={HOURS_BEFORE_DISPUTE}
+          title="Trade Expires In"
+          subtitle=" Waiting for payment confirmation! You can dispute in:"
+          onFinish={() => void view.load()}
+        />
+      ) : null}
+      {state.can('dispute') ? (
+        <PrimaryButton
+          title="Dispute Request"
+          loading={actions.isDisputing}
+          buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
+          onPress={actions.handleDispute}
+        />
+      ) : null}
+      {actions.disputeHint ? (
+        <Text role="alert" style={styles.hint}>
+          {actions.disputeHint}
+        </Text>
+      ) : null}
+      {trade ? (
+        <TradeDisputeSection isDisputed={isDisputed} dispute={view.dispute} externalStatus={status} />
+      ) : null}
+      {state.can('cancel') ? (
+        <PrimaryButton
+          title="Cancel Trade"
+          loading={actions.isCancelling}
+          buttonStyle={[styles.button, styles.cancel]}
+          onPress={() => {
+            haptics.medium();
+            setCheck('cancel');
+          }}
+        />
+      ) : null}
+      {state.support ? <TradeSupportBanner message={state.support} /> : null}
+
+      {status === 'pending_payment' ? <ScamNoticeModal /> : null}
+      <CheckoutValidationModal
+        isVisible={check === 'release'}
+        fiatAmount={total}
+        profileName={trade?.buyer_username ?? ''}
+        usdtAmount={amount}
+        handleReleaseFunds={() => void actions.handleReleaseFunds()}
+        onClose={closeCheck}
+      />
+      <CancelTradeValidationModal
+        isVisible={check === 'cancel'}
+        onClose={closeCheck}
+        onConfirm={() => {
+          closeCheck();
+          void actions.handleCancel();
+        }}
+      />
+      {trade && state.can('review') ? (
+        <TradeReviewModal
+          {...reviewedTrade(trade, isBuyer)}
+          isVisible={review.isOpen}
+          isTradeReviewed={view.isReviewed}
+          onSubmitReview={(form) => void actions.handleReview(form)}
+          onClose={review.close}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+const startedAt = (createdAt: string | undefined) => {
+  const time = serverTime(createdAt);
+  return time ? dayjs(time).format('MMM D, YYYY h:mm A') : '';
+};
+
+const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
+  const navigation = useAppNavigation();
+  const view = useTrade(tradeId);
+  const [isNew, setNew] = useState(true);
+  const [isRefreshing, setRefreshing] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setNew(false), SKELETON_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const refresh = async () => {
+    setRefreshing(true);
+    await view.load();
+    setRefreshing(false);
+  };
+
+  return (
+    <Container
+      title="Trade Details"
+      navigation={navigation}
+      refreshing={isRefreshing}
+      onRefresh={() => void refresh()}
+    >
+      {isNew ? <TradeDetailSkeleton /> : <Trade tradeId={tradeId} view={view} />}
+    </Container>
+  );
+};
+
+/** One trade as one of its two sides sees it, and the place where it is moved along. */
+export const TradeDetail = () => {
+  const { tradeId } = useRouteParams<'TradeDetail'>();
+  return <OpenedTrade key={tradeId} tradeId={tradeId} />;
+};
