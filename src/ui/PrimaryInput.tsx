@@ -13,8 +13,6 @@ export interface PrimaryInputProps extends TextInputProps {
   focused?: boolean;
   rightIcon?: ReactNode;
   onRightIconPress?: () => void;
-  /** It only shows something, and looks like it; `editable` is for a field that waits. */
-  readOnly?: boolean;
   /** What a screen reader says for `rightIcon`. */
   rightIconLabel?: string;
   containerStyle?: StyleProp<ViewStyle>;
@@ -31,15 +29,15 @@ export const PrimaryInput = ({
   rightIcon,
   onRightIconPress,
   rightIconLabel,
-  readOnly = false,
-  editable = !readOnly,
   containerStyle,
   ref,
   ...field
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const line = useFormField({ ref, editable });
+  const line = useFormField({ ref, editable: field.editable });
+  // One that opens something else takes no text either, but is not locked.
+  const isLocked = field.editable === false && field.pointerEvents !== 'none';
   return (
     <View style={[styles.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
@@ -47,17 +45,16 @@ export const PrimaryInput = ({
         style={[
           styles.box,
           field.multiline && styles.growing,
-          readOnly && styles.fixed,
-          focused && !readOnly && styles.focused,
+          isLocked && styles.locked,
+          focused && styles.focused,
           error ? styles.failed : null,
         ]}
       >
         <TextInput
           {...line}
-          style={styles.text}
+          style={[styles.text, field.multiline && styles.lines, isLocked && styles.lockedText]}
           placeholderTextColor={colors.lightGray}
           aria-label={label || field.placeholder}
-          editable={editable}
           {...field}
         />
         {rightIcon ? (
@@ -65,7 +62,7 @@ export const PrimaryInput = ({
             role={onRightIconPress ? 'button' : undefined}
             aria-label={rightIconLabel}
             style={[styles.icon, onRightIconPress && styles.pressableIcon]}
-            disabled={!onRightIconPress || !editable}
+            disabled={!onRightIconPress || field.editable === false}
             onPress={onRightIconPress}
           >
             {rightIcon}
@@ -94,7 +91,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     backgroundColor: colors.surface,
   },
   growing: { height: 'auto', minHeight: 56 },
-  fixed: { backgroundColor: colors.surfaceAlt },
+  locked: { backgroundColor: colors.surfaceAlt },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
@@ -106,6 +103,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     color: colors.text,
     fontSize: typography.sizes.md,
   },
+  // One line stands in the middle of its box.
+  lines: { paddingVertical: 17 },
+  lockedText: { color: colors.textMuted },
   icon: { marginLeft: spacing.sm },
   pressableIcon: {
     alignSelf: 'stretch',

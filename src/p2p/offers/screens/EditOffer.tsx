@@ -39,7 +39,6 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
         label={`${name} (${code})`}
         tooltip={lockedHint(isLocked, 'limits')}
         keyboardType="decimal-pad"
-        readOnly={isLocked}
         editable={!isLocked && !isSaving}
         value={text}
         onChangeText={(typed) => change((current) => rules.typeLimit(current, key, typed))}
@@ -92,7 +91,7 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
                   label="Total Amount (USD)"
                   tooltip="Cannot edit Amount Field."
                   placeholder="0.00"
-                  readOnly
+                  editable={false}
                   value={rules.formatInputValue(offer.amount)}
                 />
               </View>
@@ -100,7 +99,7 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
                 <View style={own.fee}>
                   <FormField
                     label="Fee"
-                    readOnly
+                    editable={false}
                     value={calculateFee(Number(offer.amount) || 0, 'sell').toFixed(2)}
                   />
                 </View>
@@ -122,7 +121,6 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
               label="Custom Rate"
               tooltip={lockedHint(isLocked, 'custom rate')}
               keyboardType="decimal-pad"
-              readOnly={isLocked}
               editable={!isLocked && !isSaving}
               rightIcon={<Text style={styles.label}>{code}</Text>}
               value={edits.customRate}
