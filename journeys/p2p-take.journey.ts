@@ -5,7 +5,8 @@ import { brokerWithOffer } from './support/offers';
 
 const TRADES = '/p2p_trades/trades';
 const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
-const SELLER = { available_balances: { USDT: 100 }, bank_accounts: [ACCOUNT] };
+const BUYER = { scam_notice: 'closed' };
+const SELLER = { ...BUYER, available_balances: { USDT: 100 }, bank_accounts: [ACCOUNT] };
 const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -98,7 +99,7 @@ test('who buys is asked for nothing but an amount, and learns of a trade that st
   page,
   journey,
 }) => {
-  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openSignedIn(await journey.person(BUYER), { mode: 'legacy' });
   const broker = await take(journey);
   await field(page, 'You Pay').fill('45000');
   await press(page, 'BUY NOW');
@@ -136,7 +137,7 @@ test('an offer paid by another method asks for its details', async ({ page, jour
 });
 
 test('an offer and the trades that cannot be read can be asked for again', async ({ page, journey }) => {
-  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openSignedIn(await journey.person(BUYER), { mode: 'legacy' });
   const { offerId } = await brokerWithOffer(journey);
   await journey.detour({ path: `/offers/${offerId}`, status: 404, body: {} });
   await journey.openRoute('CreateTrade', { offerId });

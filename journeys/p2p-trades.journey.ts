@@ -154,6 +154,25 @@ test('a trade that the back end ends shows it within a minute', async ({ page, j
   expect(await dollars(journey, trade)).toEqual([100, 100]);
 });
 
+test('who is in the chat when the money comes is asked for a review afterwards', async ({
+  page,
+  journey,
+}) => {
+  await page.clock.install();
+  const trade = await openTrade(journey);
+  await trade.step({ action: 'paid' }, trade.taker);
+  await openAs(journey, trade.taker, trade);
+  await openChat(page);
+  await trade.step({ action: 'accept' }, trade.broker);
+  const reading = page.waitForResponse((answer) => answer.url().endsWith(`/trades/${trade.id}`));
+  await page.clock.fastForward(60_000);
+  await reading;
+  await write(page, 'Thank you');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await button(page, 'Go back').last().click();
+  await expect(page.getByRole('dialog', { name: 'Rate your Experience' })).toBeVisible();
+});
+
 test('the time to pay runs on while the buyer is in another app', async ({ page, journey }) => {
   await page.clock.install();
   const trade = await openTrade(journey);

@@ -3,7 +3,8 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { pageWindow } from './pageWindow';
 
-const TARGET = 44;
+/** Seven of them and two gaps share a line of the narrowest phone. */
+const TARGET = { minWidth: 42, minHeight: 44 };
 const DISC = 36;
 
 interface PageButtonsProps {
@@ -52,7 +53,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     justifyContent: 'center',
     marginTop: 10,
   },
-  target: { minWidth: TARGET, minHeight: TARGET, alignItems: 'center', justifyContent: 'center' },
+  target: { ...TARGET, alignItems: 'center', justifyContent: 'center' },
   disc: {
     minWidth: DISC,
     minHeight: DISC,

@@ -19,9 +19,6 @@ import {
 import type { Id } from './readers';
 import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 
-/** Papers and pictures need longer than the client waits otherwise. */
-const FILES_TIMEOUT_MS = 120_000;
-
 const buildQuery = (values: Parameters<typeof queryText>[0]) => queryText(values, { leavesOutEmpty: true });
 
 const unlessAll = (choice: string | undefined, all: string) => (choice === all ? undefined : choice);
@@ -66,9 +63,7 @@ export class P2PRepository {
   }
 
   becomeBroker(application: FormData) {
-    return this.write('becomeBroker', () =>
-      this.client.post(this.routes.broker, application, { timeout: FILES_TIMEOUT_MS }),
-    );
+    return this.write('becomeBroker', () => this.client.post(this.routes.broker, application));
   }
 
   editOffer(id: Id, changes: EditOfferRequest) {
@@ -122,9 +117,7 @@ export class P2PRepository {
 
   uploadChatAttachment(id: Id, form: FormData) {
     return this.run('uploadChatAttachment', async () =>
-      answers.messageIn(
-        await this.client.post(this.routes.uploadChatAttachment(id), form, { timeout: FILES_TIMEOUT_MS }),
-      ),
+      answers.messageIn(await this.client.post(this.routes.uploadChatAttachment(id), form)),
     );
   }
 

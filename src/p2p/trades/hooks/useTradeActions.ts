@@ -64,7 +64,9 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     for (const failure of failures) report('A step of a trade failed:', failure);
     const refusal = failures.map(tradeRefusal).find(Boolean);
     setProblem(refusal ? { text: refusal } : { text: NO_WORDS, standing: standingOf(view.latestTrade()) });
-    if (!refusal) looks.current = LOOKS_AFTER_MS.map((ms) => setTimeout(() => void view.load(), ms));
+    if (!refusal) {
+      looks.current.push(...LOOKS_AFTER_MS.map((ms) => setTimeout(() => void view.load(), ms)));
+    }
     await view.loadAfresh();
   };
 

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
 import { serverTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
@@ -43,14 +44,12 @@ const WARNINGS = {
     'Dispute request has been submitted for this trade. Keep all conversations about this trade within. Moderators will not be able to assist you if something goes wrong outside QuimbelSarnix.',
 };
 
-/** Opens by itself whenever the seller has released the USD. */
+/** Opens by itself whenever the seller has released the USD; not over the chat, but on the way back from it. */
 const useReviewWindow = (status: string | undefined, canReview: boolean) => {
-  const [seenStatus, setSeenStatus] = useState<string>();
+  const { whenInFront } = useScreen();
   const [isOpen, setOpen] = useState(false);
-  if (status !== seenStatus) {
-    setSeenStatus(status);
-    if (status === 'payment_accepted' && canReview) setOpen(true);
-  }
+  const open = useEffectEvent(() => whenInFront(() => setOpen(true)));
+  useEffect(() => (status === 'payment_accepted' && canReview ? open() : undefined), [status, canReview]);
   return { isOpen, open: () => setOpen(true), close: () => setOpen(false) };
 };
 
