@@ -203,12 +203,18 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
-      await page.getByRole('button', { name: 'Back', exact: true }).first().click({ force: true });
-      for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
-        const before = await field.inputValue();
-        await field.fill('1', { timeout: 300 }).catch(() => undefined);
-        await expect(field).toHaveValue(before);
-      }
+      await page
+        .getByRole('button', { name: /^(Go back|Back)$/ })
+        .first()
+        .click({ force: true });
+      const fields = await page.getByRole('textbox').filter({ visible: true }).all();
+      await Promise.all(
+        fields.map(async (field) => {
+          const before = await field.inputValue();
+          await field.fill('1', { timeout: 300 }).catch(() => undefined);
+          await expect(field).toHaveValue(before);
+        }),
+      );
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await expect(shown(page, last.leadsTo)).toBeVisible();
       expect(await moved(way)).toBe(movements);
