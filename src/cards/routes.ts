@@ -1,5 +1,8 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { Id } from './data/cardRecords';
+import { TermsAndConditionsApproval } from './screens/TermsAndConditionsApproval';
+import { VirtualCardForm } from './screens/VirtualCardForm';
 
 export type CardRouteParams = {
   CardOptions: undefined;
@@ -11,7 +14,7 @@ export type CardRouteParams = {
   CardActivities: undefined;
   NewDebitCardForm: { cardType: string; discountedFee?: number; couponCode?: string };
   VirtualCardForm: undefined;
-  TermsAndConditionsApproval: { cardRequestId: number; redirectUrl: string };
+  TermsAndConditionsApproval: { cardRequestId: Id | null; redirectUrl: string | null };
 };
 
 export const cardScreens: RouteTable<CardRouteParams> = {
@@ -23,6 +26,6 @@ export const cardScreens: RouteTable<CardRouteParams> = {
   CardLoadHistory: () => UnbuiltScreen,
   CardActivities: () => UnbuiltScreen,
   NewDebitCardForm: () => UnbuiltScreen,
-  VirtualCardForm: () => UnbuiltScreen,
-  TermsAndConditionsApproval: () => UnbuiltScreen,
+  VirtualCardForm: () => VirtualCardForm,
+  TermsAndConditionsApproval: () => TermsAndConditionsApproval,
 };
