@@ -237,6 +237,7 @@ test('a read that fails never offers the form to who has applied', async ({ page
 });
 
 test('who is denied by the issuer gets no terms, and is led to help', async ({ page, journey }) => {
+  await page.clock.install();
   await open(journey, { card_issuer_verdict: 'rejected' });
   await fillIn(page);
   await press(page, SUBMIT);
@@ -245,9 +246,7 @@ test('who is denied by the issuer gets no terms, and is led to help', async ({ p
   const check = await opening;
   await check.getByRole('button', { name: 'Hand in my documents' }).click();
   await expect(check.getByText('We could not verify you.')).toBeVisible();
-  await press(page, 'Go back');
-  await journey.arriveAt('BottomNavigator');
-  await journey.openRoute('VirtualCardForm');
+  await journey.leaveAppFor(5000);
   await expect(page.getByText('Application Denied')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Contact Support' })).toBeVisible();
 });

@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
@@ -41,6 +42,14 @@ export const useVirtualCardRequest = () => {
       void checkApplicationStatus();
     }, [checkApplicationStatus]),
   );
+
+  // The issuer's identity check lies outside the app, and not every way back from it leads over a link.
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') void read();
+    });
+    return () => subscription.remove();
+  }, [read]);
 
   const isPending = request?.status === 'pending';
   useEffect(() => {

@@ -65,6 +65,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
+    paddingVertical: spacing.xs,
     borderTopWidth: 1,
     borderTopColor: colors.border,
   },
