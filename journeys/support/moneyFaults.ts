@@ -204,7 +204,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
       await page
-        .getByRole('button', { name: /^(Go back|Back)$/ })
+        .getByRole('button', { name: /^(Go )?back$/i })
         .first()
         .click({ force: true });
       const fields = await page.getByRole('textbox').filter({ visible: true }).all();

@@ -1,5 +1,5 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
-import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -10,6 +10,8 @@ import { labelOf, type DropdownOption } from './searchOptions';
 
 interface PrimaryDropdownProps<Option extends DropdownOption> {
   label?: string;
+  /** Stands over the options; the label, when there is none. */
+  title?: string;
   required?: boolean;
   placeholder?: string;
   value?: string;
@@ -18,6 +20,10 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   error?: string;
   searchable?: boolean;
   disabled?: boolean;
+  /** The options are still on their way. */
+  isLoading?: boolean;
+  /** Asked at each tap; a no keeps the options closed. */
+  mayOpen?: () => boolean;
   /** Stands before the text of the field: a flag, a logo. */
   mark?: ReactNode;
   /** The same for each option. */
@@ -35,6 +41,7 @@ const isChosen = (option: DropdownOption, value: string | undefined) =>
 /** A select field that opens its options from the foot of the screen. */
 export const PrimaryDropdown = <Option extends DropdownOption>({
   label,
+  title = label || 'Select',
   required = false,
   placeholder = 'Select an option',
   value,
@@ -43,6 +50,8 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   error,
   searchable = true,
   disabled = false,
+  isLoading = false,
+  mayOpen = () => true,
   mark,
   renderMark,
   emptyState,
@@ -64,15 +73,20 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         role="combobox"
         aria-label={value ? `${name}, ${value}` : name}
         aria-expanded={isOpen}
-        disabled={disabled}
+        aria-busy={isLoading}
+        disabled={disabled || isLoading}
         style={[styles.field, error ? styles.failed : null, fieldStyle]}
-        onPress={() => setOpen(true)}
+        onPress={() => setOpen(mayOpen())}
       >
         {mark}
         <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
           {value || placeholder}
         </Text>
-        <Ionicons name="chevron-down" size={20} color={colors.secondary} />
+        {isLoading ? (
+          <ActivityIndicator size="small" color={colors.secondary} />
+        ) : (
+          <Ionicons name="chevron-down" size={20} color={colors.secondary} />
+        )}
       </Pressable>
       {error ? (
         <Text role="alert" style={styles.error}>
@@ -81,7 +95,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
       ) : null}
       <SearchableListModal
         isOpen={isOpen}
-        title={label || 'Select'}
+        title={title}
         options={options}
         search={search}
         onSearch={searchable ? setSearch : undefined}

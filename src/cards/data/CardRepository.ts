@@ -1,5 +1,5 @@
 import { possessionsIn, usable } from '@/core/data/lists';
-import { amount, answered, assertNoPage, isGiven, isRow, noAnswer, type Amount } from '@/core/data/read';
+import { amount, answered, assertNoPage, isGiven, noAnswer, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -57,11 +57,9 @@ export class CardRepository {
   }
 
   cardApplication(application: FormData): Promise<CardApplicationReceipt> {
-    return reported('Card application failed', async () => {
-      const answer = await this.client.post(this.routes.cardApplication, application);
-      assertNoPage(answer);
-      return isRow(answer) ? readApplicationReceipt(answer) : {};
-    });
+    return reported('Card application failed', async () =>
+      answered(await this.client.post(this.routes.cardApplication, application), readApplicationReceipt),
+    );
   }
 
   getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {

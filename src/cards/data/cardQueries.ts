@@ -83,7 +83,8 @@ export const cardMutations = {
     mutationOptions({
       mutationFn: ({ amount, cardId }: Load) => cardRepository.loadCard(amount, cardId),
       onSuccess: (_answer, { cardId }) =>
-        readAgain(cardQueryKeys.loads(cardId), cardQueryKeys.virtualBalance(cardId)),
+        // The balance of a physical card comes with the requests.
+        readAgain(cardQueryKeys.loads(cardId), cardQueryKeys.virtualBalance(cardId), cardQueryKeys.requests),
       onError: logFailure('Card load failed'),
     }),
   previewAmount: () =>

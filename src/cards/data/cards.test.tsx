@@ -129,7 +129,7 @@ test('a change marks what it changes, and nothing beside it', async () => {
     await staleAfter(() =>
       cache.build(queryClient, cardMutations.loadCard()).execute({ amount: { amount: 25 }, cardId: 7 }),
     ),
-  ).toEqual([false, true, false, true, false]);
+  ).toEqual([true, true, false, true, false]);
 });
 
 test('an application counts as running until its caller has done its part', async () => {

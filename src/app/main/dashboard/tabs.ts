@@ -1,3 +1,4 @@
+import { CardPage } from '@/cards/screens/CardPage';
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AccountPage } from './screens/AccountPage';
@@ -15,7 +16,7 @@ export type LegacyTabParams = {
 /** The pages of the legacy home, in the order of its tabs. */
 export const legacyTabs: RouteTable<LegacyTabParams> = {
   P2P: () => UnbuiltScreen,
-  Cards: () => UnbuiltScreen,
+  Cards: () => CardPage,
   Dashboard: () => Dashboard,
   Crypto: () => CryptoWalletView,
   Account: () => AccountPage,
