@@ -168,11 +168,16 @@ for (const send of SENDS) {
         expect(await told(page)).toContain('Something went wrong. Please try again.');
       }
       await press(page, 'Preview');
+      for (const fault of [{ status: 500 }, { status: 200, body: '<html>' }]) {
+        await journey.detour({ path: RESEND, ...fault });
+        await press(page, 'Submit');
+        await expect(page.getByRole('alert')).toHaveText('Something went wrong. Please try again.');
+      }
       await journey.detour({ path: RESEND, drop: 'after' });
       await press(page, 'Submit');
-      await expect(page.getByRole('alert')).toHaveText('Something went wrong. Please try again.');
-      await press(page, 'Submit');
       await journey.arriveAt('AccountActivityDetails');
+      await press(page, 'Resend Email Confirmation');
+      expect(await told(page)).toContain('Email Sent');
       // Both e-mails lead to the one transfer.
       expect(await confirmByMail(page, journey, sender)).toContain('Your transfer is confirmed');
       expect(await confirmByMail(page, journey, sender)).toContain('answered before');
@@ -193,6 +198,18 @@ for (const send of SENDS) {
     }
   });
 }
+
+test('a price that ran out before it was submitted is told as expired', async ({ page, journey }) => {
+  const person = await journey.person({ available_balances: { USDT: 100 }, confirmation_seconds: 0 });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('SendCryptoOne');
+  await type(page, 'Amount', '10');
+  await type(page, 'Recipient Address', ADDRESS);
+  await press(page, 'Preview');
+  await press(page, 'Submit');
+  await journey.arriveAt('AccountActivityDetails');
+  await expect(page.getByText('Transaction Expired')).toBeVisible();
+});
 
 test('what cannot be sent is told before anything is asked', async ({ page, journey }) => {
   const person = await journey.person({ available_balances: { USDT: 100 }, alternate_currency: 'KES' });

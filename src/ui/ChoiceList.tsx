@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
 const FIRST_ROWS = 12;
@@ -8,13 +8,21 @@ const SPACE_ABOVE = 120;
 interface ChoiceListProps<Item> extends FlatListProps<Item> {
   /** The place of what is chosen, or -1. */
   chosen: number;
+  /** What was searched for: each search shows its finds from the first. */
+  search?: string;
 }
 
 /** A list to choose from, which opens where the chosen row is. */
-export const ChoiceList = <Item,>({ chosen, ...list }: ChoiceListProps<Item>) => {
+export const ChoiceList = <Item,>({ chosen, search = '', ...list }: ChoiceListProps<Item>) => {
   const view = useRef<FlatList<Item>>(null);
   const [start] = useState(chosen);
   const isPlaced = useRef(start < 0);
+  const shownSearch = useRef(search);
+  useEffect(() => {
+    if (search === shownSearch.current) return;
+    shownSearch.current = search;
+    view.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [search]);
   const showStart = () =>
     view.current?.scrollToIndex({ index: start, viewOffset: SPACE_ABOVE, animated: false });
   return (

@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(4),
   },
   slot: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  title: { flex: 1, fontFamily: 'MontserratBold', fontSize: 16, textAlign: 'center' },
+  title: { flex: 1, marginHorizontal: 8, fontFamily: 'MontserratBold', fontSize: 16, textAlign: 'center' },
   content: { flex: 1, width: wp(100) },
   scrolled: { width: wp(100), flexGrow: 1 },
 });

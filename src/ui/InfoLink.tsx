@@ -29,7 +29,14 @@ export const InfoLink = ({ info, url, color = Colors.purple, styles: rowStyle }:
       alt=""
     />
     <CustomText
-      style={{ flexShrink: 1, maxWidth: wp(90), color, fontFamily: 'MontserratRegular', fontSize: 3.2 }}
+      style={{
+        flexShrink: 1,
+        maxWidth: wp(90),
+        color,
+        fontFamily: 'MontserratRegular',
+        fontSize: 3.2,
+        textAlign: 'center',
+      }}
     >
       {info}
     </CustomText>

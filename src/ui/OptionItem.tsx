@@ -34,11 +34,11 @@ export const OptionItem = (option: OptionItemProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors, spacing, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: hp(1.5),
+    paddingHorizontal: spacing.px.xl,
     paddingVertical: hp(2.2),
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,

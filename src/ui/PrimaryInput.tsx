@@ -36,6 +36,8 @@ export const PrimaryInput = ({
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const line = useFormField({ ref, editable: field.editable });
+  // One that opens something else takes no text either, but is not locked.
+  const isLocked = field.editable === false && field.pointerEvents !== 'none';
   return (
     <View style={[styles.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
@@ -43,13 +45,14 @@ export const PrimaryInput = ({
         style={[
           styles.box,
           field.multiline && styles.growing,
+          isLocked && styles.locked,
           focused && styles.focused,
           error ? styles.failed : null,
         ]}
       >
         <TextInput
           {...line}
-          style={styles.text}
+          style={[styles.text, field.multiline && styles.lines, isLocked && styles.lockedText]}
           placeholderTextColor={colors.lightGray}
           aria-label={label || field.placeholder}
           {...field}
@@ -88,6 +91,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     backgroundColor: colors.surface,
   },
   growing: { height: 'auto', minHeight: 56 },
+  locked: { backgroundColor: colors.surfaceAlt },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
@@ -99,6 +103,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     color: colors.text,
     fontSize: typography.sizes.md,
   },
+  // One line stands in the middle of its box.
+  lines: { paddingVertical: 17 },
+  lockedText: { color: colors.textMuted },
   icon: { marginLeft: spacing.sm },
   pressableIcon: {
     alignSelf: 'stretch',

@@ -100,6 +100,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
       <ChoiceList
         data={found}
         chosen={found.findIndex(isChosen)}
+        search={search}
         keyExtractor={(option, index) => `${labelOf(option)}-${index}`}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

@@ -27,19 +27,27 @@ export const SecondaryInput = ({
 }: SecondaryInputProps) => {
   // Its own key begins a line; the field before it leads here.
   const line = useFormField({ ref, editable: field.editable });
+  const isLocked = field.editable === false;
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
     <View style={[styles.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={label} /> : null}
-      <View style={[styles.box, focused && styles.focused, error ? styles.failed : null]}>
+      <View
+        style={[
+          styles.box,
+          isLocked && styles.locked,
+          focused && styles.focused,
+          error ? styles.failed : null,
+        ]}
+      >
         <TextInput
           {...line}
           returnKeyType="default"
           submitBehavior="newline"
           aria-label={label ?? field.placeholder}
           multiline
-          style={styles.text}
+          style={[styles.text, isLocked && styles.lockedText]}
           placeholderTextColor={colors.lightGray}
           {...field}
         />
@@ -67,6 +75,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 12,
     backgroundColor: colors.surface,
   },
+  locked: { backgroundColor: colors.surfaceAlt },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
@@ -75,6 +84,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontSize: typography.sizes.md,
     textAlignVertical: 'top',
   },
+  lockedText: { color: colors.textMuted },
   below: { flexDirection: 'row', gap: wp(3), marginTop: spacing.xs, marginHorizontal: spacing.xs },
   error: {
     flex: 1,

@@ -69,7 +69,7 @@ export const TabContainer = ({
 };
 
 const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.background },
+  page: { flex: 1, backgroundColor: colors.hoverBg },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

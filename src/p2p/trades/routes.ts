@@ -16,7 +16,7 @@ export type TradeRouteParams = {
 
 export const tradeScreens: RouteTable<TradeRouteParams> = {
   TagList: () => UnbuiltScreen,
-  CreateTrade: () => require('./screens/CreateTrade').CreateTrade,
+  CreateTrade: () => UnbuiltScreen,
   MyTrade: () => UnbuiltScreen,
   TradeDetail: () => UnbuiltScreen,
   TradeChat: () => UnbuiltScreen,

@@ -6,7 +6,7 @@ import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
-import { transferAlert } from '../rules/transferAlert';
+import { fieldToMend, transferAlert } from '../rules/transferAlert';
 import type { TransferFlow } from './useSendFlow';
 
 interface SendActionsOptions {
@@ -44,13 +44,16 @@ export const useSendActions = ({
   const latestSubmit = useLatestOnly();
   const [isSubmitting, setSubmitting] = useState(false);
   const [hasSubmitFailed, setSubmitFailed] = useState(false);
+  const [mistake, setMistake] = useState<{ field?: ReturnType<typeof fieldToMend> }>({});
 
   const handlePreview = () =>
     previewOnce(async () => {
       const reason = await flow.previewTransfer();
       if (!reason) return;
       onRefused?.();
-      showAlert(...transferAlert(reason));
+      const [title, message] = transferAlert(reason);
+      const leadToField = () => setMistake({ field: fieldToMend(reason) });
+      showAlert(title, message, [{ text: 'OK', onPress: leadToField }]);
     });
 
   const handleSubmit = () =>
@@ -79,6 +82,8 @@ export const useSendActions = ({
   return {
     isBusy: previewMutation.isPending || flow.isPreviewing || isSubmitting,
     hasSubmitFailed,
+    /** A new value for each attempt brings the wrong field into sight. */
+    focusFor: (field: 'amount' | 'destination') => (mistake.field === field ? mistake : undefined),
     handleNext: () => void (flow.preview ? handleSubmit() : handlePreview()),
     startAgain: () => {
       // An e-mail that is still asked for belongs to a transfer that this form no longer shows.

@@ -12,6 +12,14 @@ export const codesIn = (items: { value: string }[] = []): string[] => [
 export const usualCoin = (coins: string[]): string =>
   coins.includes(USUAL_COIN) ? USUAL_COIN : (coins[0] ?? '');
 
+/** The text field that a mistake is about, if it is one. */
+export const fieldToMend = ({ coin, wallet_label, address, tag }: WalletDetails, isAcknowledged: boolean) => {
+  if (!wallet_label) return 'wallet_label';
+  if (!address) return 'address';
+  if (coin === 'XLM' && !tag) return 'tag';
+  return isAcknowledged ? 'address' : undefined;
+};
+
 /** Why an outside wallet cannot be saved as it was entered, if so. */
 export const mistakeIn = async (
   { chain, coin, wallet_label, address, tag }: WalletDetails,

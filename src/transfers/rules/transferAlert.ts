@@ -7,6 +7,12 @@ const MISTAKES = new Map([
   ['INVALID_ADDRESS', 'Please enter a valid address'],
 ]);
 
+/** Where a mistake has to be mended, if it is one. */
+export const fieldToMend = (reason: string): 'amount' | 'destination' | undefined => {
+  if (!MISTAKES.has(reason)) return undefined;
+  return ['INVALID_AMOUNT', 'INSUFFICIENT_BALANCE'].includes(reason) ? 'amount' : 'destination';
+};
+
 /** The alert for a code of `TransferErrorCode`, or for the server's own reason. */
 export const transferAlert = (reason: string): [title: string, message: string] => {
   const mistake = MISTAKES.get(reason);

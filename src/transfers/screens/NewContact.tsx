@@ -16,7 +16,7 @@ import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { useContactForm } from '../hooks/useContactForm';
 import { usePayout } from '../hooks/usePayout';
-import { mistakeIn } from '../rules/savedAddress';
+import { fieldToMend, mistakeIn } from '../rules/savedAddress';
 
 const NO_COINS = 'No coins found for this blockchain';
 const CONDITIONS =
@@ -32,12 +32,16 @@ export const NewContact = () => {
   const { wallet } = form;
   const [isAcknowledged, setAcknowledged] = useState(false);
   const { addWallet, updateWallet } = usePayout();
+  const [mistake, setMistake] = useState<{ field?: ReturnType<typeof fieldToMend> }>({});
+  const focusFor = (field: typeof mistake.field) => (mistake.field === field ? mistake : undefined);
   const runOnce = useOneAtATime();
 
   const save = async () => {
-    const mistake = await mistakeIn(wallet, isEdit || isAcknowledged);
-    if (mistake) {
-      showAlert(mistake);
+    const isAccepted = isEdit || isAcknowledged;
+    const message = await mistakeIn(wallet, isAccepted);
+    if (message) {
+      const leadToField = () => setMistake({ field: fieldToMend(wallet, isAccepted) });
+      showAlert(message, undefined, [{ text: 'OK', onPress: leadToField }]);
       return;
     }
     try {
@@ -81,15 +85,16 @@ export const NewContact = () => {
             label="Wallet Label"
             placeholder="Enter label"
             value={wallet.wallet_label}
+            focusFor={focusFor('wallet_label')}
             onChangeText={form.setLabel}
           />
           <FormField
             label="Wallet Address"
             placeholder="Enter address"
             multiline
-            numberOfLines={2}
             autoCapitalize="none"
             value={wallet.address}
+            focusFor={focusFor('address')}
             onChangeText={form.setAddress}
           />
           <FormField
@@ -97,6 +102,7 @@ export const NewContact = () => {
             placeholder="Enter tag"
             autoCapitalize="none"
             value={wallet.tag}
+            focusFor={focusFor('tag')}
             onChangeText={form.setTag}
           />
           {isEdit ? null : (

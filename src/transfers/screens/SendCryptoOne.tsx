@@ -42,6 +42,7 @@ export const SendCryptoOne = () => {
       <AddressInput
         value={form.address}
         disabled={isLocked}
+        focusFor={send.actions.focusFor('destination')}
         onChange={form.setAddress}
         onOpen={() => addressSheet.current?.open()}
       />

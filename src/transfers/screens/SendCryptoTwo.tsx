@@ -14,7 +14,11 @@ export const SendCryptoTwo = () => {
   });
   return (
     <CryptoSendPage send={send} lead="Send to a QuimbelSarnix user">
-      <RecipientField recipient={recipient} disabled={send.isLocked} />
+      <RecipientField
+        recipient={recipient}
+        disabled={send.isLocked}
+        focusFor={send.actions.focusFor('destination')}
+      />
     </CryptoSendPage>
   );
 };

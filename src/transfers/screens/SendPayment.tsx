@@ -51,6 +51,7 @@ export const SendPayment = () => {
 
   const isLocked = flow.preview || flow.isPreviewing;
   const currency = dashboard?.alternate_currency || 'EUR';
+  const hasOwnCurrency = currency !== 'USD';
   const most = form.maxAmount.toLocaleString();
   const mostInCurrency = (form.maxAmount * form.exchangeRate).toLocaleString();
 
@@ -69,21 +70,26 @@ export const SendPayment = () => {
         editable={!isLocked}
         value={form.amount}
         error={FIELD_ERRORS[form.error]}
+        focusFor={actions.focusFor('amount')}
         rightIcon={<Text style={styles.currency}>USD</Text>}
         onChangeText={form.handleAmountChange}
       />
-      <FormField
-        label={`Amount (${currency})`}
-        placeholder="0.00"
-        keyboardType="decimal-pad"
-        editable={!isLocked}
-        value={form.alternateAmount}
-        rightIcon={<Text style={styles.currency}>{currency}</Text>}
-        onChangeText={form.handleAlternateChange}
-      />
-      <Text style={styles.most}>{`Maximum amount: $${most} / ${currency} ${mostInCurrency}`}</Text>
+      {hasOwnCurrency ? (
+        <FormField
+          label={`Amount (${currency})`}
+          placeholder="0.00"
+          keyboardType="decimal-pad"
+          editable={!isLocked}
+          value={form.alternateAmount}
+          rightIcon={<Text style={styles.currency}>{currency}</Text>}
+          onChangeText={form.handleAlternateChange}
+        />
+      ) : null}
+      <Text style={styles.most}>
+        {`Maximum amount: $${most}${hasOwnCurrency ? ` / ${currency} ${mostInCurrency}` : ''}`}
+      </Text>
       <PercentageSlider value={form.sliderValue} disabled={isLocked} onChange={form.handleSliderChange} />
-      <RecipientField recipient={recipient} disabled={isLocked} />
+      <RecipientField recipient={recipient} disabled={isLocked} focusFor={actions.focusFor('destination')} />
       <SecondaryInput
         label="Description (Optional)"
         placeholder="Add a message for your recipient"

@@ -15,10 +15,12 @@ interface CopyRowProps {
   value: string;
   /** Shown in its place, where the value is long. */
   display?: string;
+  /** It takes as many lines as it needs: somebody compares it, or types it elsewhere. */
+  isWhole?: boolean;
 }
 
 /** A line of a detail card whose value can be copied. */
-export const CopyRow = ({ label, value, display }: CopyRowProps) => {
+export const CopyRow = ({ label, value, display, isWhole = false }: CopyRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { isCopied, copy } = useCopyMark(MARK_MS);
@@ -30,7 +32,7 @@ export const CopyRow = ({ label, value, display }: CopyRowProps) => {
       onPress={() => void copy(value)}
     >
       <Text style={styles.label}>{label}</Text>
-      <Text numberOfLines={1} style={styles.value}>
+      <Text numberOfLines={isWhole ? undefined : 1} style={styles.value}>
         {display ?? value}
       </Text>
       <Ionicons

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { useState, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
@@ -20,15 +20,24 @@ export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...fi
   const styles = useFieldStyles();
   const { colors } = useTheme();
   const line = useFormField({ ref, editable: field.editable });
+  const [isFocused, setFocused] = useState(false);
   return (
     <TextInput
       {...line}
       aria-label={label}
       placeholder={label}
       placeholderTextColor={colors.lightGray}
-      style={[styles.box, styles.text, isWrong && styles.wrong, style]}
+      style={[styles.box, styles.text, isFocused && styles.focused, isWrong && styles.wrong, style]}
       {...(kind && INPUT_PROPS[kind])}
       {...field}
+      onFocus={(event) => {
+        setFocused(true);
+        field.onFocus?.(event);
+      }}
+      onBlur={(event) => {
+        setFocused(false);
+        field.onBlur?.(event);
+      }}
       onChangeText={onChangeText && ((text) => onChangeText(kind ? sanitize(kind, text) : text))}
     />
   );
@@ -77,7 +86,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     backgroundColor: colors.surface,
   },
   text: { color: colors.text, fontSize: hp(1.8) },
-  wrong: { borderColor: colors.error },
+  focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
+  wrong: { borderColor: colors.error, backgroundColor: colors.errorLight },
   error: { marginTop: hp(0.5), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
 }));
 

@@ -83,8 +83,10 @@ const ContactLink = () => {
       style={styles.contact}
       onPress={() => void openUrl(`${WEB_SITE_URL}/contact-us/`).catch(() => undefined)}
     >
-      <Text style={[shared.link, styles.contactText]}>Think this is a mistake? Contact support</Text>
-      <Ionicons name="open-outline" size={hp(2)} color={colors.primary} />
+      <Text style={[shared.link, styles.contactText]}>
+        {'Think this is a mistake? Contact support '}
+        <Ionicons name="open-outline" size={hp(2)} color={colors.primary} />
+      </Text>
     </TouchableOpacity>
   );
 };

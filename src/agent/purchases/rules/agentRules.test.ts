@@ -101,7 +101,7 @@ test('a wallet lists its tokens, dollars first, and what it is worth', () => {
     cardBalance(undefined),
     cardBalance([]),
     cardBalance([...rows.slice(0, 1), { symbol: 'USDC', amount: 1234.5 }, ...rows.slice(0, 1)]),
-  ]).toEqual(['—', '0.00 USDq', '10.00 USDq · 1,234.50 USDC +1']);
+  ]).toEqual(['—', '0.00 USDq', '10.00\u00a0USDq · 1,234.50\u00a0USDC +1']);
   expect(
     [
       { symbol: 'HBAR', amount: 0.00012345 },

@@ -189,7 +189,7 @@ const SHOWN_ON_CARD = 2;
 export const cardBalance = (rows: AgentBalanceRow[] | undefined): string => {
   if (!rows) return '—';
   if (rows.length === 0) return '0.00 USDq';
-  const shown = rows.slice(0, SHOWN_ON_CARD).map(({ symbol, amount }) => `${inCents(amount)} ${symbol}`);
+  const shown = rows.slice(0, SHOWN_ON_CARD).map(({ symbol, amount }) => `${inCents(amount)}\u00a0${symbol}`);
   const further = rows.length - shown.length;
   return shown.join(' · ') + (further > 0 ? ` +${further}` : '');
 };

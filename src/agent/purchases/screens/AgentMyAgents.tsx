@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
@@ -59,7 +58,7 @@ const NoAgents = () => {
   const navigation = useAppNavigation();
   return (
     <EmptyState
-      iconComponent={<AgentIcon type="custom" size={hp(9)} />}
+      icon="sparkles"
       title="No agents yet"
       subtitle="Pick a premium or custom name to create your first agent wallet."
     >

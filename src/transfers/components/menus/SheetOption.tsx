@@ -1,5 +1,6 @@
 import { useRef, type ComponentProps, type PropsWithChildren } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
+import { panelHeight } from '@/core/theme/size';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { OptionItem } from '@/ui/OptionItem';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -9,6 +10,8 @@ import { SheetHeader } from '../SheetHeader';
 import { useMenuStyles } from './menuStyles';
 
 const OPENS_IN_MS = 250;
+/** Of the buttons that stay in sight under what scrolls. */
+const ACTIONS_HEIGHT = 80;
 
 interface Action {
   title: string;
@@ -38,10 +41,12 @@ export const SheetOption = ({
 }: PropsWithChildren<SheetOptionProps>) => {
   const sheet = useRef<FixedSheetHandle>(null);
   const styles = useMenuStyles();
+  const { fontScale } = useWindowDimensions();
+  const room = Math.min(panelHeight(85), (height + ACTIONS_HEIGHT) * Math.max(1, fontScale));
   return (
     <>
       <OptionItem {...option} onPress={() => sheet.current?.open()} />
-      <FixedBottomSheet ref={sheet} height={height} openDuration={OPENS_IN_MS}>
+      <FixedBottomSheet ref={sheet} height={room} openDuration={OPENS_IN_MS}>
         <SheetHeader title={title} onClose={() => sheet.current?.close()} />
         <SheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.sheetContent}>
           {description ? <Text style={styles.text}>{description}</Text> : null}

@@ -13,7 +13,14 @@ interface AddressBottomSheetProps {
 export const AddressBottomSheet = ({ contacts = [], onSelect }: AddressBottomSheetProps) => {
   const styles = useBottomSheetStyles();
   if (contacts.length === 0) {
-    return <EmptyState title="No contacts found" subtitle="Start by adding contacts" icon="wallet-outline" />;
+    return (
+      <EmptyState
+        title="No contacts found"
+        subtitle="Start by adding contacts"
+        icon="wallet-outline"
+        containerStyle={{ minHeight: 0 }}
+      />
+    );
   }
   return (
     <SheetScrollView contentContainerStyle={styles.content}>

@@ -8,23 +8,23 @@ interface AddressInputProps {
   /** Opens the saved addresses. */
   onOpen: () => void;
   disabled?: boolean;
+  focusFor?: object;
 }
 
-export const AddressInput = ({ value, onChange, onOpen, disabled = false }: AddressInputProps) => {
+export const AddressInput = ({ onChange, onOpen, disabled = false, ...field }: AddressInputProps) => {
   const { colors } = useTheme();
   return (
     <FormField
       label="Recipient Address"
       placeholder="Select or enter wallet address"
       multiline
-      numberOfLines={2}
       // An address has no lines: the key leads on.
       submitBehavior="submit"
       blurOnSubmit
       autoCapitalize="none"
       autoCorrect={false}
       editable={!disabled}
-      value={value}
+      {...field}
       // Pasted addresses bring blanks and line breaks along.
       onChangeText={(text) => onChange(text.replace(/\s/g, ''))}
       rightIcon={<Ionicons name="chevron-down" size={22} color={colors.primary} />}

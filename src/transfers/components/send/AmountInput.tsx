@@ -9,16 +9,16 @@ interface AmountInputProps {
   /** The code behind the amount. */
   currency: string;
   disabled?: boolean;
+  focusFor?: object;
 }
 
-export const AmountInput = ({ value, onChange, error, currency, disabled = false }: AmountInputProps) => (
+export const AmountInput = ({ onChange, currency, disabled = false, ...field }: AmountInputProps) => (
   <FormField
     label="Amount"
     placeholder="0.00"
     keyboardType="decimal-pad"
     editable={!disabled}
-    value={value}
-    error={error}
+    {...field}
     rightIcon={<Text style={useSendPaymentStyles().currency}>{currency}</Text>}
     onChangeText={onChange}
   />

@@ -29,7 +29,7 @@ export const CryptoSendPage = ({ send, lead, sheets, children }: PropsWithChildr
       sheets={
         <>
           <FixedBottomSheet ref={currencySheet} height={300}>
-            <CurrencyBottomSheet data={labels} onSelect={chooseCurrency} />
+            <CurrencyBottomSheet data={labels} chosen={currency} onSelect={chooseCurrency} />
           </FixedBottomSheet>
           {sheets}
         </>
@@ -43,6 +43,7 @@ export const CryptoSendPage = ({ send, lead, sheets, children }: PropsWithChildr
       <AmountInput
         value={form.amount}
         error={form.error}
+        focusFor={actions.focusFor('amount')}
         currency={code}
         disabled={isLocked}
         onChange={form.handleAmountChange}

@@ -6,10 +6,11 @@ import { useBottomSheetStyles } from './sheetStyles';
 interface CurrencyBottomSheetProps {
   /** The labels to choose from. */
   data: string[];
+  chosen: string;
   onSelect: (label: string) => void;
 }
 
-export const CurrencyBottomSheet = ({ data, onSelect }: CurrencyBottomSheetProps) => {
+export const CurrencyBottomSheet = ({ data, chosen, onSelect }: CurrencyBottomSheetProps) => {
   const styles = useBottomSheetStyles();
   return (
     <SheetScrollView contentContainerStyle={styles.content}>
@@ -20,10 +21,11 @@ export const CurrencyBottomSheet = ({ data, onSelect }: CurrencyBottomSheetProps
         <TouchableOpacity
           key={label}
           role="button"
+          aria-selected={label === chosen}
           style={[styles.row, place > 0 && styles.line]}
           onPress={() => onSelect(label)}
         >
-          <Text style={styles.label}>{label}</Text>
+          <Text style={[styles.label, label === chosen && styles.chosen]}>{label}</Text>
         </TouchableOpacity>
       ))}
     </SheetScrollView>

@@ -18,6 +18,7 @@ export const CurrencySelector = ({ value, onPress, disabled = false }: CurrencyS
       aria-label={`Select Cryptocurrency, ${value}`}
       aria-disabled={disabled}
       disabled={disabled}
+      style={disabled && { opacity: 0.5 }}
       onPress={onPress}
     >
       <PrimaryInput

@@ -53,10 +53,11 @@ export const PercentageSlider = ({ value, onChange, disabled = false }: Percenta
 const createStyles = themed(({ colors, spacing, typography }) => ({
   block: { marginBottom: spacing.lg },
   disabled: { opacity: 0.5 },
-  markers: { flexDirection: 'row', justifyContent: 'space-between' },
+  // Each stands over the place of its thumb.
+  markers: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: -12 },
   marker: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  first: { alignItems: 'flex-start' },
-  last: { alignItems: 'flex-end' },
+  first: { alignItems: 'flex-start', paddingLeft: 12 },
+  last: { alignItems: 'flex-end', paddingRight: 12 },
   label: {
     color: colors.textMuted,
     fontSize: typography.sizes.sm,

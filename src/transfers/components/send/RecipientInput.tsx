@@ -10,9 +10,10 @@ interface RecipientInputProps {
   value: string;
   onChange: (text: string) => void;
   disabled?: boolean;
+  focusFor?: object;
 }
 
-export const RecipientInput = ({ value, onChange, disabled = false }: RecipientInputProps) => {
+export const RecipientInput = ({ onChange, disabled = false, ...field }: RecipientInputProps) => {
   const { colors } = useTheme();
   return (
     <FormField
@@ -21,7 +22,7 @@ export const RecipientInput = ({ value, onChange, disabled = false }: RecipientI
       autoCapitalize="none"
       autoCorrect={false}
       editable={!disabled}
-      value={value}
+      {...field}
       onChangeText={onChange}
       rightIcon={<Ionicons name="person-outline" size={20} color={colors.primary} />}
     />
@@ -31,16 +32,18 @@ export const RecipientInput = ({ value, onChange, disabled = false }: RecipientI
 interface RecipientFieldProps {
   recipient: RecipientSearch;
   disabled: boolean;
+  focusFor?: object;
 }
 
 /** The same with the people that were found, who lie over what follows. */
-export const RecipientField = ({ recipient, disabled }: RecipientFieldProps) => {
+export const RecipientField = ({ recipient, disabled, focusFor }: RecipientFieldProps) => {
   const styles = useSendPaymentStyles();
   return (
     <View style={styles.searched}>
       <RecipientInput
         value={recipient.text}
         disabled={disabled}
+        focusFor={focusFor}
         onChange={(text) => void recipient.search(text)}
       />
       {recipient.suggestions.length > 0 ? (

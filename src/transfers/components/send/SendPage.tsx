@@ -1,4 +1,4 @@
-import { useRef, type PropsWithChildren, type ReactNode } from 'react';
+import { useEffect, useRef, type PropsWithChildren, type ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { KeyboardAwareScrollViewRef } from 'react-native-keyboard-controller';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -41,6 +41,10 @@ export const SendPage = ({
   const { isBusy, hasSubmitFailed, handleNext, startAgain } = actions;
   const scroll = useRef<KeyboardAwareScrollViewRef>(null);
   const isDisabled = !amount || isBusy;
+  useEffect(() => {
+    // What it costs is read before it is submitted.
+    if (isPreviewed) scroll.current?.scrollToEnd();
+  }, [isPreviewed]);
   return (
     <Container title={title} navigation={navigation} disableScroll>
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
@@ -58,7 +62,7 @@ export const SendPage = ({
               buttonStyle={styles.button}
               onPress={() => {
                 startAgain();
-                scroll.current?.scrollTo({ y: 0 });
+                scroll.current?.scrollTo({ y: 0, animated: false });
               }}
             />
             <PrimaryButton

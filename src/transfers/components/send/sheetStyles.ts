@@ -15,6 +15,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.semibold,
   },
+  chosen: { color: colors.primary },
   address: {
     marginTop: 2,
     color: colors.textMuted,

@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 /** Title and line stay on the smallest phone. */
-const LARGEST_TEXT = 1.4;
+const LARGEST_TEXT = 1.2;
 
 interface ChatHeaderProps {
   title: string;

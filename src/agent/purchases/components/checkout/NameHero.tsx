@@ -6,6 +6,7 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useFittingSize } from '@/ui/figures';
+import { SUM_LINE } from '@/ui/LargeSum';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { displayName, heroName, TIER_NAMES } from '../../rules/checkoutChoice';
 import { HeroCard } from '../kit/HeroCard';
@@ -38,7 +39,7 @@ export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
       <Text
         allowFontScaling={false}
         numberOfLines={1}
-        style={[styles.name, { fontSize }, isChosen ? null : styles.dimmed]}
+        style={[styles.name, { fontSize, lineHeight: fontSize * SUM_LINE }, isChosen ? null : styles.dimmed]}
       >
         {text}
       </Text>
@@ -62,7 +63,6 @@ const styles = StyleSheet.create({
     marginTop: hp(1.6),
     color: '#FFFFFF',
     fontFamily: 'MontserratBold',
-    lineHeight: hp(4.2),
   },
   dimmed: { opacity: 0.55 },
   instead: { marginTop: hp(0.4), color: 'rgba(255,255,255,0.85)', fontSize: hp(1.65) },
@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: wp(2),
     minHeight: 44,
+    paddingVertical: hp(0.8),
     marginTop: hp(1),
     marginBottom: -hp(1.2),
     borderTopWidth: 1,

@@ -21,6 +21,7 @@ import { LocalPaySection } from '../local/LocalPaySection';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { PayOption } from './PayOption';
+import { Seen } from './Seen';
 
 const NETWORKS: UsdcNetwork[] = ['hedera', 'polygon'];
 
@@ -182,7 +183,11 @@ const Ways = ({ checkout, onVerify }: Omit<PayStepProps, 'onEditName'>) => {
           onChoose={() => setMethod('local')}
         />
       </View>
-      {method === 'local' ? <LocalPaySection fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
+      {method === 'local' ? (
+        <Seen reason={fiat.rowsLoading || fiat.quoteLoading ? 'currency' : 'ways'}>
+          <LocalPaySection fiat={fiat} brand={brand} onVerify={onVerify} />
+        </Seen>
+      ) : null}
     </>
   );
 };

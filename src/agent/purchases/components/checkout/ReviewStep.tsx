@@ -99,7 +99,7 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
           <Text style={styles.total}>{totalText(checkout)}</Text>
         </Row>
       </View>
-      {missing > 0 ? (
+      {missing > 0 && !error ? (
         <Notice
           icon="swap-horizontal"
           tone="accent"

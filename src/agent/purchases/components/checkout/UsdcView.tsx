@@ -69,7 +69,7 @@ export const UsdcView = ({ checkout, start, onBack }: UsdcViewProps) => {
             <View style={styles.code}>
               <QrCode value={start.depositAddress} size={CODE_WIDTH} label="QR code of the address" />
             </View>
-            <CopyRow label={`Address (${network})`} value={start.depositAddress} />
+            <CopyRow isWhole label={`Address (${network})`} value={start.depositAddress} />
           </View>
         ) : null}
         <WizardNote icon="warning-outline">

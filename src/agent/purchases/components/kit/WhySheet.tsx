@@ -69,7 +69,7 @@ export const WhySheet = ({ visible, onClose, name }: WhySheetProps) => {
               >
                 {value}
               </Text>
-              <Text maxFontSizeMultiplier={1.3} style={styles.small}>
+              <Text maxFontSizeMultiplier={1.15} style={styles.small}>
                 {text}
               </Text>
             </View>

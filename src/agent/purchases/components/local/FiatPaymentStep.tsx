@@ -88,7 +88,7 @@ const BankDetails = ({ details: { amount, reference, rows }, brand }: Omit<Progr
       </View>
       {rows.map(({ key, label, value }) => (
         <View key={key} style={styles.divided}>
-          <CopyRow label={label} value={value} />
+          <CopyRow isWhole label={label} value={value} />
         </View>
       ))}
     </View>

@@ -46,9 +46,7 @@ export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
       <View style={styles.top}>
         <AgentIcon type={type} />
         <View style={styles.names}>
-          <Text numberOfLines={1} style={styles.name}>
-            {vanityName}
-          </Text>
+          <Text style={styles.name}>{vanityName}</Text>
           <Text style={styles.type}>{AGENT_TYPE_LABEL[type]}</Text>
         </View>
         <StatusBadge label={status.label} tone={status.tone} />

@@ -67,7 +67,7 @@ export const AgentHero = ({ agent, holdings }: { agent: GenesisWallet; holdings:
         <Ionicons name={GLYPHS[type]} size={hp(1.7)} color={colors.onPrimary} />
         <Text style={styles.chipText}>{`${AGENT_TYPE_LABEL[type]} agent`}</Text>
       </View>
-      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.name}>
+      <Text selectable style={styles.name}>
         {agent.vanityName}
       </Text>
       <Text style={styles.label}>Total balance</Text>

@@ -87,7 +87,7 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
         style={styles.linkLine}
         onPress={() => void copy(link, 'link')}
       >
-        <Text numberOfLines={1} style={styles.link}>
+        <Text numberOfLines={1} ellipsizeMode="middle" style={styles.link}>
           {link.replace(/^https?:\/\//, '')}
         </Text>
         {copyIcon('link')}

@@ -29,7 +29,7 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
     : [];
   // All three are set alike, as small as the longest has to be.
   const widest = tiles.reduce((wide, { sum }) => (widthInEms(sum) > widthInEms(wide) ? sum : wide), '0');
-  const fontSize = useFittingSize(widest, hp(1.9), wp(19));
+  const fontSize = legible(useFittingSize(widest, hp(1.9), wp(19)));
   return (
     <View style={styles.card}>
       <View style={[styles.circle, styles.large]} />
@@ -58,7 +58,7 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
         <View style={styles.tiles}>
           {tiles.map(({ label, sum }) => (
             <View key={label} style={styles.tile}>
-              <Text allowFontScaling={false} numberOfLines={1} style={[styles.tileSum, { fontSize }]}>
+              <Text allowFontScaling={false} style={[styles.tileSum, { fontSize }]}>
                 {sum}
               </Text>
               <Text maxFontSizeMultiplier={1.3} style={styles.label}>

@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { useRef, type Ref } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -6,6 +6,57 @@ import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { ACTIVITY_FILTERS, type ActivityFilter } from '../../rules/activityFilter';
+
+/** Tells that there are chips before it. */
+const SPACE_BEFORE = 60;
+
+interface ChipRowProps {
+  chips: readonly string[];
+  chosen: string | undefined;
+  onChoose: (chip: string | undefined) => void;
+}
+
+/** Chips side by side; the chosen one is in sight from the start. */
+const ChipRow = ({ chips, chosen, onChoose }: ChipRowProps) => {
+  const styles = useStyles(createStyles);
+  const row = useRef<ScrollView>(null);
+  const isPlaced = useRef(false);
+  const place = (x: number) => {
+    if (isPlaced.current) return;
+    isPlaced.current = true;
+    row.current?.scrollTo({ x: x - SPACE_BEFORE, animated: false });
+  };
+  return (
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.row}
+      contentContainerStyle={styles.chips}
+    >
+      {chips.map((chip) => {
+        const isChosen = chosen === chip;
+        return (
+          <TouchableOpacity
+            key={chip}
+            role="button"
+            aria-pressed={isChosen}
+            style={[styles.chip, isChosen && styles.chosenChip]}
+            onLayout={({ nativeEvent }) => {
+              if (isChosen) place(nativeEvent.layout.x);
+            }}
+            onPress={() => {
+              isPlaced.current = true;
+              onChoose(isChosen ? undefined : chip);
+            }}
+          >
+            <Text style={[styles.chipText, isChosen && styles.chosenText]}>{chip}</Text>
+          </TouchableOpacity>
+        );
+      })}
+    </ScrollView>
+  );
+};
 
 interface ActivityFilterSheetProps {
   filter: ActivityFilter;
@@ -26,27 +77,11 @@ export const ActivityFilterSheet = ({ filter, onChange, onReset, ref }: Activity
         {ACTIVITY_FILTERS.map(({ name, title, chips }) => (
           <View key={name} role="group" aria-label={title}>
             <Text style={styles.section}>{title}</Text>
-            <ScrollView
-              horizontal
-              showsHorizontalScrollIndicator={false}
-              style={styles.row}
-              contentContainerStyle={styles.chips}
-            >
-              {chips.map((chip) => {
-                const isChosen = filter[name] === chip;
-                return (
-                  <TouchableOpacity
-                    key={chip}
-                    role="button"
-                    aria-pressed={isChosen}
-                    style={[styles.chip, isChosen && styles.chosenChip]}
-                    onPress={() => onChange({ ...filter, [name]: isChosen ? undefined : chip })}
-                  >
-                    <Text style={[styles.chipText, isChosen && styles.chosenText]}>{chip}</Text>
-                  </TouchableOpacity>
-                );
-              })}
-            </ScrollView>
+            <ChipRow
+              chips={chips}
+              chosen={filter[name]}
+              onChoose={(chip) => onChange({ ...filter, [name]: chip })}
+            />
           </View>
         ))}
         <SecondaryButton title="Reset Filters" buttonStyle={styles.reset} onPress={onReset} />

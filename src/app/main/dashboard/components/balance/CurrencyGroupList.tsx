@@ -110,6 +110,7 @@ export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListPr
       <ChoiceList
         data={found}
         chosen={found.findIndex(isChosen)}
+        search={search}
         extraData={opened}
         keyExtractor={({ code }) => code}
         keyboardShouldPersistTaps="handled"
