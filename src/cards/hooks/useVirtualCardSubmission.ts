@@ -9,17 +9,10 @@ import type { PickedFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
 import { readRequestsAgain } from '../data/cardQueries';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import {
-  applicationFields,
-  mayHaveBeenTaken,
-  passportFile,
-  refusalText,
-} from '../rules/virtualCardApplication';
+import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
+import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
 import type { VirtualCardFormData } from '../rules/virtualCardForm';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
-
-const MAY_HAVE_BEEN_TAKEN =
-  'This is taking longer than usual. Look at your card requests before you apply again.';
 
 const bodyOf = async (form: VirtualCardFormData, passport: PickedFile) => {
   const body = new FormData();
@@ -72,11 +65,11 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       message,
       status: getErrorPipeline().normalize(failure).status,
     });
-    if (!mayHaveBeenTaken(failure)) {
+    if (!mayHaveArrived(failure)) {
       tellFailure('Application Failed', refusalText(failure));
       return;
     }
-    tellFailure('Processing', MAY_HAVE_BEEN_TAKEN, () => {
+    tellFailure('Processing', UNANSWERED_TEXT, () => {
       readRequestsAgain();
       void status.checkAnew();
       status.expectRequest();

@@ -1,6 +1,5 @@
 import { isRow } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import type { LocalFile, PickedFile } from '@/platform/filePicker';
 import { VirtualCardValidationError } from '../data/VirtualCardValidationError';
 import type { VirtualCardFormData } from './virtualCardForm';
@@ -43,20 +42,21 @@ const textsOf = (value: unknown): string =>
 const lineOf = ([field, mistakes]: [string, unknown]) =>
   `${field.replace('card_account.', '').replace(/_/g, ' ')}: ${textsOf(mistakes)}`;
 
+const isPage = (text: string) => text.trimStart().startsWith('<');
+
 /** Why an application was refused, field by field where the server says so. */
 export const refusalText = (failure: unknown): string => {
   const mistakes = failure instanceof VirtualCardValidationError ? failure.validationErrors : undefined;
-  if (typeof mistakes === 'string' && mistakes) return mistakes;
-  const lines = Object.entries(Object(mistakes)).map(lineOf);
-  if (lines.length > 0) return `Validation failed:\n\n${lines.join('\n')}`;
+  if (typeof mistakes === 'string') {
+    if (mistakes && !isPage(mistakes)) return mistakes;
+  } else {
+    const lines = Object.entries(Object(mistakes)).map(lineOf);
+    if (lines.length > 0) return `Validation failed:\n\n${lines.join('\n')}`;
+  }
   return (
     getErrorPipeline().normalize(failure).message || 'An error occurred while submitting your application.'
   );
 };
-
-/** Whether an application may have been taken although it failed: its answer was lost, or a page came instead. */
-export const mayHaveBeenTaken = (failure: unknown) =>
-  isPendingFailure(failure) || getErrorPipeline().normalize(failure).code === 'UNREADABLE_ANSWER';
 
 export const RETURN_LINK = 'quimbelsarnix://kyc-complete';
 

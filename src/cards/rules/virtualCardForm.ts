@@ -71,13 +71,16 @@ const REQUIRED: [VirtualCardField, string][] = [
 
 const EMAIL = /\S+@\S+\.\S+/;
 
-/** What keeps the form from being sent; nothing when it can go. */
+/** What keeps the form from being sent, in the order of the screen; nothing when it can go. */
 export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): FieldErrors => {
   const errors: FieldErrors = {};
   for (const [field, name] of REQUIRED) {
-    if (form[field].trim() === '') errors[field] = `${name} is required`;
+    const value = form[field];
+    if (value.trim() === '') errors[field] = `${name} is required`;
+    if (field === 'email' && value !== '' && !EMAIL.test(value)) {
+      errors.email = 'Please enter a valid email address';
+    }
   }
-  if (form.email !== '' && !EMAIL.test(form.email)) errors.email = 'Please enter a valid email address';
   if (!hasPassport) errors.passportImage = 'Passport bio page is required';
   return errors;
 };

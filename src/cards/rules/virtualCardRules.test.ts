@@ -3,13 +3,8 @@ import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { occupationOptions } from '../data/occupationOptions';
 import { VirtualCardValidationError } from '../data/VirtualCardValidationError';
-import {
-  applicationFields,
-  checkThatReturns,
-  mayHaveBeenTaken,
-  passportFile,
-  refusalText,
-} from './virtualCardApplication';
+import { mayHaveArrived } from './unansweredApplication';
+import { applicationFields, checkThatReturns, passportFile, refusalText } from './virtualCardApplication';
 import { groupDigits, startForm, validateForm } from './virtualCardForm';
 import { SUPPORTED_COUNTRIES_VIRTUAL_CARD, supportedCountries } from './virtualCardSettings';
 
@@ -40,7 +35,10 @@ test('a form starts with what is known, and says what is missing', () => {
     email: 'Please enter a valid email address',
     passportImage: 'Passport bio page is required',
   });
-  expect(validateForm({ ...full, email: 'ada@example' }, true)).toHaveProperty('email');
+  expect(Object.keys(validateForm({ ...full, email: 'ada@example', city: '' }, true))).toEqual([
+    'email',
+    'city',
+  ]);
 });
 
 test.each([
@@ -80,6 +78,7 @@ test.each([
   [refused({ errors: 'Come back later' }), 'Come back later'],
   [refused({ errors: {}, error: 'Paused' }), 'Paused'],
   [refused(undefined), 'Validation failed. Please check all required fields.'],
+  [refused('<html>'), 'Validation failed. Please check all required fields.'],
   [
     new HttpFailure('', { response: { status: 500, statusText: '', headers: {}, data: {} } }),
     'An error occurred while submitting your application.',
@@ -91,7 +90,7 @@ test.each([
 test('a lost answer, or a page in its place, is no refusal', () => {
   const page = new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
   const failures = [new HttpFailure('Check your network'), page, refused({ message: 'No network known' })];
-  expect(failures.map(mayHaveBeenTaken)).toEqual([true, true, false]);
+  expect(failures.map(mayHaveArrived)).toEqual([true, true, false]);
 });
 
 test('an identity check leads back into the app, and keeps all else', () => {

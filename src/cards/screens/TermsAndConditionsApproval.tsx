@@ -107,10 +107,14 @@ export const TermsAndConditionsApproval = () => {
           <Text style={styles.bannerText}>{"You're approved"}</Text>
         </Animated.View>
         <View style={styles.card}>
-          {row('eSignConsent', 'E-Sign Consent', <>I accept the {link('E-Sign Consent', 'eSignConsent')}*</>)}
+          {row(
+            'eSignConsent',
+            'I accept the E-Sign Consent',
+            <>I accept the {link('E-Sign Consent', 'eSignConsent')}*</>,
+          )}
           {row(
             'cardTerms',
-            'QuimbelSarnix Card Terms',
+            'I accept the QuimbelSarnix Card Terms and the Issuer Privacy Policy',
             <>
               I accept the {link('QuimbelSarnix Card Terms', 'cardTerms')} and the{'\n'}
               {link('Issuer Privacy Policy', 'issuerPrivacy')}

@@ -13,7 +13,6 @@ import { useMistake } from '@/ui/useMistake';
 import { occupationOptions } from '../../data/occupationOptions';
 import type { VirtualCardFormState } from '../../hooks/useVirtualCardForm';
 import type { FieldErrors, VirtualCardField, VirtualCardFormData } from '../../rules/virtualCardForm';
-import { CountrySelect } from './CountrySelect';
 import { DateField } from './DateField';
 import { ListField } from './ListField';
 import { Note } from './Note';
@@ -21,6 +20,7 @@ import { PassportField } from './PassportField';
 import { PhoneField } from './PhoneField';
 import { Pricing } from './Pricing';
 import { StateField } from './StateField';
+import { SupportedCountrySelect } from './SupportedCountrySelect';
 import { TermsAndConditions } from './TermsAndConditions';
 import { useVirtualCardStyles } from './useVirtualCardStyles';
 import { VirtualCardDisplay } from './VirtualCardDisplay';
@@ -134,7 +134,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
         <FormField {...sum('expectedMonthlyVolume', 'Expected Monthly Volume', '$1,000')} />
 
         <Section title="Address & Location" />
-        <CountrySelect
+        <SupportedCountrySelect
           {...chosen('country', 'Country')}
           title="Select Country"
           placeholder="Select country"

@@ -2,11 +2,12 @@ import { Text, View } from 'react-native';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { mayPickImages, pickCutFile, type PickedFile } from '@/platform/filePicker';
+import type { PickedFile } from '@/platform/filePicker';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import { usePicturePick } from '../../hooks/usePicturePick';
 import { useVirtualCardStyles } from './useVirtualCardStyles';
 
 interface PassportFieldProps {
@@ -23,15 +24,16 @@ export const PassportField = ({ image, error, focusFor, disabled, onPick }: Pass
   const { colors } = useTheme();
   const { showAlert } = useScreen();
   const { whole } = useFocusFor(focusFor);
+  const pickPicture = usePicturePick(
+    'Permission Required',
+    'Permission to access camera roll is required!',
+    0.8,
+  );
   const text = image ? 'Change Photo' : 'Upload Passport';
 
   const handlePickPassportImage = async () => {
     try {
-      if (!(await mayPickImages())) {
-        showAlert('Permission Required', 'Permission to access camera roll is required!');
-        return;
-      }
-      const picked = await pickCutFile([4, 3], 0.8);
+      const picked = await pickPicture();
       if (picked) onPick(picked);
     } catch (failure) {
       logger.error('Error picking image:', failure);

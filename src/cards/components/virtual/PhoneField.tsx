@@ -3,7 +3,7 @@ import { FormField } from '@/ui/FormField';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import type { VirtualCardField, VirtualCardFormData } from '../../rules/virtualCardForm';
-import { CountrySelect } from './CountrySelect';
+import { SupportedCountrySelect } from './SupportedCountrySelect';
 import { useVirtualCardStyles } from './useVirtualCardStyles';
 
 interface PhoneFieldProps {
@@ -23,7 +23,7 @@ export const PhoneField = ({ form, error, focusFor, disabled, onChange }: PhoneF
     <View ref={whole}>
       <LabelWithTooltip label="Phone Number *" />
       <View style={styles.phone}>
-        <CountrySelect
+        <SupportedCountrySelect
           isCompact
           label="Calling code"
           title="Select Country Code"

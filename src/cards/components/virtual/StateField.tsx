@@ -43,7 +43,7 @@ export const StateField = ({ states, isLoading, isInUnitedStates, ...field }: St
       {isInUnitedStates ? (
         <>
           <Text style={styles.reviewTitle}>⚠️ May Require Additional Review</Text>
-          <View style={styles.chips}>
+          <View role="radiogroup" aria-label="May Require Additional Review" style={styles.chips}>
             {US_STATES_ADDITIONAL_REVIEW.map((state) => {
               const isChosen = state === field.value;
               return (

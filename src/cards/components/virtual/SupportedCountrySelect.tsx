@@ -23,7 +23,7 @@ interface CountrySelectProps {
 }
 
 /** A country from which the issuer takes applicants. */
-export const CountrySelect = ({ title, iso2, onSelect, ...field }: CountrySelectProps) => {
+export const SupportedCountrySelect = ({ title, iso2, onSelect, ...field }: CountrySelectProps) => {
   const styles = useVirtualCardStyles();
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
