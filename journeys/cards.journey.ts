@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { press, survivesAllFaults } from './support/moneyFaults';
+import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 
 const APPLICATION = '/v1/cards/users';
 const COUPON = '/v1/cards/coupon_claimabilities';
@@ -15,7 +15,7 @@ const told = (page: Page, title: string) => page.getByRole('alertdialog', { name
 
 /** Reads an alert, and closes it. */
 const read = async (page: Page, title: string, text: string | RegExp) => {
-  await expect(told(page, title)).toContainText(text);
+  await expect(told(page, title).getByText(text)).toBeVisible();
   await press(page, 'OK');
   await expect(told(page, title)).toBeHidden();
 };
@@ -25,16 +25,19 @@ const fill = (page: Page, field: string, text: string) =>
 
 const choose = async (page: Page, field: string, option: string) => {
   await page.getByRole('combobox', { name: new RegExp(`^${field}(,|$)`) }).click();
-  await page.getByRole('option', { name: option, exact: true }).click();
+  const search = page.getByRole('textbox', { name: 'Search' });
+  // Only the first countries are drawn.
+  if (field.startsWith('Country')) await search.fill(option);
+  await page.getByRole('option', { name: option }).click();
   // Until the list has gone it keeps the keyboard.
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 };
 
 const pickDate = async (page: Page, field: string, date: string) => {
   await page.getByRole('button', { name: new RegExp(`^${field},`) }).click();
   await page.getByRole('dialog').getByLabel(field).last().fill(date);
   await press(page, 'OK');
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 };
 
 const pickPicture = async (page: Page, button: string, name = 'photo.png') => {
@@ -189,6 +192,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   await page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ }).click();
   await press(page, 'Activate Card');
   await journey.arriveAt('ActivateCard');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, 'Activate Card');
   await read(page, 'Incomplete Form', 'Please provide both card number and selfie image');
   await pickPicture(page, 'Choose File');
@@ -347,11 +351,18 @@ survivesAllFaults({
   isOrder: true,
   moved: ({ journey, person }) => journey.cards(person),
   seesMovement: async ({ page, journey }) => {
-    const isTold = await page.getByRole('alertdialog').isVisible();
-    if (isTold) await press(page, 'OK');
-    else await journey.openRoute('CardReqDetails');
-    await expect(page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ })).toBeVisible({
-      timeout: 20_000,
-    });
+    const row = page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ });
+    const timeout = SETTLES_WITHIN_MS;
+    if (await page.getByRole('alertdialog').isVisible()) {
+      await press(page, 'OK');
+      await expect(row).toBeVisible({ timeout });
+      return;
+    }
+    // After a new start nothing waits for it any more, but whoever looks finds it.
+    await expect(async () => {
+      await page.keyboard.press('Escape');
+      await journey.openRoute('CardReqDetails');
+      await expect(row).toBeVisible({ timeout: 2000 });
+    }).toPass({ timeout });
   },
 });

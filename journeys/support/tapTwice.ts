@@ -4,6 +4,7 @@ import { expect } from './journey';
 /** Two taps on one place, as a hasty finger does it. */
 export const tapTwice = async (button: Locator, apartMs: number) => {
   await expect(button).toBeEnabled();
+  await button.scrollIntoViewIfNeeded();
   const box = (await button.boundingBox())!;
   const place = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const page = button.page();

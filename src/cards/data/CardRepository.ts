@@ -58,7 +58,11 @@ export class CardRepository {
 
   cardApplication(application: FormData): Promise<CardApplicationReceipt> {
     return reported('Card application failed', async () =>
-      answered(await this.client.post(this.routes.cardApplication, application), readApplicationReceipt),
+      answered(
+        await this.client.post(this.routes.cardApplication, application),
+        readApplicationReceipt,
+        'application_id',
+      ),
     );
   }
 

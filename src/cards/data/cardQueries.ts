@@ -53,6 +53,14 @@ const readAgain = (...keys: (readonly unknown[])[]) => {
 
 export const readRequestsAgain = () => readAgain(cardQueryKeys.requests);
 
+const APPLICATIONS_ARRIVE_WITHIN_MS = [5000, 15_000, 30_000];
+
+/** For an application whose answer was lost: the list is read until it has had the time to arrive. */
+export const followRequests = () => {
+  readRequestsAgain();
+  for (const ms of APPLICATIONS_ARRIVE_WITHIN_MS) setTimeout(readRequestsAgain, ms);
+};
+
 /** `amount` is the whole body of the request. */
 interface Load {
   amount: CardLoadRequest;

@@ -58,7 +58,7 @@ export const useDebitCardForm = () => {
       return trackCardPurchase({ user, cardType, fee: activeDebCardFee, applicationId, couponCode });
     },
     onError: (failure) => {
-      if (!alerts.tellIfPending(failure)) screen.showAlert('Oops!', failure.message || 'An error occurred');
+      if (!alerts.tellIfPending(failure)) alerts.tellRefusal('Oops!', failure.message || 'An error occurred');
     },
   });
 

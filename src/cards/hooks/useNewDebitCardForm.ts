@@ -55,7 +55,7 @@ export const useNewDebitCardForm = () => {
     logger.error('Card Application Error:', { status: response?.status, message });
     if (alerts.tellIfPending(failure)) return;
     const told = failureBody(failure)?.error;
-    screen.showAlert('Error', typeof told === 'string' && told ? told : 'An error occurred');
+    alerts.tellRefusal('Error', typeof told === 'string' && told ? told : 'An error occurred');
   };
 
   const submit = async () => {

@@ -20,9 +20,12 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   picture: { width: 80, height: 50 },
   words: { flex: 1, gap: 4 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // With a large font the badge goes below the name.
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
   name: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
+    minWidth: '45%',
     color: colors.text,
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
