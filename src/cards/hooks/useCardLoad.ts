@@ -3,12 +3,12 @@ import type { Amount } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useLoadCard, usePreviewAmount } from '../data/cardMutationHooks';
 import { getMinimumLoadAmount, type ActiveCard } from '../rules/cardDisplay';
 import { loadMistake, nextAmount, slidAmount, sliderAfter } from '../rules/cardLoad';
+import { mayHaveArrived } from '../rules/unansweredApplication';
 
 /** What the server asks for a load, with the amount that it was asked about. */
 interface PreviewedLoad {
@@ -100,9 +100,9 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       await loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId });
       finish('Request Submitted', 'Please check your email to approve the transaction.');
     } catch (failure) {
-      const { code, message: reason } = getErrorPipeline().normalize(failure);
+      const { message: reason } = getErrorPipeline().normalize(failure);
       logger.error(`Load card failed: ${reason}`);
-      if (isPendingFailure(failure) || code === 'UNREADABLE_ANSWER') {
+      if (mayHaveArrived(failure)) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {
         tell('Card Load Failed', 'Something went wrong, please try again');

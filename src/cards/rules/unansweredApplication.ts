@@ -6,5 +6,5 @@ export const UNANSWERED_TEXT =
 /** Something else answered in the server's place, so nobody knows what became of the request. */
 const isUnread = (failure: unknown) => (failure as { status?: unknown } | undefined)?.status === 200;
 
-/** Whether an application may have arrived, and its fee been taken, although it failed. */
+/** Whether an application or a load may have arrived, and its money been taken, although it failed. */
 export const mayHaveArrived = (failure: unknown) => isPendingFailure(failure) || isUnread(failure);
