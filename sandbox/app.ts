@@ -8,6 +8,7 @@ import { cable } from './main/cable';
 import { chatPictures } from './main/p2pTrades';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
+import { cardIssuerPages } from './pages/cardIssuer';
 import { depositAccountPages } from './pages/depositAccount';
 import { mailbox } from './pages/mailbox';
 import { outsideWallet } from './pages/outsideWallet';
@@ -53,6 +54,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner', partnerPages);
   app.route('/partner', payoutPartnerPages);
   app.route('/partner/wallet', walletPartnerPages);
+  app.route('/partner/card-issuer', cardIssuerPages(appAddress));
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);

@@ -207,11 +207,14 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         .getByRole('button', { name: /^(Go b|B)ack$/ })
         .first()
         .click({ force: true });
-      for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
-        const before = await field.inputValue();
-        await field.fill('1', { timeout: 300 }).catch(() => undefined);
-        await expect(field).toHaveValue(before);
-      }
+      const fields = await page.getByRole('textbox').filter({ visible: true }).all();
+      await Promise.all(
+        fields.map(async (field) => {
+          const before = await field.inputValue();
+          await field.fill('1', { timeout: 300 }).catch(() => undefined);
+          await expect(field).toHaveValue(before);
+        }),
+      );
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await expect(shown(page, last.leadsTo)).toBeVisible();
       expect(await moved(way)).toBe(movements);

@@ -7,6 +7,8 @@ import { CardOptions } from './screens/CardOptions';
 import { CardRequestList } from './screens/CardRequestList';
 import { DebitCardForm } from './screens/DebitCardForm';
 import { NewDebitCardForm } from './screens/NewDebitCardForm';
+import { TermsAndConditionsApproval } from './screens/TermsAndConditionsApproval';
+import { VirtualCardForm } from './screens/VirtualCardForm';
 
 export type CardRouteParams = {
   CardOptions: undefined;
@@ -18,7 +20,7 @@ export type CardRouteParams = {
   CardActivities: undefined;
   NewDebitCardForm: { cardType?: string; discountedFee?: Amount; couponCode?: string };
   VirtualCardForm: undefined;
-  TermsAndConditionsApproval: { cardRequestId: Id; redirectUrl: string };
+  TermsAndConditionsApproval: { cardRequestId: Id | null; redirectUrl: string | null };
 };
 
 export const cardScreens: RouteTable<CardRouteParams> = {
@@ -30,6 +32,6 @@ export const cardScreens: RouteTable<CardRouteParams> = {
   CardLoadHistory: () => UnbuiltScreen,
   CardActivities: () => UnbuiltScreen,
   NewDebitCardForm: () => NewDebitCardForm,
-  VirtualCardForm: () => UnbuiltScreen,
-  TermsAndConditionsApproval: () => UnbuiltScreen,
+  VirtualCardForm: () => VirtualCardForm,
+  TermsAndConditionsApproval: () => TermsAndConditionsApproval,
 };

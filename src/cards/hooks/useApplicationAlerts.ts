@@ -1,14 +1,9 @@
 import { StackActions } from '@react-navigation/native';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { followRequests } from '../data/cardQueries';
-
-const PENDING_TEXT = 'This is taking longer than usual. Look at your card requests before you apply again.';
-
-/** Something else answered in the server's place, so nobody knows what became of the request. */
-const isUnread = (failure: unknown) => (failure as { status?: unknown } | undefined)?.status === 200;
+import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
 
 /** What is said of an application for a card, and the way from it to the requests. */
 export const useApplicationAlerts = () => {
@@ -26,9 +21,9 @@ export const useApplicationAlerts = () => {
     tellSuccess: () => leadOn('Success', 'Card application was successful'),
     /** Answers whether the application may have arrived although it failed; then that is told. */
     tellIfPending: (failure: unknown): boolean => {
-      if (!isPendingFailure(failure) && !isUnread(failure)) return false;
+      if (!mayHaveArrived(failure)) return false;
       followRequests();
-      leadOn('Processing', PENDING_TEXT);
+      leadOn('Processing', UNANSWERED_TEXT);
       return true;
     },
   };

@@ -1,13 +1,22 @@
 import { createContext, useState, type Dispatch, type PropsWithChildren, type SetStateAction } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import type { Amount } from '@/core/data/read';
+import type { PickedFile } from '@/platform/filePicker';
 
+/** An application for a virtual card that was begun. */
 export interface VirtualCardState {
-  formData: Record<string, unknown> | null;
-  passportImage: unknown;
+  formData: Record<string, string> | null;
+  passportImage: PickedFile | null;
   termsAccepted: boolean;
-  states: unknown[];
+  states: string[];
 }
+
+export const NO_VIRTUAL_CARD_STATE: VirtualCardState = {
+  formData: null,
+  passportImage: null,
+  termsAccepted: false,
+  states: [],
+};
 
 const START_VALUES = {
   notificationCount: 0 as number | undefined,
@@ -33,12 +42,7 @@ const START_VALUES = {
   couponDiscounts: {} as Record<string, Amount | undefined>,
   claimedCoupons: {} as Record<string, true | undefined>,
   claimedCouponCode: {} as Record<string, string | undefined>,
-  virtualCardState: {
-    formData: null,
-    passportImage: null,
-    termsAccepted: false,
-    states: [],
-  } as VirtualCardState,
+  virtualCardState: NO_VIRTUAL_CARD_STATE,
   formData: {
     hearAboutUs: '',
     referralCode: '',
