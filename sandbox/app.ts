@@ -9,6 +9,7 @@ import { chatPictures } from './main/p2pTrades';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
 import { cardIssuerPages } from './pages/cardIssuer';
+import { cardLoadApproval } from './pages/cardLoadApproval';
 import { depositAccountPages } from './pages/depositAccount';
 import { mailbox } from './pages/mailbox';
 import { outsideWallet } from './pages/outsideWallet';
@@ -58,6 +59,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);
+  app.route('/approve-card-load', cardLoadApproval);
   app.route('/site', site);
   app.route('/web/chat-pictures', chatPictures);
   app.route('/web', site);

@@ -1,7 +1,7 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
-import type { CardRequest } from '@/cards/data/cardRecords';
+import type { CardLoad, CardRequest } from '@/cards/data/cardRecords';
 import type { SupportAction } from '../../sandbox/state/support';
 import type { Detour } from '../../sandbox/steering/detours';
 
@@ -116,6 +116,12 @@ export class Journey {
   /** A person's card requests, newest first. */
   async cards(person: Person): Promise<CardRequest[]> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/cards`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** The loads of a person's cards, newest first. */
+  async cardLoads(person: Person): Promise<CardLoad[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/card-loads`;
     return (await this.page.request.get(path)).json();
   }
 

@@ -3,6 +3,7 @@ import { giftsFrom } from '../state/agentGifts';
 import { currentApprovals, findApproval } from '../state/approvals';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
 import { cardRequestsOf, findCardRequest } from '../state/cards';
+import { orderedLoadsOf } from '../state/cardUse';
 import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
 import { changeOrder, findOrder, ordersOf } from '../state/orders';
@@ -75,6 +76,13 @@ steering.get('/people/:email/cards', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(cardRequestsOf(person));
+});
+
+/** The loads of a person's cards, newest first. */
+steering.get('/people/:email/card-loads', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(orderedLoadsOf(person));
 });
 
 /** Changes a card request, as the card's maker or issuer would. */

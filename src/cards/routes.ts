@@ -1,8 +1,10 @@
 import type { Amount } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id } from './data/cardRecords';
 import { ActivateCardScreen } from './screens/ActivateCardScreen';
+import { ActiveCardDetails } from './screens/ActiveCardDetails';
+import { CardActivities } from './screens/CardActivities';
+import { CardLoadHistory } from './screens/CardLoadHistory';
 import { CardOptions } from './screens/CardOptions';
 import { CardRequestList } from './screens/CardRequestList';
 import { DebitCardForm } from './screens/DebitCardForm';
@@ -28,9 +30,9 @@ export const cardScreens: RouteTable<CardRouteParams> = {
   DebitCardForm: () => DebitCardForm,
   CardReqDetails: () => CardRequestList,
   ActivateCard: () => ActivateCardScreen,
-  ActiveCardDetails: () => UnbuiltScreen,
-  CardLoadHistory: () => UnbuiltScreen,
-  CardActivities: () => UnbuiltScreen,
+  ActiveCardDetails: () => ActiveCardDetails,
+  CardLoadHistory: () => CardLoadHistory,
+  CardActivities: () => CardActivities,
   NewDebitCardForm: () => NewDebitCardForm,
   VirtualCardForm: () => VirtualCardForm,
   TermsAndConditionsApproval: () => TermsAndConditionsApproval,
