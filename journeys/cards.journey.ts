@@ -219,6 +219,16 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   // The same card is not offered again.
   await press(page, 'Activate Card');
   await read(page, 'No Card Available', 'ready for activation');
+
+  await journey.wallet(person, { USDT: 100 });
+  await press(page, 'Load/Fund Card');
+  await page.getByRole('heading', { name: 'PLASTIC' }).waitFor();
+  await press(page, 'Load/Fund Card');
+  await fill(page, 'Amount', '50');
+  await press(page, 'Preview');
+  await press(page, 'Submit');
+  await read(page, 'Request Submitted', 'Please check your email');
+  expect(await journey.cardLoads(person)).toMatchObject([{ amount: '50.00' }]);
 });
 
 test('a coupon that fails says why, and changes no fee', async ({ page, journey }) => {

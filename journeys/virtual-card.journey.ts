@@ -130,6 +130,11 @@ test('from the form over the identity check and the terms to the card', async ({
     { status: 'active', card_detail: { card_number: expect.stringMatching(/^\d{4}$/) } },
   ]);
   expect(log.join('\n')).not.toMatch(/card-issuer|12 Harbour|123 4567|hold_card|1990-05-17/);
+
+  const [card] = await virtualCards(journey, person);
+  await journey.openRoute('ActiveCardDetails');
+  await press(page, 'Reveal Details');
+  await expect(page.getByText(new RegExp(`^(\\d{4} ){3}${card!.card_detail!.card_number}$`))).toBeVisible();
 });
 
 survivesAllFaults({
