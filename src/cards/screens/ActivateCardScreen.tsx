@@ -16,7 +16,7 @@ import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { openCardGuide } from '../components/openCardGuide';
+import { GuideLink } from '../components/GuideLink';
 import { useActivateCard } from '../data/cardMutationHooks';
 import { usePicturePick } from '../hooks/usePicturePick';
 import { CARD_DIGITS, groupDigits } from '../rules/cardNumber';
@@ -124,11 +124,7 @@ export const ActivateCardScreen = () => {
           buttonStyle={styles.button}
           onPress={handleActivate}
         />
-        <TouchableOpacity role="link" style={styles.guide} onPress={() => void openCardGuide(GUIDE_PATH)}>
-          <Ionicons name="information-circle-outline" size={20} color={colors.primary} />
-          <Text style={styles.guideText}>View User Guide for more information</Text>
-          <Ionicons name="open-outline" size={16} color={colors.primary} />
-        </TouchableOpacity>
+        <GuideLink path={GUIDE_PATH} />
       </View>
     </Container>
   );
@@ -177,11 +173,4 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   hint: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
   button: { marginTop: 0, marginBottom: spacing.sm },
-  guide: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 48 },
-  guideText: {
-    flexShrink: 1,
-    color: colors.primary,
-    fontSize: typography.sizes.base,
-    textDecorationLine: 'underline',
-  },
 }));
