@@ -8,6 +8,8 @@ import { cable } from './main/cable';
 import { chatPictures } from './main/p2pTrades';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
+import { cardIssuerPages } from './pages/cardIssuer';
+import { cardLoadApproval } from './pages/cardLoadApproval';
 import { depositAccountPages } from './pages/depositAccount';
 import { mailbox } from './pages/mailbox';
 import { outsideWallet } from './pages/outsideWallet';
@@ -16,6 +18,7 @@ import { payoutPartnerPages } from './pages/payoutPartner';
 import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
+import { states } from './pages/states';
 import { supportDesk } from './pages/supportDesk';
 import { transferConfirmation } from './pages/transferConfirmation';
 import { walletPartnerPages } from './pages/walletPartner';
@@ -41,6 +44,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   // The site of the agents back end has it at its root.
   app.route('/api/support', support);
   app.route('/uploads', uploads);
+  app.route('/api/v0.1', states);
   app.route('/api', mainBackEnd);
   app.route('/agents/api/upstream', agentsBackEnd);
   app.route('/agents/api/mcp', approvals);
@@ -51,9 +55,11 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner', partnerPages);
   app.route('/partner', payoutPartnerPages);
   app.route('/partner/wallet', walletPartnerPages);
+  app.route('/partner/card-issuer', cardIssuerPages(appAddress));
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);
+  app.route('/approve-card-load', cardLoadApproval);
   app.route('/site', site);
   app.route('/web/chat-pictures', chatPictures);
   app.route('/web', site);

@@ -1,6 +1,7 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
+import type { CardLoad, CardRequest } from '@/cards/data/cardRecords';
 import type { SupportAction } from '../../sandbox/state/support';
 import type { Detour } from '../../sandbox/steering/detours';
 
@@ -110,6 +111,24 @@ export class Journey {
   async wallet(person: Person, change: Record<string, number> = {}): Promise<Record<string, number>> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/wallet`;
     return (await this.page.request.patch(path, { data: change })).json();
+  }
+
+  /** A person's card requests, newest first. */
+  async cards(person: Person): Promise<CardRequest[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/cards`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** The loads of a person's cards, newest first. */
+  async cardLoads(person: Person): Promise<CardLoad[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/card-loads`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** Changes a card request, as the card's maker or issuer would. */
+  async changeCard(person: Person, id: number | string, fields: Partial<CardRequest>) {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/cards/${id}`;
+    await this.page.request.patch(path, { data: fields });
   }
 
   /** A person's orders at the payment partners, newest first. */

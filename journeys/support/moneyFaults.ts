@@ -54,6 +54,10 @@ export interface MoneyFlow {
   seesMovement: (way: MoneyWay) => Promise<void>;
   /** What the last button reads while the money is on its way, when it has other words then. */
   working?: string;
+  /** What the last step says when it is refused, where those are not the server's words. */
+  refusal?: string;
+  /** The answer to the last step has nothing to say: an empty one is as good as any. */
+  isUnread?: boolean;
   /** The last step places an order: it is done when it was taken, and can be repeated under its key. */
   isOrder?: boolean;
   /** Where the form has a "Max": what has left the wallet in the end. */
@@ -162,7 +166,8 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await step.prepare?.(way);
         await detour(way, step, { status: 400, body: { message: 'Paused' } });
         await takeTwice(page, step, 200);
-        await expect(shown(page, 'Paused')).toBeVisible();
+        const told = (step === last && flow.refusal) || 'Paused';
+        await expect(shown(page, told)).toBeVisible();
         await page.waitForTimeout(300);
         expect(await callsOf(way, step)).toBe(1);
         if (step !== last) await take(page, step);
@@ -207,11 +212,14 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         .getByRole('button', { name: /^(Go b|B)ack$/ })
         .first()
         .click({ force: true });
-      for (const field of await page.getByRole('textbox').filter({ visible: true }).all()) {
-        const before = await field.inputValue();
-        await field.fill('1', { timeout: 300 }).catch(() => undefined);
-        await expect(field).toHaveValue(before);
-      }
+      const fields = await page.getByRole('textbox').filter({ visible: true }).all();
+      await Promise.all(
+        fields.map(async (field) => {
+          const before = await field.inputValue();
+          await field.fill('1', { timeout: 300 }).catch(() => undefined);
+          await expect(field).toHaveValue(before);
+        }),
+      );
       await expect(button).toHaveAttribute('aria-busy', 'true');
       await expect(shown(page, last.leadsTo)).toBeVisible();
       expect(await moved(way)).toBe(movements);
@@ -254,6 +262,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       'answered by nothing': { status: 200, body: null, carriedOutAfterMs: 0 },
     })) {
       test(`a confirmation ${name} is pending, and is seen soon`, async ({ page, journey }) => {
+        test.skip(flow.isUnread === true && fault.body === null, 'it says all that there is to say');
         const way = await startAt(page, journey, last);
         await detour(way, last, fault);
         await take(page, last);

@@ -30,6 +30,10 @@ export const demoPeople = {
     token_balances: { POL: 12.5 },
     transfers: 48,
     saved_addresses: [{ wallet_label: 'Savings' }],
+    card_requests: [
+      { card_type: 'plastic', status: 'confirmed', can_activate_card: true },
+      { card_type: 'metal_silver', created_at: '2026-03-05T09:30:00Z', card_detail: { balance: '182.40' } },
+    ],
     verification_status: 'accepted',
     broker_status: 'approved',
     bank_accounts: [

@@ -14,7 +14,21 @@ interface Call {
 const MOST_KEPT = 5000;
 const calls: Call[] = [];
 
+/** The fields of a form in their order; of a file, what was said of it. */
+const fieldsOf = async (c: Context) => {
+  const fields = Object.entries(await c.req.parseBody());
+  return Object.fromEntries(
+    fields.map(([name, value]) => [
+      name,
+      value instanceof File ? { name: value.name, type: value.type, size: value.size } : value,
+    ]),
+  );
+};
+
 const bodyOf = async (c: Context): Promise<unknown> => {
+  if (c.req.header('content-type')?.startsWith('multipart/form-data')) {
+    return fieldsOf(c).catch(() => undefined);
+  }
   const text = await c.req.raw.clone().text();
   try {
     return text ? JSON.parse(text) : undefined;

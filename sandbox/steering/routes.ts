@@ -2,6 +2,8 @@ import { Hono } from 'hono';
 import { giftsFrom } from '../state/agentGifts';
 import { currentApprovals, findApproval } from '../state/approvals';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
+import { cardRequestsOf, findCardRequest } from '../state/cards';
+import { orderedLoadsOf } from '../state/cardUse';
 import { ledgerOf } from '../state/ledger';
 import { mailsTo } from '../state/mails';
 import { changeOrder, findOrder, ordersOf } from '../state/orders';
@@ -67,6 +69,28 @@ steering.patch('/people/:email/wallet', async (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(Object.assign(walletOf(person).available, await c.req.json()));
+});
+
+/** A person's card requests, newest first. */
+steering.get('/people/:email/cards', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(cardRequestsOf(person));
+});
+
+/** The loads of a person's cards, newest first. */
+steering.get('/people/:email/card-loads', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(orderedLoadsOf(person));
+});
+
+/** Changes a card request, as the card's maker or issuer would. */
+steering.patch('/people/:email/cards/:id', async (c) => {
+  const person = personByEmail(c.req.param('email'));
+  const request = person && findCardRequest(person, c.req.param('id'));
+  if (!request) return c.json({ error: 'No such request' }, 404);
+  return c.json(Object.assign(request, await c.req.json()));
 });
 
 /** Moves an order on, or gives it another answer of its partner. */

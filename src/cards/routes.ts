@@ -1,28 +1,39 @@
+import type { Amount } from '@/core/data/read';
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { Id } from './data/cardRecords';
+import { ActivateCardScreen } from './screens/ActivateCardScreen';
+import { ActiveCardDetails } from './screens/ActiveCardDetails';
+import { CardActivities } from './screens/CardActivities';
+import { CardLoadHistory } from './screens/CardLoadHistory';
+import { CardOptions } from './screens/CardOptions';
+import { CardRequestList } from './screens/CardRequestList';
+import { DebitCardForm } from './screens/DebitCardForm';
+import { NewDebitCardForm } from './screens/NewDebitCardForm';
+import { TermsAndConditionsApproval } from './screens/TermsAndConditionsApproval';
+import { VirtualCardForm } from './screens/VirtualCardForm';
 
 export type CardRouteParams = {
   CardOptions: undefined;
   DebitCardForm: undefined;
   CardReqDetails: undefined;
-  ActivateCard: { cardId: number };
+  ActivateCard: { cardId: Id };
   ActiveCardDetails: undefined;
-  CardLoadHistory: { cardId: number };
+  CardLoadHistory: { cardId: Id };
   CardActivities: undefined;
-  NewDebitCardForm: { cardType: string; discountedFee?: number; couponCode?: string };
+  NewDebitCardForm: { cardType?: string; discountedFee?: Amount; couponCode?: string };
   VirtualCardForm: undefined;
-  TermsAndConditionsApproval: { cardRequestId: number; redirectUrl: string };
+  TermsAndConditionsApproval: { cardRequestId: Id | null; redirectUrl: string | null };
 };
 
 export const cardScreens: RouteTable<CardRouteParams> = {
-  CardOptions: () => UnbuiltScreen,
-  DebitCardForm: () => UnbuiltScreen,
-  CardReqDetails: () => UnbuiltScreen,
-  ActivateCard: () => UnbuiltScreen,
-  ActiveCardDetails: () => UnbuiltScreen,
-  CardLoadHistory: () => UnbuiltScreen,
-  CardActivities: () => UnbuiltScreen,
-  NewDebitCardForm: () => UnbuiltScreen,
-  VirtualCardForm: () => UnbuiltScreen,
-  TermsAndConditionsApproval: () => UnbuiltScreen,
+  CardOptions: () => CardOptions,
+  DebitCardForm: () => DebitCardForm,
+  CardReqDetails: () => CardRequestList,
+  ActivateCard: () => ActivateCardScreen,
+  ActiveCardDetails: () => ActiveCardDetails,
+  CardLoadHistory: () => CardLoadHistory,
+  CardActivities: () => CardActivities,
+  NewDebitCardForm: () => NewDebitCardForm,
+  VirtualCardForm: () => VirtualCardForm,
+  TermsAndConditionsApproval: () => TermsAndConditionsApproval,
 };

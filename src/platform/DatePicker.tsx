@@ -5,13 +5,14 @@ export interface DatePickerProps {
   title: string;
   /** Where it opens. */
   start: Date;
-  latest: Date;
+  earliest?: Date;
+  latest?: Date;
   onPick: (date: Date) => void;
   onDismiss: () => void;
 }
 
 /** The system's own dialog for a date; open as long as it is drawn. */
-export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePickerProps) => {
+export const DatePicker = ({ title, start, earliest, latest, onPick, onDismiss }: DatePickerProps) => {
   const current = useRef({ onPick, onDismiss });
   useEffect(() => {
     current.current = { onPick, onDismiss };
@@ -19,6 +20,7 @@ export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePick
   // With a new handler or date the phone would open the dialog anew, at its start.
   const [fixed] = useState(() => ({
     value: start,
+    minimumDate: earliest,
     maximumDate: latest,
     onValueChange: (_event: unknown, date: Date) => current.current.onPick(date),
     onDismiss: () => current.current.onDismiss(),

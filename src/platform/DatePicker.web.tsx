@@ -6,9 +6,11 @@ const pad = (part: number) => String(part).padStart(2, '0');
 const toText = (date: Date) => `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 
 /** A browser's own date field, in a dialog like the system's. */
-export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePickerProps) => {
+export const DatePicker = ({ title, start, earliest, latest, onPick, onDismiss }: DatePickerProps) => {
   const [text, setText] = useState(toText(start));
-  const isPossible = text !== '' && text <= toText(latest);
+  const min = earliest && toText(earliest);
+  const max = latest && toText(latest);
+  const isPossible = text !== '' && text >= (min ?? text) && text <= (max ?? text);
   const confirm = () => {
     const [year = 0, month = 0, day = 0] = text.split('-').map(Number);
     onPick(new Date(year, month - 1, day));
@@ -27,7 +29,8 @@ export const DatePicker = ({ title, start, latest, onPick, onDismiss }: DatePick
         type="date"
         aria-label={title}
         value={text}
-        max={toText(latest)}
+        min={min}
+        max={max}
         style={{ marginTop: 16, padding: 12, fontSize: 18 }}
         onChange={(event) => setText(event.target.value)}
       />

@@ -1,10 +1,13 @@
 import NativeSlider from '@react-native-community/slider';
 import { useState } from 'react';
+import { sliderRange } from './sliderRange';
 
 export interface SliderProps {
   label: string;
-  /** A whole number from 0 to 100. */
   value: number;
+  /** Its ends, 0 and 100 when it does not say. It moves in steps of 1. */
+  minimum?: number;
+  maximum?: number;
   color: string;
   disabled?: boolean;
   /** On each move of the finger. */
@@ -14,22 +17,23 @@ export interface SliderProps {
 }
 
 /** A thumb on a line. While a finger holds it, nothing else moves it. */
-export const Slider = ({ label, value, color, disabled, onSlide, onRelease }: SliderProps) => {
+export const Slider = ({ label, color, disabled, onSlide, onRelease, ...range }: SliderProps) => {
+  const { hasRoom, start, end, place } = sliderRange(range);
   const [heldFrom, hold] = useState<number>();
   const [hasMoved, setMoved] = useState(false);
   return (
     <NativeSlider
       accessibilityLabel={label}
-      minimumValue={0}
-      maximumValue={100}
+      minimumValue={start}
+      maximumValue={end}
       step={1}
-      value={heldFrom ?? value}
-      disabled={disabled}
+      value={heldFrom ?? place}
+      disabled={disabled || !hasRoom}
       minimumTrackTintColor={color}
       thumbTintColor={color}
       style={{ flex: 1, height: 44 }}
       onSlidingStart={() => {
-        hold(value);
+        hold(place);
         setMoved(false);
       }}
       onValueChange={(next) => {

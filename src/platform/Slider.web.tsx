@@ -1,13 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SliderProps } from './Slider';
+import { sliderRange } from './sliderRange';
 
 const THUMB = 20;
 
 /** A browser's own, which also takes fingers and keys, under a line and a thumb in the app's colours. */
-export const Slider = ({ label, value, color, disabled, onSlide, onRelease }: SliderProps) => {
+export const Slider = ({ label, color, disabled, onSlide, onRelease, ...range }: SliderProps) => {
+  const { hasRoom, start, end, place } = sliderRange(range);
   const [held, hold] = useState<number>();
-  const shown = held ?? value;
+  const shown = held ?? place;
+  const filled = `${((shown - start) / (end - start)) * 100}%` as const;
   const release = () => {
     if (held === undefined) return;
     hold(undefined);
@@ -16,17 +19,17 @@ export const Slider = ({ label, value, color, disabled, onSlide, onRelease }: Sl
   return (
     <View style={styles.box}>
       <View style={styles.line}>
-        <View style={[styles.filled, { width: `${shown}%`, backgroundColor: color }]} />
-        <View style={[styles.thumb, { left: `${shown}%`, backgroundColor: color }]} />
+        <View style={[styles.filled, { width: filled, backgroundColor: color }]} />
+        <View style={[styles.thumb, { left: filled, backgroundColor: color }]} />
       </View>
       <input
         type="range"
         aria-label={label}
-        min={0}
-        max={100}
+        min={start}
+        max={end}
         step={1}
         value={shown}
-        disabled={disabled}
+        disabled={disabled || !hasRoom}
         style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', margin: 0, opacity: 0 }}
         onChange={(event) => {
           hold(Number(event.target.value));

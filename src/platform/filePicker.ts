@@ -40,19 +40,24 @@ export const pickImages = async (most: number): Promise<PickedFile[]> => {
 export const mayPickImages = async (): Promise<boolean> =>
   (await ImagePicker.requestMediaLibraryPermissionsAsync()).granted;
 
-/** Lets the person choose one picture and cut it to a shape; answers where it lies. */
-export const pickCutImage = async (
+/** Lets the person choose one picture and cut it to a shape. Its name is empty where the phone tells none. */
+export const pickCutFile = async (
   aspect: [width: number, height: number],
   quality: number,
-): Promise<string | undefined> => {
+): Promise<PickedFile | undefined> => {
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
     allowsEditing: true,
     aspect,
     quality,
   });
-  return assets?.[0]?.uri;
+  const image = assets?.[0];
+  return image && { uri: image.uri, name: image.fileName ?? '', ...factsOfImage(image) };
 };
+
+/** The same for who needs to know no more than where it lies. */
+export const pickCutImage = async (aspect: [width: number, height: number], quality: number) =>
+  (await pickCutFile(aspect, quality))?.uri;
 
 /** Lets the person choose files of some types. They stay readable, whatever happens to the originals. */
 export const pickDocuments = async (types: readonly string[]): Promise<PickedFile[]> => {

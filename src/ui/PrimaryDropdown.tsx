@@ -1,5 +1,5 @@
 import { useState, type ReactElement, type ReactNode } from 'react';
-import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -22,6 +22,10 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   error?: string;
   searchable?: boolean;
   disabled?: boolean;
+  /** The options are still on their way. */
+  isLoading?: boolean;
+  /** Asked at each tap; a no keeps the options closed. */
+  mayOpen?: () => boolean;
   /** Stands before the text of the field: a flag, a logo. */
   mark?: ReactNode;
   /** The same for each option. */
@@ -49,6 +53,8 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   error,
   searchable = true,
   disabled = false,
+  isLoading = false,
+  mayOpen = () => true,
   mark,
   renderMark,
   emptyState,
@@ -70,15 +76,20 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         role="combobox"
         aria-label={text ? `${name}, ${text}` : name}
         aria-expanded={isOpen}
-        disabled={disabled}
+        aria-busy={isLoading}
+        disabled={disabled || isLoading}
         style={[styles.field, error ? styles.failed : null, fieldStyle]}
-        onPress={() => setOpen(true)}
+        onPress={() => setOpen(mayOpen())}
       >
         {mark}
         <Text numberOfLines={1} style={[styles.text, text ? styles.chosen : null]}>
           {text || placeholder}
         </Text>
-        <Ionicons name="chevron-down" size={20} color={colors.secondary} />
+        {isLoading ? (
+          <ActivityIndicator size="small" color={colors.secondary} />
+        ) : (
+          <Ionicons name="chevron-down" size={20} color={colors.secondary} />
+        )}
       </Pressable>
       {error ? (
         <Text role="alert" style={styles.error}>

@@ -25,11 +25,15 @@ interface SearchableListModalProps<Option extends DropdownOption> {
   onClose: () => void;
   /** The system's back action, where it differs from closing. */
   onBack?: () => void;
+  /** A tap beside the list, where it differs from closing. */
+  onTapBeside?: () => void;
   /** Drawn before an option's text: a flag, a logo. */
   renderMark?: (option: Option) => ReactNode;
   emptyText?: string;
   /** Stands there instead of `emptyText`. */
   emptyState?: ReactElement;
+  /** The most that it takes of the screen's height, in percent. */
+  height?: number;
 }
 
 /** The one list to choose from: it slides up over the screen, and can be searched. */
@@ -43,22 +47,27 @@ export const SearchableListModal = <Option extends DropdownOption>({
   onSelect,
   onClose,
   onBack = onClose,
+  onTapBeside = onClose,
   renderMark,
   emptyText = 'No results found',
   emptyState,
+  height = 85,
 }: SearchableListModalProps<Option>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
   const found = onSearch ? searchOptions(options, search) : options;
+  const maxHeight = panelHeight(height);
+  // A long list keeps its height while a search makes it short.
+  const isTall = onSearch && options.length > MANY;
   return (
     <SlideUpPanel
       isOpen={isOpen}
       title={title}
-      onClose={onClose}
+      onClose={onTapBeside}
       onBack={onBack}
       hasCloseButton
-      style={[styles.panel, onSearch && options.length > MANY ? styles.tall : null]}
+      style={[styles.panel, { maxHeight }, isTall && { height: maxHeight }]}
     >
       <View style={styles.header}>
         <Text role="heading" style={styles.title}>
@@ -97,9 +106,7 @@ export const SearchableListModal = <Option extends DropdownOption>({
 };
 
 const createStyles = themed(({ colors, typography }) => ({
-  panel: { maxHeight: panelHeight(85), borderTopLeftRadius: 28, borderTopRightRadius: 28 },
-  // A long list keeps its height while a search makes it short.
-  tall: { height: panelHeight(85) },
+  panel: { borderTopLeftRadius: 28, borderTopRightRadius: 28 },
   header: { flexDirection: 'row', alignItems: 'center', padding: wp(5) },
   title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   search: { marginHorizontal: wp(5), marginBottom: hp(1) },

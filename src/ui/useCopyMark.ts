@@ -5,29 +5,30 @@ import { haptics } from '@/platform/haptics';
 
 /**
  * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
- * `field` tells them apart.
+ * `field` tells them apart. `copy` answers whether it worked.
  */
 export const useCopyMark = (shownForMs?: number, { isSilent = false } = {}) => {
   const [copiedField, setCopiedField] = useState<string>();
   const mark = useRef<{ field: string; timer: ReturnType<typeof setTimeout> }>(undefined);
   useEffect(() => () => clearTimeout(mark.current?.timer), []);
-  const copy = async (text: string, field = '') => {
+  const copy = async (text: string, field = ''): Promise<boolean> => {
     try {
       await clipboard.write(text);
     } catch (failure) {
       logger.error('Failed to copy:', { message: String(failure) });
-      return;
+      return false;
     }
     if (!isSilent) haptics.success();
     setCopiedField(field);
     // A mark that shows already ends as it would have.
-    if (shownForMs === undefined || mark.current?.field === field) return;
+    if (shownForMs === undefined || mark.current?.field === field) return true;
     clearTimeout(mark.current?.timer);
     const unmark = () => {
       mark.current = undefined;
       setCopiedField(undefined);
     };
     mark.current = { field, timer: setTimeout(unmark, shownForMs) };
+    return true;
   };
   return { isCopied: copiedField !== undefined, copiedField, copy };
 };

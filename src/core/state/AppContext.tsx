@@ -1,12 +1,22 @@
 import { createContext, useState, type Dispatch, type PropsWithChildren, type SetStateAction } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
+import type { Amount } from '@/core/data/read';
+import type { PickedFile } from '@/platform/filePicker';
 
+/** An application for a virtual card that was begun. */
 export interface VirtualCardState {
-  formData: Record<string, unknown> | null;
-  passportImage: unknown;
+  formData: Record<string, string> | null;
+  passportImage: PickedFile | null;
   termsAccepted: boolean;
-  states: unknown[];
+  states: string[];
 }
+
+export const NO_VIRTUAL_CARD_STATE: VirtualCardState = {
+  formData: null,
+  passportImage: null,
+  termsAccepted: false,
+  states: [],
+};
 
 const START_VALUES = {
   notificationCount: 0 as number | undefined,
@@ -28,16 +38,11 @@ const START_VALUES = {
   localUnit: null as unknown,
   localCurrency: null as unknown,
   activeDebCard: null as string | null,
-  activeDebCardFee: null as number | null,
-  couponDiscounts: {} as Record<string, number>,
-  claimedCoupons: {} as Record<string, unknown>,
-  claimedCouponCode: {} as Record<string, string>,
-  virtualCardState: {
-    formData: null,
-    passportImage: null,
-    termsAccepted: false,
-    states: [],
-  } as VirtualCardState,
+  activeDebCardFee: null as Amount | null,
+  couponDiscounts: {} as Record<string, Amount | undefined>,
+  claimedCoupons: {} as Record<string, true | undefined>,
+  claimedCouponCode: {} as Record<string, string | undefined>,
+  virtualCardState: NO_VIRTUAL_CARD_STATE,
   formData: {
     hearAboutUs: '',
     referralCode: '',

@@ -1,6 +1,6 @@
+import { CardPage } from '@/cards/screens/CardPage';
 import type { RouteTable } from '@/core/navigation/types';
 import { P2PDashboard } from '@/p2p/offers/screens/P2PDashboard';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AccountPage } from './screens/AccountPage';
 import { CryptoWalletView } from './screens/CryptoWalletView';
 import { Dashboard } from './screens/Dashboard';
@@ -16,7 +16,7 @@ export type LegacyTabParams = {
 /** The pages of the legacy home, in the order of its tabs. */
 export const legacyTabs: RouteTable<LegacyTabParams> = {
   P2P: () => P2PDashboard,
-  Cards: () => UnbuiltScreen,
+  Cards: () => CardPage,
   Dashboard: () => Dashboard,
   Crypto: () => CryptoWalletView,
   Account: () => AccountPage,

@@ -7,13 +7,12 @@ import { legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CENTRE_BOTTOM, CENTRE_SIZE } from '@/ui/tabBarSpace';
 
 type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 const BAR_HEIGHT = 64;
 const LEAST_PADDING = 8;
-const CENTRE_SIZE = wp(16);
-const CENTRE_BOTTOM = 32;
 /** The bar keeps its height whatever the system's font size. */
 const LARGEST_LABEL = 1.5;
 const SPIN_MS = 1000;
@@ -24,9 +23,6 @@ const ICONS: Record<string, IconName> = {
   Crypto: 'circle-multiple-outline',
   Account: 'account-circle',
 };
-
-/** How much room the pages of the tabs leave at their end, so that the last row scrolls clear of the bar. */
-export const useTabBarSpace = () => CENTRE_BOTTOM + CENTRE_SIZE + useSafeAreaInsets().bottom;
 
 const labelOf = ({ tabBarLabel, title }: { tabBarLabel?: unknown; title?: string }, name: string): string =>
   [tabBarLabel, title].find((label): label is string => typeof label === 'string') ?? name;

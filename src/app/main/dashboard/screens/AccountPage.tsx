@@ -12,10 +12,10 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AccountExits } from '@/ui/AccountExits';
 import { ErrorState } from '@/ui/ErrorState';
+import { useTabBarSpace } from '@/ui/tabBarSpace';
 import { TabContainer } from '@/ui/TabContainer';
 import { AccountMenuItem } from '../components/AccountMenuItem';
 import { AccountPageSkeleton } from '../components/AccountPageSkeleton';
-import { useTabBarSpace } from '../components/MyTabBar';
 import { ReferEarnModal } from '../components/ReferEarnModal';
 import { useAccountStyles } from '../components/useAccountStyles';
 

@@ -10,11 +10,11 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { formatCurrency } from '@/ui/format';
 import { LargeSum } from '@/ui/LargeSum';
 import { SearchableListModal } from '@/ui/SearchableListModal';
+import { useTabBarSpace } from '@/ui/tabBarSpace';
 import { TabContainer } from '@/ui/TabContainer';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { AccountActivityList } from '../components/activity/AccountActivityList';
 import { useCryptoNavigationStyles } from '../components/crypto/useCryptoNavigationStyles';
-import { useTabBarSpace } from '../components/MyTabBar';
 import { walletTokens, writtenRate } from '../rules/walletTokens';
 
 const COPIED_FOR_MS = 2000;

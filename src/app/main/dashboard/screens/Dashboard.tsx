@@ -8,6 +8,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { useTabBarSpace } from '@/ui/tabBarSpace';
 import { AccountActivityList } from '../components/activity/AccountActivityList';
 import { DashboardBalanceCard } from '../components/balance/DashboardBalanceCard';
 import { AppVersion } from '../components/home/AppVersion';
@@ -16,7 +17,6 @@ import { DashboardActions } from '../components/home/DashboardActions';
 import { DashboardHeader } from '../components/home/DashboardHeader';
 import { SpecialOffers } from '../components/home/SpecialOffers';
 import { useDashboardStyles } from '../components/home/useDashboardStyles';
-import { useTabBarSpace } from '../components/MyTabBar';
 import { useBiometricPrompt } from '../hooks/useBiometricPrompt';
 
 /** Somebody may have signed in since the app started: the push token is theirs now. */

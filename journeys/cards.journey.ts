@@ -1,0 +1,368 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+
+const APPLICATION = '/v1/cards/users';
+const COUPON = '/v1/cards/coupon_claimabilities';
+
+/** One transparent dot. */
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+const told = (page: Page, title: string) => page.getByRole('alertdialog', { name: title });
+
+/** Reads an alert, and closes it. */
+const read = async (page: Page, title: string, text: string | RegExp) => {
+  await expect(told(page, title).getByText(text)).toBeVisible();
+  await press(page, 'OK');
+  await expect(told(page, title)).toBeHidden();
+};
+
+const fill = (page: Page, field: string, text: string) =>
+  page.getByRole('textbox', { name: field, exact: true }).fill(text);
+
+const choose = async (page: Page, field: string, option: string) => {
+  await page.getByRole('combobox', { name: new RegExp(`^${field}(,|$)`) }).click();
+  const search = page.getByRole('textbox', { name: 'Search' });
+  // Only the first countries are drawn.
+  if (field.startsWith('Country')) await search.fill(option);
+  await page.getByRole('option', { name: option }).click();
+  // Until the list has gone it keeps the keyboard.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+
+const pickDate = async (page: Page, field: string, date: string) => {
+  await page.getByRole('button', { name: new RegExp(`^${field},`) }).click();
+  await page.getByRole('dialog').getByLabel(field).last().fill(date);
+  await press(page, 'OK');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+
+const pickPicture = async (page: Page, button: string, name = 'photo.png') => {
+  const opening = page.waitForEvent('filechooser');
+  await press(page, button);
+  await (await opening).setFiles({ name, mimeType: 'image/png', buffer: PICTURE });
+};
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+const fillPersonalDetails = async (page: Page) => {
+  await expect(heading(page, 'Personal Details')).toBeVisible();
+  await choose(page, 'Title', 'Ms.');
+  await fill(page, 'Phone Number', '712345678');
+  await fill(page, 'Occupation', 'Teacher');
+  await choose(page, 'Gender', 'Female');
+  await choose(page, 'Marital Status', 'Single');
+  await fill(page, 'Name on Card', 'ADA MORENO');
+};
+
+const fillIdentification = async (page: Page) => {
+  await expect(heading(page, 'Identification')).toBeVisible();
+  await choose(page, 'Country of Birth', 'Kenya');
+  await pickDate(page, 'Date of Birth', '1988-02-29');
+  await pickDate(page, 'Issue Date', '2020-05-04');
+  await pickDate(page, 'Expiry Date', '2040-05-03');
+  await fill(page, 'Passport Number', 'AK0123456');
+  await pickPicture(page, 'Upload Passport Bio Page', 'passport.png');
+  await pickPicture(page, 'Upload Selfie with Passport');
+};
+
+const fillAddress = async (page: Page) => {
+  await expect(heading(page, 'Mailing Address')).toBeVisible();
+  await choose(page, 'Country', 'Kenya');
+  await choose(page, 'State/Province', 'Nairobi');
+  await fill(page, 'Address', '1 Moi Avenue');
+  await fill(page, 'City', 'Nairobi');
+  await fill(page, 'Postal Code', 'GA 184');
+};
+
+/** From the catalogue to the preview of an application for the plastic card. */
+const fillApplication = async (page: Page, journey: Journey) => {
+  await journey.openRoute('CardOptions');
+  await press(page, 'Plastic');
+  await expect(page.getByText('20,000')).toBeVisible();
+  await press(page, 'Get Your Card →');
+  await fillPersonalDetails(page);
+  await press(page, 'Next');
+  await fillIdentification(page);
+  await pickPicture(page, 'Upload Digital Signature');
+  await press(page, 'Next');
+  await fillAddress(page);
+  await press(page, 'Next');
+  await expect(heading(page, 'Preview')).toBeVisible();
+};
+
+const begin = async (journey: Journey, fields: object = {}): Promise<Person> => {
+  const person = await journey.person({ available_balances: { USDT: 5000 }, ...fields });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  return person;
+};
+
+test('a card is chosen, paid with a coupon, applied for, delivered and activated', async ({
+  page,
+  journey,
+}) => {
+  test.slow();
+  const person = await begin(journey, { card_delivery_ms: 0, available_balances: { USDT: 320 } });
+  await press(page, 'Cards');
+  await press(page, 'Activate Card');
+  await read(page, 'No Card Available', "You don't have any cards ready for activation");
+  await press(page, 'Apply for a Card');
+  await page.getByRole('button', { name: /^Physical Card/ }).click();
+
+  await press(page, 'Plastic');
+  await expect(page.getByText('20,000')).toBeVisible();
+  await press(page, 'Get Your Card →');
+  await read(page, 'Insufficient Balance', 'at least $400 to apply for this card. Current balance: $320.00');
+  await press(page, 'Redeem Coupon');
+  await page.getByPlaceholder('Enter Coupon Code').fill('first-card');
+  await press(page, 'Redeem');
+  await read(page, 'Coupon Redeemed', 'Your new application fee is $320.00');
+  await expect(page.getByRole('button', { name: 'Redeemed Coupon' })).toBeDisabled();
+  await press(page, 'Get Your Card →');
+
+  await expect(page.getByText('Card Selected: Plastic ($320.00)')).toBeVisible();
+  await press(page, 'Next');
+  await read(
+    page,
+    'Incomplete Form',
+    /fields: Title, Phone Number, Occupation, Gender, Marital Status, Name On Card$/,
+  );
+  await fillPersonalDetails(page);
+  await press(page, 'Next');
+  await press(page, 'Next');
+  await read(
+    page,
+    'Incomplete Identification',
+    /fields: Country of Birth, Passport Number, Passport Bio Page, Selfie with Passport$/,
+  );
+  await fillIdentification(page);
+  await pickDate(page, 'Expiry Date', '2020-05-04');
+  await press(page, 'Next');
+  await read(page, 'Invalid Date', 'Passport has expired');
+  await pickDate(page, 'Expiry Date', '2040-05-03');
+  await press(page, 'Next');
+  await press(page, 'Next');
+  await read(page, 'Incomplete Address', /fields: Country, State\/Province, Address, City, Postal Code$/);
+  await fillAddress(page);
+  await press(page, 'Next');
+  await press(page, 'Submit Application');
+  await read(page, 'Incomplete Form', /fields: Digital Signature$/);
+  await press(page, 'Edit Identification');
+  await pickPicture(page, 'Upload Digital Signature');
+  await press(page, 'Next');
+  await press(page, 'Next');
+  await press(page, 'Submit Application');
+  await read(page, 'Success', 'Card application was successful');
+
+  const [sent] = await journey.calls(APPLICATION, 'POST');
+  const account = (name: string) => `card_account[${name}]`;
+  expect(Object.entries(sent!.body)).toEqual([
+    ['coupon_code', 'FIRST-CARD'],
+    [account('first_name'), 'Ada'],
+    [account('last_name'), 'Moreno'],
+    [account('middle_name'), ''],
+    [account('name_on_card'), 'ADA MORENO'],
+    [account('phone_number'), '712345678'],
+    [account('phone_code'), 'US'],
+    [account('passport_number'), 'AK0123456'],
+    [account('address'), '1 Moi Avenue'],
+    [account('salutation'), 'Ms.'],
+    [account('state'), 'Nairobi'],
+    [account('passport_issued_date'), '2020-05-04'],
+    [account('passport_expiry_date'), '2040-05-03'],
+    [account('date_of_birth'), '1988-02-29'],
+    [account('card_type'), 'plastic'],
+    [account('place_of_birth'), 'KE'],
+    [account('occupation'), 'Teacher'],
+    [account('city'), 'Nairobi'],
+    [account('postal_code'), 'GA 184'],
+    [account('gender'), 'Female'],
+    [account('country'), 'Kenya'],
+    [account('country_code'), 'KE'],
+    [account('passport_bio_page'), { name: 'passport.png', type: 'image/png', size: PICTURE.length }],
+    [account('passport_with_selfie'), { name: 'photo.png', type: 'image/png', size: PICTURE.length }],
+    [account('digital_signature'), { name: 'photo.png', type: 'image/png', size: PICTURE.length }],
+  ]);
+  expect((await journey.wallet(person)).USDT).toBe(0);
+
+  await journey.arriveAt('CardReqDetails');
+  await page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ }).click();
+  await press(page, 'Activate Card');
+  await journey.arriveAt('ActivateCard');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, 'Activate Card');
+  await read(page, 'Incomplete Form', 'Please provide both card number and selfie image');
+  await pickPicture(page, 'Choose File');
+  await fill(page, 'Provide card number', '4532-1400');
+  await press(page, 'Activate Card');
+  await read(page, 'Invalid Card Number', 'Please enter a valid 16-digit card number.');
+  await fill(page, 'Provide card number', '4532140000000000');
+  await expect(page.getByRole('textbox', { name: 'Provide card number' })).toHaveValue('4532 1400 0000 0000');
+  await press(page, 'Activate Card');
+  await read(page, 'Activation Failed', 'The card number does not match your card');
+  await fill(page, 'Provide card number', await journey.mailedCode(person.email));
+  await press(page, 'Activate Card');
+  await read(page, 'Success', 'Card activated successfully');
+  await journey.arriveAt('BottomNavigator');
+  expect((await journey.calls('/activations', 'POST')).at(-1)!.body).toEqual({
+    'card_detail[card_number]': await journey.mailedCode(person.email),
+    'card_detail[attachment_attributes][file]': {
+      name: 'card_selfie.jpg',
+      type: 'image/jpeg',
+      size: PICTURE.length,
+    },
+    'card_detail[attachment_attributes][attachment_type]': 'card_selfie',
+  });
+  // The same card is not offered again.
+  await press(page, 'Activate Card');
+  await read(page, 'No Card Available', 'ready for activation');
+});
+
+test('a coupon that fails says why, and changes no fee', async ({ page, journey }) => {
+  await begin(journey);
+  await journey.openRoute('CardOptions');
+  await press(page, 'Plastic');
+  await expect(page.getByText('20,000')).toBeVisible();
+  await press(page, 'Redeem Coupon');
+  const field = page.getByPlaceholder('Enter Coupon Code');
+  for (const [code, title, text] of [
+    ['FREE-CARD', 'Coupon Error', 'Invalid coupon or not applicable to this card type'],
+    ['GOLD-START', 'Coupon Error', 'Invalid coupon or not applicable to this card type'],
+    ['NOTHING', 'Error', 'Coupon not found'],
+  ] as const) {
+    await field.fill(code);
+    await press(page, 'Redeem');
+    await read(page, title, text);
+    await expect(field).toHaveValue(code);
+  }
+  await journey.detour({ path: COUPON, drop: 'before' });
+  await press(page, 'Redeem');
+  await read(page, 'Network Error', 'No response from server. Please check your internet connection.');
+  await press(page, 'Cancel');
+  await expect(page.getByText('$400', { exact: true }).filter({ visible: true })).toHaveCount(2);
+});
+
+test('a state always belongs to the country that was chosen last', async ({ page, journey }) => {
+  await begin(journey);
+  await journey.openRoute('NewDebitCardForm', { cardType: 'metal_gold', discountedFee: 1120 });
+  await page.getByRole('combobox', { name: 'State/Province' }).click();
+  await read(page, 'Wait', 'Select country first');
+  await journey.detour({ path: '/countries/states/q', delayMs: 1500 });
+  await choose(page, 'Country', 'Canada');
+  await choose(page, 'Country', 'Kenya');
+  await choose(page, 'State/Province', 'Mombasa');
+  await page.waitForTimeout(1500);
+  await page.getByRole('combobox', { name: 'State/Province, Mombasa' }).click();
+  await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
+  await press(page, 'Close');
+  await choose(page, 'Country', 'Monaco');
+  await page.getByRole('combobox', { name: 'State/Province', exact: true }).click();
+  await expect(page.getByText('No states available for selected country')).toBeVisible();
+});
+
+test('the short request is paid once, also when its answer is lost', async ({ page, journey }) => {
+  const person = await begin(journey);
+  await journey.openRoute('NewDebitCardForm', {
+    cardType: 'metal_gold',
+    discountedFee: 896,
+    couponCode: 'GOLD-START',
+  });
+  await press(page, 'Submit Application');
+  await read(
+    page,
+    'Incomplete Form',
+    /fields: Name On Card, Country, State\/Province, Address, City, Postal Code$/,
+  );
+  await choose(page, 'Country', 'Kenya');
+  await choose(page, 'State/Province', 'Nairobi');
+  await fill(page, 'Address', '1 Moi Avenue');
+  await fill(page, 'City', 'Nairobi');
+  await fill(page, 'Postal Code', '00100');
+  await fill(page, 'Name On Card', 'ADA MORENO');
+  await journey.detour({ path: '/cards/requests', method: 'POST', status: 422, body: { error: 'Too soon' } });
+  await press(page, 'Submit Application');
+  await read(page, 'Error', 'Too soon');
+  await journey.detour({ path: '/cards/requests', method: 'POST', drop: 'after' });
+  await press(page, 'Submit Application');
+  await read(page, 'Processing', 'Look at your card requests before you apply again.');
+  await expect(page.getByRole('button', { name: /ADA MORENO.*Metal Gold Card/ })).toBeVisible();
+  // The form that paid is not found again on the way back.
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('BottomNavigator');
+  expect((await journey.wallet(person)).USDT).toBe(5000 - 896);
+  expect((await journey.calls('/cards/requests', 'POST')).at(-1)!.body).toEqual({
+    card_request: {
+      name_on_card: 'ADA MORENO',
+      country: 'Kenya',
+      state: 'Nairobi',
+      address: '1 Moi Avenue',
+      city: 'Nairobi',
+      postal_code: '00100',
+      card_type: 'metal_gold',
+    },
+    coupon_code: 'GOLD-START',
+  });
+});
+
+test('the list of requests tells when it cannot be had, and can be asked again', async ({
+  page,
+  journey,
+}) => {
+  await begin(journey, { card_requests: [{ card_type: 'metal_black', status: 'needs_verification' }] });
+  await journey.detour({ path: '/v1/cards/requests', status: 403, body: { error: 'Paused' }, times: 2 });
+  await journey.openRoute('CardReqDetails');
+  await expect(page.getByText('Paused')).toBeVisible();
+  await journey.detour({ path: '/v1/cards/requests', delayMs: 300 });
+  await expect(async () => {
+    if (await page.getByRole('button', { name: 'Try Again' }).isVisible()) await press(page, 'Try Again');
+    await expect(page.getByText('Needs Verification')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await page.keyboard.press('Escape');
+  await journey.arriveAt('BottomNavigator');
+  await expect(page.getByText('$0.00')).toBeVisible();
+});
+
+test.describe('east of UTC', () => {
+  test.use({ timezoneId: 'Asia/Tokyo' });
+
+  test('dates go out as the days that were picked', async ({ page, journey }) => {
+    await begin(journey);
+    await fillApplication(page, journey);
+    await press(page, 'Submit Application');
+    await read(page, 'Success', 'Card application was successful');
+    expect((await journey.calls(APPLICATION, 'POST'))[0]!.body).toMatchObject({
+      'card_account[date_of_birth]': '1988-02-29',
+      'card_account[passport_issued_date]': '2020-05-04',
+      'card_account[passport_expiry_date]': '2040-05-03',
+    });
+  });
+});
+
+survivesAllFaults({
+  name: 'an application for a physical card',
+  mode: 'legacy',
+  person: { available_balances: { USDT: 5000 } },
+  fill: ({ page, journey }) => fillApplication(page, journey),
+  sum: '$400',
+  steps: [{ button: 'Submit Application', path: APPLICATION, leadsTo: 'Card application was successful' }],
+  isOrder: true,
+  moved: ({ journey, person }) => journey.cards(person),
+  seesMovement: async ({ page, journey }) => {
+    const row = page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ });
+    const timeout = SETTLES_WITHIN_MS;
+    if (await page.getByRole('alertdialog').isVisible()) {
+      await press(page, 'OK');
+      await expect(row).toBeVisible({ timeout });
+      return;
+    }
+    // After a new start nothing waits for it any more, but whoever looks finds it.
+    await expect(async () => {
+      await page.keyboard.press('Escape');
+      await journey.openRoute('CardReqDetails');
+      await expect(row).toBeVisible({ timeout: 2000 });
+    }).toPass({ timeout });
+  },
+});

@@ -1,0 +1,261 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+
+const APPLICATION = '/create_rain_account';
+const SUBMIT = 'Submit Application →';
+const AGREEMENT = /^I authorize my wallet/;
+const FIELDS = {
+  'Phone Number': '20 123 4567',
+  'Annual Salary': '42000',
+  'Account Purpose': 'Personal',
+  'Expected Monthly Volume': '1500',
+  'Street Address': '12 Harbour Road',
+  City: 'Nairobi',
+  'Postal Code': 'GPO 00100',
+};
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const select = (page: Page, name: string) => page.getByRole('combobox', { name });
+
+/** What an alert says, which is then closed. */
+const told = async (page: Page) => {
+  const alert = page.getByRole('alertdialog');
+  const text = await alert.innerText();
+  await alert.getByRole('button').click();
+  await expect(alert).toBeHidden();
+  return text;
+};
+
+const choose = async (page: Page, name: string, search: string, option: string) => {
+  await select(page, name).click();
+  await field(page, 'Search').fill(search);
+  await page.getByRole('option', { name: new RegExp(`${option}$`) }).click();
+  // While the list slides away it still holds the keyboard.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+
+const pickBirthDate = async (page: Page, date: string) => {
+  await select(page, 'Date of Birth').click();
+  await field(page, 'Date of Birth').fill(date);
+  await press(page, 'OK');
+};
+
+const uploadPassport = async (page: Page) => {
+  const opening = page.waitForEvent('filechooser');
+  await press(page, 'Upload Passport');
+  await (await opening).setFiles('assets/images/cards/hold_card.jpg');
+  await expect(page.getByText('✓ hold_card.jpg')).toBeVisible();
+};
+
+const fillIn = async (page: Page) => {
+  for (const [name, text] of Object.entries(FIELDS)) await field(page, name).fill(text);
+  await pickBirthDate(page, '1990-05-17');
+  await choose(page, 'Occupation', 'tax prep', 'Tax Preparers');
+  await choose(page, 'Country', 'united st', 'United States');
+  await page.getByRole('radio', { name: 'Delaware' }).click();
+  await uploadPassport(page);
+  await page.getByRole('checkbox', { name: AGREEMENT }).click();
+};
+
+const virtualCards = async (journey: Journey, person: Person) =>
+  (await journey.cards(person)).filter(({ card_type }) => card_type === 'virtual');
+
+const open = async (journey: Journey, fields: Record<string, unknown> = {}): Promise<Person> => {
+  const person = await journey.person({ available_balances: { USDT: 50 }, ...fields });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute('VirtualCardForm');
+  return person;
+};
+
+test('from the form over the identity check and the terms to the card', async ({ page, journey }) => {
+  const log: string[] = [];
+  page.on('console', (line) => log.push(line.text()));
+  const person = await open(journey);
+  await choose(page, 'Calling code', 'ken', 'Kenya');
+  await fillIn(page);
+  await choose(page, 'Country', 'ken', 'Kenya');
+  await choose(page, 'State/Province', 'nai', 'Nairobi');
+  await press(page, SUBMIT);
+  await expect(page.getByText('Application Submitted')).toBeVisible();
+  expect((await journey.wallet(person)).USDT).toBe(40);
+  const [sent] = await journey.calls(APPLICATION, 'POST');
+  expect(Object.entries(sent!.body)).toEqual(
+    Object.entries({
+      first_name: person.firstName,
+      middle_name: '',
+      last_name: person.lastName,
+      name_on_card: `${person.firstName} ${person.lastName}`,
+      card_type: 'virtual',
+      phone_number: '20 123 4567',
+      phone_code: '+254',
+      date_of_birth: '1990-05-17',
+      occupation: '13-2082',
+      annual_salary: '42000',
+      account_purpose: 'Personal',
+      expected_monthly_volume: '1500',
+      address: '12 Harbour Road',
+      city: 'Nairobi',
+      state: 'Nairobi',
+      postal_code: 'GPO 00100',
+      country: 'Kenya',
+      country_code: 'KE',
+      country_of_issue: 'KE',
+      passport_bio_page: { name: 'hold_card.jpg', type: 'image/jpg', size: expect.any(Number) },
+    }).map(([name, value]) => [`card_account[${name}]`, value]),
+  );
+
+  const opening = page.waitForEvent('popup');
+  await press(page, 'Continue');
+  const check = await opening;
+  await check.getByRole('button', { name: 'Hand in my documents' }).click();
+  await check.getByRole('link', { name: 'Back to the app' }).click();
+  await journey.arriveAt('TermsAndConditionsApproval');
+  const getCard = page.getByRole('button', { name: 'Get my card' });
+  const consents = await page.getByRole('checkbox').filter({ visible: true }).all();
+  expect(consents).toHaveLength(4);
+  for (const consent of consents) {
+    await expect(getCard).toBeDisabled();
+    await consent.click();
+  }
+  await expect(page.getByText('Required', { exact: true })).toBeHidden();
+  await journey.detour({ path: '/create_rain_card', status: 422, body: { error: 'The issuer is closed' } });
+  await getCard.click();
+  expect(await told(page)).toContain('The issuer is closed');
+  await getCard.click();
+  await journey.arriveAt('VirtualCardForm');
+  await expect(page.getByText('Card Active')).toBeVisible();
+  expect(await virtualCards(journey, person)).toMatchObject([
+    { status: 'active', card_detail: { card_number: expect.stringMatching(/^\d{4}$/) } },
+  ]);
+  expect(log.join('\n')).not.toMatch(/card-issuer|12 Harbour|123 4567|hold_card|1990-05-17/);
+});
+
+survivesAllFaults({
+  name: 'an application for a virtual card',
+  mode: 'legacy',
+  person: { available_balances: { USDT: 50 } },
+  fill: async ({ page, journey }) => {
+    await journey.openRoute('VirtualCardForm');
+    await fillIn(page);
+  },
+  sum: '$10.00',
+  steps: [{ button: SUBMIT, path: APPLICATION, leadsTo: 'Application Submitted' }],
+  // An answer without the identity check counts as a refusal, and what the server knows is looked up.
+  pending: /^(Processing|Application Failed)$/,
+  isOrder: true,
+  moved: ({ journey, person }) => virtualCards(journey, person),
+  seesMovement: async ({ page, journey, person }) => {
+    if (await page.getByRole('alertdialog').isVisible()) await press(page, 'OK');
+    else {
+      await expect.poll(() => virtualCards(journey, person)).toHaveLength(1);
+      await journey.openRoute('VirtualCardForm');
+    }
+    await expect(page.getByText('Verification Required')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  },
+});
+
+test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
+  const person = await open(journey);
+  await page.getByRole('checkbox', { name: AGREEMENT }).click();
+  await press(page, SUBMIT);
+  expect(await told(page)).toContain('Please fill in all required fields correctly');
+  await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(12);
+  await expect(field(page, 'Phone Number')).toBeFocused();
+  await expect(page.getByText('Phone Number *')).toBeInViewport({ ratio: 1 });
+  await page.getByRole('checkbox', { name: AGREEMENT }).click();
+
+  await fillIn(page);
+  await pickBirthDate(page, `${new Date().getFullYear() - 10}-01-01`);
+  await press(page, SUBMIT);
+  expect(await told(page)).toContain('date of birth: must be at least 18 years ago');
+  await press(page, 'Go back');
+  await journey.arriveAt('BottomNavigator');
+  await journey.openRoute('VirtualCardForm');
+  await expect(field(page, 'Street Address')).toHaveValue('12 Harbour Road');
+  await expect(page.getByText('✓ hold_card.jpg')).toBeVisible();
+  await pickBirthDate(page, '1990-05-17');
+
+  // Taken, but nobody said so.
+  await journey.detour({ path: APPLICATION, method: 'POST', status: 500, carriedOutAfterMs: 0 });
+  await press(page, SUBMIT);
+  expect(await told(page)).toContain('Application Failed');
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  expect((await journey.wallet(person)).USDT).toBe(40);
+});
+
+test('the states are those of the country that was chosen last', async ({ page, journey }) => {
+  await open(journey);
+  const letGo = await journey.hold('/api/v0.1/countries/states/q', 'GET');
+  await choose(page, 'Country', 'ken', 'Kenya');
+  await expect(select(page, 'State/Province')).toBeHidden();
+  await choose(page, 'Country', 'united st', 'United States');
+  letGo();
+  await choose(page, 'State/Province', 'cal', 'California');
+  await choose(page, 'Country', 'gha', 'Ghana');
+  await select(page, 'State/Province').click();
+  await expect(page.getByRole('option', { name: 'Ashanti' })).toBeVisible();
+  await expect(page.getByText('California')).toBeHidden();
+});
+
+for (const [balance, text] of [
+  [9.99, 'You need $10.00 to apply. Your current balance is $9.99.'],
+  [10, 'Personal Information'],
+] as const) {
+  test(`with ${balance} dollars one reads "${text}"`, async ({ page, journey }) => {
+    await open(journey, { available_balances: { USDT: balance } });
+    await expect(page.getByText(text)).toBeVisible();
+  });
+}
+
+test('a read that fails never offers the form to who has applied', async ({ page, journey }) => {
+  await page.clock.install();
+  const reads = async () => (await journey.calls('/v1/cards/requests', 'GET')).length;
+  const person = await journey.person({
+    available_balances: { USDT: 50 },
+    card_requests: [{ card_type: 'virtual', status: 'pending', card_account: { status: 'pending' } }],
+  });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.detour({ path: '/v1/cards/requests', status: 500 });
+  await journey.openRoute('VirtualCardForm');
+  await press(page, 'Retry');
+  const pending = page.getByText('Application Pending');
+  await expect(pending).toBeVisible();
+  for (const fault of [{ status: 500 }, { status: 200, body: '<html>' }] as const) {
+    const before = await reads();
+    await journey.detour({ path: '/v1/cards/requests', ...fault });
+    await page.clock.runFor(30_000);
+    await expect.poll(reads).toBe(before + 1);
+    await expect(pending).toBeVisible();
+  }
+  const [request] = await journey.cards(person);
+  await journey.changeCard(person, request!.id, { status: 'error' });
+  await page.clock.runFor(30_000);
+  await press(page, 'Try Again');
+  await expect(page.getByText('Personal Information')).toBeVisible();
+});
+
+test('who is denied by the issuer gets no terms, and is led to help', async ({ page, journey }) => {
+  await page.clock.install();
+  await open(journey, { card_issuer_verdict: 'rejected' });
+  await fillIn(page);
+  await press(page, SUBMIT);
+  const opening = page.waitForEvent('popup');
+  await press(page, 'Continue');
+  const check = await opening;
+  await check.getByRole('button', { name: 'Hand in my documents' }).click();
+  await expect(check.getByText('We could not verify you.')).toBeVisible();
+  await journey.leaveAppFor(5000);
+  await expect(page.getByText('Application Denied')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Contact Support' })).toBeVisible();
+});
+
+test('terms without an application lead nowhere', async ({ page, journey }) => {
+  await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await journey.openRoute('TermsAndConditionsApproval', { cardRequestId: null, redirectUrl: null });
+  for (const consent of await page.getByRole('checkbox').all()) await consent.click();
+  await press(page, 'Get my card');
+  expect(await told(page)).toContain('Card request ID not found. Please try again from the beginning.');
+  expect(await journey.calls('/create_rain_card')).toEqual([]);
+});

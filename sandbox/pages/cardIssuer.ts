@@ -1,0 +1,40 @@
+import { Hono } from 'hono';
+import { checkBy, endCheck } from '../state/cardIssuer';
+import { escapeHtml, page } from './html';
+
+const FORM = `<p>Hold your passport ready. This takes a minute.</p>
+<form method="post"><button>Hand in my documents</button></form>`;
+const DENIED = '<p>We could not verify you. You can close this page and go back to the app.</p>';
+
+/** A browser opens no app by its scheme: the app's own page takes the link there. */
+const wayBack = (redirect: string, appAddress: string, here: string) => {
+  if (/^https?:/i.test(redirect)) return redirect;
+  const app = new URL('open-link.html', new URL(appAddress, here));
+  app.hash = encodeURIComponent(redirect);
+  return app.href;
+};
+
+/** The card issuer's identity check, which sends the person back to the app. */
+export const cardIssuerPages = (appAddress: string) => {
+  const pages = new Hono();
+
+  pages.get('/:token', (c) => {
+    const request = checkBy(c.req.param('token'));
+    if (!request) return c.html(page('Unknown page', ''), 404);
+    if (request.status === 'needs_verification') {
+      return c.html(page('Verify your identity', `<article>${FORM}</article>`));
+    }
+    if (request.status === 'rejected') return c.html(page('Not verified', `<article>${DENIED}</article>`));
+    const back = wayBack(c.req.query('redirect') ?? '/', appAddress, c.req.url);
+    return c.html(
+      page('You are verified', `<article><a href="${escapeHtml(back)}">Back to the app</a></article>`),
+    );
+  });
+
+  pages.post('/:token', (c) => {
+    endCheck(c.req.param('token'));
+    return c.redirect(c.req.url, 303);
+  });
+
+  return pages;
+};

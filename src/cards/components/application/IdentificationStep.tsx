@@ -1,0 +1,100 @@
+import type { ComponentProps } from 'react';
+import { Image, Text } from 'react-native';
+import dayjs from 'dayjs';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { FormField } from '@/ui/FormField';
+import type { StepProps } from '../../hooks/useDebitCardForm';
+import type { DateField, ImageField } from '../../rules/debitCardApplication';
+import { CountrySelect } from './CountrySelect';
+import { StepPage } from './StepPage';
+import { useApplicationStyles } from './useApplicationStyles';
+
+const DATES: [field: DateField, label: string][] = [
+  ['dateOfBirth', 'Date of Birth'],
+  ['passportIssueDate', 'Issue Date'],
+  ['passportExpiryDate', 'Expiry Date'],
+];
+
+const DOCUMENTS: [field: ImageField, label: string, icon: ComponentProps<typeof Ionicons>['name']][] = [
+  ['passportBioPage', 'Upload Passport Bio Page', 'cloud-upload-outline'],
+  ['selfieWithPassport', 'Upload Selfie with Passport', 'camera-outline'],
+  ['signature', 'Upload Digital Signature', 'pencil-outline'],
+];
+
+interface IdentificationStepProps extends StepProps {
+  pickImage: (field: ImageField) => void;
+  showDatePicker: (field: DateField) => void;
+}
+
+export const IdentificationStep = ({
+  formData,
+  updateFormData,
+  onNext,
+  pickImage,
+  showDatePicker,
+}: IdentificationStepProps) => {
+  const styles = useApplicationStyles();
+  const { colors } = useTheme();
+  return (
+    <StepPage step={1} title="Identification" onAction={onNext}>
+      <CountrySelect
+        label="Country of Birth"
+        iso2={formData.placeOfBirth}
+        onSelect={({ iso2 }) => updateFormData('placeOfBirth', iso2)}
+      />
+      {DATES.map(([field, label]) => {
+        const shown = dayjs(formData[field]).format('DD/MM/YYYY');
+        return (
+          <TouchableOpacity
+            key={field}
+            role="button"
+            aria-label={`${label}, ${shown}`}
+            onPress={() => showDatePicker(field)}
+          >
+            <FormField
+              label={label}
+              editable={false}
+              pointerEvents="none"
+              tabIndex={-1}
+              value={shown}
+              rightIcon={<Ionicons name="calendar-outline" size={20} color={colors.textMuted} />}
+            />
+          </TouchableOpacity>
+        );
+      })}
+      <FormField
+        label="Passport Number"
+        placeholder="Enter Passport Number"
+        autoCapitalize="characters"
+        value={formData.passportNumber}
+        onChangeText={(text) => updateFormData('passportNumber', text)}
+      />
+      <Text role="heading" style={styles.subtitle}>
+        Required Documents
+      </Text>
+      {DOCUMENTS.map(([field, label, icon]) => {
+        const picture = formData[field];
+        return (
+          <TouchableOpacity
+            key={field}
+            role="button"
+            aria-label={picture ? `${label}, chosen` : label}
+            style={styles.tile}
+            onPress={() => pickImage(field)}
+          >
+            {picture ? (
+              <Image source={{ uri: picture.uri }} resizeMode="cover" style={styles.tilePicture} alt="" />
+            ) : (
+              <>
+                <Ionicons name={icon} size={30} color={colors.primary} />
+                <Text style={styles.tileText}>{label}</Text>
+              </>
+            )}
+          </TouchableOpacity>
+        );
+      })}
+    </StepPage>
+  );
+};

@@ -1,0 +1,85 @@
+import { View } from 'react-native';
+import { FormField } from '@/ui/FormField';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import type { StepProps } from '../../hooks/useDebitCardForm';
+import { PhoneCode } from './PhoneCode';
+import { StepPage } from './StepPage';
+import { useApplicationStyles } from './useApplicationStyles';
+
+const TITLES = ['Mr.', 'Mrs.', 'Ms.'];
+const GENDERS = ['Male', 'Female'];
+const MARITAL_STATUSES = ['Single', 'Married'];
+const LONGEST_NAME = 21;
+
+export const PersonalDetailsStep = ({ formData, updateFormData, onNext }: StepProps) => {
+  const styles = useApplicationStyles();
+  return (
+    <StepPage step={0} title="Personal Details" onAction={onNext}>
+      <FormField label="First Name" editable={false} value={formData.firstName} />
+      <FormField label="Last Name" editable={false} value={formData.lastName} />
+      <FormField
+        label="Middle Name"
+        placeholder="Enter middle name"
+        value={formData.middleName}
+        onChangeText={(text) => updateFormData('middleName', text)}
+      />
+      <PrimaryDropdown
+        label="Title"
+        title="Select Title"
+        placeholder="Select Title"
+        searchable={false}
+        options={TITLES}
+        value={formData.title}
+        fieldStyle={styles.select}
+        onSelect={(title) => updateFormData('title', title)}
+      />
+      <View style={styles.phone}>
+        <PhoneCode
+          iso2={formData.phoneCountryCode}
+          onSelect={(iso2) => updateFormData('phoneCountryCode', iso2)}
+        />
+        <View style={styles.phoneNumber}>
+          <FormField
+            placeholder="Phone Number"
+            keyboardType="phone-pad"
+            autoComplete="tel-national"
+            value={formData.phoneNumber}
+            onChangeText={(text) => updateFormData('phoneNumber', text)}
+          />
+        </View>
+      </View>
+      <FormField
+        label="Occupation"
+        placeholder="Enter your job occupation"
+        value={formData.occupation}
+        onChangeText={(text) => updateFormData('occupation', text)}
+      />
+      <PrimaryDropdown
+        label="Gender"
+        title="Select Gender"
+        placeholder="Select Gender"
+        searchable={false}
+        options={GENDERS}
+        value={formData.gender}
+        fieldStyle={styles.select}
+        onSelect={(gender) => updateFormData('gender', gender)}
+      />
+      <PrimaryDropdown
+        label="Marital Status"
+        title="Select Marital Status"
+        placeholder="Select Status"
+        searchable={false}
+        options={MARITAL_STATUSES}
+        value={formData.maritalStatus}
+        fieldStyle={styles.select}
+        onSelect={(status) => updateFormData('maritalStatus', status)}
+      />
+      <FormField
+        label="Name on Card"
+        maxLength={LONGEST_NAME}
+        value={formData.nameOnCard}
+        onChangeText={(text) => updateFormData('nameOnCard', text)}
+      />
+    </StepPage>
+  );
+};

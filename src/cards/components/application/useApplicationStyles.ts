@@ -1,0 +1,124 @@
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const THUMBNAIL = wp(25);
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+  page: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    gap: 4,
+    marginTop: spacing.xs,
+  },
+  step: { color: colors.textMuted, fontSize: typography.sizes.sm },
+  chosen: { color: colors.text, fontSize: typography.sizes.sm, fontWeight: typography.weights.bold },
+  track: { flexDirection: 'row', gap: 6, marginTop: spacing.sm },
+  trackPart: { flex: 1, height: 4, borderRadius: 2, backgroundColor: colors.border },
+  trackDone: { backgroundColor: colors.primary },
+  title: {
+    marginTop: spacing.lg,
+    marginBottom: spacing.lg,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+  },
+  subtitle: {
+    marginTop: spacing.sm,
+    marginBottom: spacing.md,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.md,
+  },
+
+  select: { minHeight: 56 },
+  flag: { marginRight: 10, fontSize: 22 },
+  phone: { flexDirection: 'row', gap: 10 },
+  phoneCode: {
+    width: 80,
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surface,
+  },
+  phoneFlag: { fontSize: 18 },
+  phoneCodeText: {
+    flexShrink: 1,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  phoneNumber: { flex: 1 },
+
+  tile: {
+    overflow: 'hidden',
+    minHeight: 112,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginBottom: spacing.lg,
+    borderWidth: 1.5,
+    borderStyle: 'dashed',
+    borderColor: colors.secondary,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.focusBg,
+  },
+  tileText: {
+    paddingHorizontal: 16,
+    color: colors.primary,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+    textAlign: 'center',
+  },
+  tilePicture: { width: '100%', height: 200 },
+
+  network: {
+    minHeight: 56,
+    justifyContent: 'center',
+    marginBottom: spacing.lg,
+    paddingHorizontal: spacing.px.md,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  networkText: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
+
+  section: {
+    marginBottom: spacing.lg,
+    paddingHorizontal: 16,
+    paddingBottom: 8,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+    ...shadows.medium,
+  },
+  sectionHead: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
+  sectionTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.md },
+  edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -12 },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingVertical: hp(1.1),
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+  },
+  rowLabel: { flexShrink: 0, maxWidth: '50%', color: colors.textMuted, fontSize: typography.sizes.base },
+  rowValue: {
+    flex: 1,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+    textAlign: 'right',
+  },
+  missing: { color: colors.textMuted, fontWeight: typography.weights.normal },
+  thumbnails: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 8 },
+  thumbnail: { width: THUMBNAIL, height: THUMBNAIL, borderRadius: borderRadius.lg },
+}));
+
+/** The looks of the application for a physical card. */
+export const useApplicationStyles = () => useStyles(createStyles);

@@ -1,0 +1,93 @@
+import { useEffect, useRef, useState, type Ref, useImperativeHandle } from 'react';
+import { ActivityIndicator, Keyboard, Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { useCardOptionStyles } from './useCardOptionStyles';
+
+const SNAP_POINTS = ['40%', '90%'];
+const LOW = 0;
+const HIGH = 1;
+const CLOSES_AFTER_MS = 100;
+
+interface CouponSheetProps {
+  isChecking: boolean;
+  /** Answers whether the coupon was accepted. */
+  onRedeem: (typed: string) => Promise<boolean>;
+  ref?: Ref<Pick<BottomSheetHandle, 'open'>>;
+}
+
+/** Takes a coupon code. It rises with the keyboard, and forgets the code when it closes. */
+export const CouponSheet = ({ isChecking, onRedeem, ref }: CouponSheetProps) => {
+  const styles = useCardOptionStyles();
+  const { colors } = useTheme();
+  const sheet = useRef<BottomSheetHandle>(null);
+  const [isOpen, setOpen] = useState(false);
+  const [code, setCode] = useState('');
+
+  useImperativeHandle(ref, () => ({ open: () => sheet.current?.open(LOW) }), []);
+
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    const listeners = [
+      Keyboard.addListener('keyboardDidShow', () => sheet.current?.open(HIGH)),
+      Keyboard.addListener('keyboardDidHide', () => sheet.current?.open(LOW)),
+    ];
+    return () => listeners.forEach((listener) => listener.remove());
+  }, [isOpen]);
+
+  const close = () => {
+    // The keyboard that goes with it must not open the sheet anew.
+    setOpen(false);
+    Keyboard.dismiss();
+    sheet.current?.close();
+  };
+
+  const redeem = async () => {
+    if (!(await onRedeem(code))) return;
+    Keyboard.dismiss();
+    setTimeout(close, CLOSES_AFTER_MS);
+  };
+
+  return (
+    <AppBottomSheet
+      ref={sheet}
+      snapPoints={SNAP_POINTS}
+      onChange={(index) => {
+        setOpen(index >= LOW);
+        if (index === LOW) Keyboard.dismiss();
+      }}
+      onClose={() => {
+        setOpen(false);
+        setCode('');
+      }}
+    >
+      <View style={styles.sheet}>
+        <Text role="heading" style={styles.sheetTitle}>
+          🎟️ Redeem Coupon
+        </Text>
+        <FormField
+          placeholder="Enter Coupon Code"
+          autoCapitalize="none"
+          value={code}
+          onChangeText={setCode}
+          onFocus={() => sheet.current?.open(HIGH)}
+          onBlur={() => Keyboard.dismiss()}
+        />
+        <View style={styles.sheetButtons}>
+          <SecondaryButton title="Cancel" buttonStyle={styles.sheetButton} onPress={close} />
+          <PrimaryButton
+            title={code ? 'Redeem' : 'Enter Coupon'}
+            disabled={code === ''}
+            aria-busy={isChecking}
+            icon={isChecking ? <ActivityIndicator size="small" color={colors.white} /> : undefined}
+            buttonStyle={styles.sheetButton}
+            onPress={() => void redeem()}
+          />
+        </View>
+      </View>
+    </AppBottomSheet>
+  );
+};

@@ -1,0 +1,82 @@
+import { Text, View } from 'react-native';
+import { wp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SheetScrollView } from '@/ui/Sheet';
+import { SkeletonBone } from '@/ui/SkeletonBone';
+import type { CardRequest } from '../../data/cardRecords';
+import { capitalize, requestDate } from '../../rules/requestList';
+import { StatusBadge } from './CardRequestRow';
+import { useRequestStyles } from './useRequestStyles';
+
+const BONES = [0, 1, 2, 3, 4, 5];
+
+export const CardRequestBones = () => {
+  const styles = useRequestStyles();
+  return (
+    <View role="progressbar" aria-label="Loading" style={styles.details}>
+      {BONES.map((bone) => (
+        <View key={bone} style={styles.detail}>
+          <SkeletonBone width={wp(30)} height={15} />
+          <SkeletonBone width={wp(40)} height={15} />
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const Detail = ({ label, value, isLong }: { label: string; value?: string; isLong?: boolean }) => {
+  const styles = useRequestStyles();
+  return (
+    <View style={styles.detail}>
+      <Text style={styles.detailLabel}>{label}</Text>
+      <Text
+        numberOfLines={isLong ? 1 : undefined}
+        ellipsizeMode={isLong ? 'middle' : undefined}
+        style={styles.detailValue}
+      >
+        {value}
+      </Text>
+    </View>
+  );
+};
+
+interface CardRequestDetailsProps {
+  request: CardRequest;
+  onActivate: () => void;
+}
+
+/** All that was asked for, and the way on where the card can be activated. */
+export const CardRequestDetails = ({ request, onActivate }: CardRequestDetailsProps) => {
+  const styles = useRequestStyles();
+  const { colors } = useTheme();
+  return (
+    <SheetScrollView contentContainerStyle={styles.details}>
+      <View style={styles.detailsHead}>
+        <Text role="heading" style={styles.title}>
+          Request Details
+        </Text>
+        <StatusBadge request={request} />
+      </View>
+      <Detail isLong label="Request ID" value={String(request.id)} />
+      <Detail label="Date" value={requestDate(request)} />
+      <Detail label="Card Type" value={capitalize(request.card_type)} />
+      <Text role="heading" style={styles.section}>
+        Personal & Shipping
+      </Text>
+      <Detail label="Name on Card" value={request.name_on_card} />
+      <Detail label="Address" value={request.address} />
+      <Detail label="City / State" value={[request.city, request.state].filter(Boolean).join(', ')} />
+      <Detail label="Postal Code" value={request.postal_code} />
+      <Detail label="Country" value={request.country} />
+      {request.can_activate_card ? (
+        <PrimaryButton
+          title="Activate Card"
+          icon={<Ionicons name="card-outline" size={20} color={colors.white} />}
+          onPress={onActivate}
+        />
+      ) : null}
+    </SheetScrollView>
+  );
+};

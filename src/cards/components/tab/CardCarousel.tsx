@@ -1,0 +1,65 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, View, type FlatList } from 'react-native';
+import { wp } from '@/core/theme/size';
+import { Pressable } from '@/platform/Pressable';
+import { CardItem, type CardBalance } from './CardItem';
+import { CARD_TYPES, type CardFace } from './cardTabContent';
+import { useCardPageStyles } from './useCardPageStyles';
+
+const ADVANCES_EVERY_MS = 4000;
+const PAGE = wp(100);
+
+const placePage = (_cards: unknown, index: number) => ({ length: PAGE, offset: PAGE * index, index });
+
+/** The cards, one a page; they go on by themselves. */
+export const CardCarousel = ({ balance }: { balance: CardBalance }) => {
+  const styles = useCardPageStyles();
+  const list = useRef<FlatList<CardFace>>(null);
+  const [scrollX] = useState(() => new Animated.Value(0));
+  const [follow] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { x: scrollX } } }], { useNativeDriver: true }),
+  );
+  const [current, setCurrent] = useState(0);
+
+  useEffect(() => {
+    list.current?.scrollToIndex({ index: current, animated: true, viewPosition: 0.5 });
+    const timer = setInterval(() => setCurrent((current + 1) % CARD_TYPES.length), ADVANCES_EVERY_MS);
+    return () => clearInterval(timer);
+  }, [current]);
+
+  return (
+    <View>
+      <Animated.FlatList
+        ref={list}
+        horizontal
+        pagingEnabled
+        snapToInterval={PAGE}
+        decelerationRate="fast"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        data={CARD_TYPES}
+        keyExtractor={({ id }) => id}
+        getItemLayout={placePage}
+        onScroll={follow}
+        onMomentumScrollEnd={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / PAGE))}
+        renderItem={({ item, index }) => (
+          <CardItem item={item} index={index} scrollX={scrollX} balance={balance} />
+        )}
+      />
+      <View style={styles.dots}>
+        {CARD_TYPES.map(({ id }, index) => (
+          <Pressable
+            key={id}
+            role="button"
+            aria-label={`Card ${index + 1} of ${CARD_TYPES.length}`}
+            hitSlop={10}
+            style={styles.dotArea}
+            onPress={() => setCurrent(index)}
+          >
+            <View style={[styles.dot, index === current && styles.currentDot]} />
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  );
+};

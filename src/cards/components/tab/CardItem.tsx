@@ -1,0 +1,64 @@
+import { Animated, Image, Text, View } from 'react-native';
+import { useAuth } from '@/core/auth/useAuth';
+import { hp, wp } from '@/core/theme/size';
+import { BalanceEye } from '@/ui/BalanceEye';
+import { LargeSum } from '@/ui/LargeSum';
+import type { CardFace } from './cardTabContent';
+import { useCardPageStyles } from './useCardPageStyles';
+
+const HIDDEN = '••••';
+
+export interface CardBalance {
+  text: string;
+  isLoading: boolean;
+  isShown: boolean;
+  toggle: () => void;
+}
+
+interface CardItemProps {
+  item: CardFace;
+  index: number;
+  /** How far the cards have been swiped. */
+  scrollX: Animated.Value;
+  balance: CardBalance;
+}
+
+/** One page of the carousel: a card with its owner's name and what is on it. */
+export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
+  const styles = useCardPageStyles();
+  const { user } = useAuth();
+  const follow = (aside: number) =>
+    scrollX.interpolate({
+      inputRange: [index - 1, index, index + 1].map((page) => page * wp(100)),
+      outputRange: [aside, 1, aside],
+      extrapolate: 'clamp',
+    });
+  return (
+    <Animated.View style={[styles.page, { opacity: follow(0.8), transform: [{ scale: follow(0.9) }] }]}>
+      <View style={styles.card}>
+        <Image source={item.image} resizeMode="cover" style={styles.picture} alt="" />
+        <View style={styles.face}>
+          <Text numberOfLines={1} style={styles.name}>
+            {`${user?.first_name ?? ''} ${user?.last_name ?? ''}`.toUpperCase()}
+          </Text>
+          <View>
+            <View style={styles.balanceHead}>
+              <Text style={styles.balanceLabel}>BALANCE</Text>
+              <BalanceEye isShown={balance.isShown} what="balance" onPress={balance.toggle} />
+            </View>
+            {balance.isLoading ? (
+              <View role="progressbar" aria-label="Loading balance" style={styles.bone} />
+            ) : (
+              <LargeSum
+                text={balance.isShown ? balance.text : HIDDEN}
+                size={hp(3.2)}
+                width={wp(60)}
+                style={styles.balance}
+              />
+            )}
+          </View>
+        </View>
+      </View>
+    </Animated.View>
+  );
+};

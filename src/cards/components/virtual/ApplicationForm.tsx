@@ -1,0 +1,196 @@
+import { useState } from 'react';
+import { Text, View, type KeyboardTypeOptions } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import type { PickedFile } from '@/platform/filePicker';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import { Form } from '@/ui/Form';
+import { EmailField, FormField } from '@/ui/FormField';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useMistake } from '@/ui/useMistake';
+import { occupationOptions } from '../../data/occupationOptions';
+import type { VirtualCardFormState } from '../../hooks/useVirtualCardForm';
+import type { FieldErrors, VirtualCardField, VirtualCardFormData } from '../../rules/virtualCardForm';
+import { DateField } from './DateField';
+import { ListField } from './ListField';
+import { Note } from './Note';
+import { PassportField } from './PassportField';
+import { PhoneField } from './PhoneField';
+import { Pricing } from './Pricing';
+import { StateField } from './StateField';
+import { SupportedCountrySelect } from './SupportedCountrySelect';
+import { TermsAndConditions } from './TermsAndConditions';
+import { useVirtualCardStyles } from './useVirtualCardStyles';
+import { VirtualCardDisplay } from './VirtualCardDisplay';
+
+const AGREEMENT = 'I authorize my wallet to be debited for this card application and accept the terms';
+
+const Section = ({ title }: { title: string }) => (
+  <Text role="heading" aria-level={2} style={useVirtualCardStyles().section}>
+    {title}
+  </Text>
+);
+
+interface ApplicationFormProps {
+  state: VirtualCardFormState;
+  isSubmitting: boolean;
+  onSubmit: (form: VirtualCardFormData, passport: PickedFile) => void;
+}
+
+/** The application for a virtual card, from the price to the consent. */
+export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFormProps) => {
+  const styles = useVirtualCardStyles();
+  const { colors } = useTheme();
+  const { form, passportImage, errors, updateFormData } = state;
+  const { showMistake, focusFor } = useMistake<keyof FieldErrors>();
+  const [startCountry, setStartCountry] = useState('US');
+
+  const handleSubmit = () => {
+    const found = state.validate();
+    const [first] = Object.keys(found) as (keyof FieldErrors)[];
+    if (!first && passportImage) {
+      onSubmit(form, passportImage);
+      return;
+    }
+    showAlert('Incomplete Form', 'Please fill in all required fields correctly', [
+      { text: 'OK', onPress: () => showMistake(first) },
+    ]);
+  };
+
+  const mistakeIn = (name: keyof FieldErrors) => ({ error: errors[name], focusFor: focusFor(name) });
+
+  const typed = (
+    name: VirtualCardField,
+    label: string,
+    placeholder: string,
+    keyboardType?: KeyboardTypeOptions,
+  ) => ({
+    ...mistakeIn(name),
+    label,
+    required: true,
+    placeholder,
+    keyboardType,
+    editable: !isSubmitting,
+    value: form[name],
+    onChangeText: (text: string) => updateFormData(name, text),
+  });
+
+  const sum = (name: 'annualSalary' | 'expectedMonthlyVolume', label: string, placeholder: string) => ({
+    ...typed(name, label, placeholder, 'numeric'),
+    onChangeText: (text: string) => state.handleCurrencyInput(name, text),
+  });
+
+  const chosen = (name: VirtualCardField, label: string) => ({
+    ...mistakeIn(name),
+    label,
+    value: form[name],
+    disabled: isSubmitting,
+  });
+
+  return (
+    <FormScrollView bottomOffset={100} contentContainerStyle={styles.page}>
+      <Form>
+        <VirtualCardDisplay />
+        <Note
+          kind="good"
+          mark="✓"
+          text="Your virtual card will be available immediately after identity verification (KYC) is completed."
+        />
+        <Pricing />
+
+        <Section title="Personal Information" />
+        <Note kind="warning" mark="⚠️" text="Your name must match your passport exactly" />
+        <FormField {...typed('firstName', 'First Name', 'John')} autoComplete="given-name" />
+        <FormField {...typed('lastName', 'Last Name', 'Doe')} autoComplete="family-name" />
+        <FormField {...typed('middleName', 'Middle Name', 'Optional')} required={false} />
+        <FormField {...typed('nameOnCard', 'Name on Card', 'As it appears on card')} />
+        <EmailField {...typed('email', 'Email', 'you@example.com', 'email-address')} />
+        <PhoneField
+          {...mistakeIn('phoneNumber')}
+          form={form}
+          disabled={isSubmitting}
+          onChange={updateFormData}
+        />
+        <DateField
+          {...chosen('dateOfBirth', 'Date of Birth')}
+          onChange={(date) => updateFormData('dateOfBirth', date)}
+        />
+
+        <Section title="Employment & Financial" />
+        <ListField
+          {...chosen('occupation', 'Occupation')}
+          placeholder="Select occupation"
+          title="Select Occupation"
+          options={() => occupationOptions}
+          onSelect={({ label, value }) => {
+            updateFormData('occupation', label);
+            updateFormData('occupationValue', value);
+          }}
+        />
+        <FormField {...sum('annualSalary', 'Annual Salary', '$100,000')} />
+        <FormField {...typed('accountPurpose', 'Account Purpose', 'e.g., Personal, Business')} />
+        <FormField {...sum('expectedMonthlyVolume', 'Expected Monthly Volume', '$1,000')} />
+
+        <Section title="Address & Location" />
+        <SupportedCountrySelect
+          {...chosen('country', 'Country')}
+          title="Select Country"
+          placeholder="Select country"
+          iso2={startCountry}
+          onSelect={(country) => {
+            setStartCountry(country.iso2);
+            state.handleCountrySelect(country);
+          }}
+        />
+        <FormField {...typed('address', 'Street Address', '123 Main Street')} autoComplete="street-address" />
+        <FormField {...typed('city', 'City', 'New York')} />
+        <StateField
+          {...mistakeIn('state')}
+          value={form.state}
+          states={state.states}
+          isLoading={state.isLoadingStates}
+          isInUnitedStates={form.countryCode === 'US'}
+          disabled={isSubmitting}
+          onSelect={(name) => updateFormData('state', name)}
+        />
+        <FormField
+          {...typed('postalCode', 'Postal Code', '10001')}
+          autoCapitalize="characters"
+          autoComplete="postal-code"
+        />
+
+        <Section title="Document Verification" />
+        <PassportField
+          {...mistakeIn('passportImage')}
+          image={passportImage}
+          disabled={isSubmitting}
+          onPick={state.choosePassport}
+        />
+
+        <Section title="Legal Agreement" />
+        <TermsAndConditions />
+        <Pressable
+          role="checkbox"
+          aria-checked={state.termsAccepted}
+          aria-label={AGREEMENT}
+          disabled={isSubmitting}
+          style={styles.agreement}
+          onPress={state.toggleTerms}
+        >
+          <View style={[styles.tickBox, state.termsAccepted && styles.tickedBox]}>
+            {state.termsAccepted ? <Ionicons name="checkmark" size={16} color={colors.white} /> : null}
+          </View>
+          <Text style={styles.agreementText}>{AGREEMENT}</Text>
+        </Pressable>
+        <PrimaryButton
+          title="Submit Application →"
+          loading={isSubmitting}
+          disabled={!state.termsAccepted}
+          onPress={handleSubmit}
+        />
+      </Form>
+    </FormScrollView>
+  );
+};

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import type { DropdownOption } from '@/ui/searchOptions';
+import { SearchableListModal } from '@/ui/SearchableListModal';
+
+interface BottomPickerModalProps<Option extends DropdownOption> {
+  visible: boolean;
+  onClose: () => void;
+  options?: Option[];
+  onSelect: (option: Option) => void;
+  title?: string;
+}
+
+const isNeverChosen = () => false;
+
+/** A searchable list that remembers nothing; only a choice, its close button or the back button leads out of it. */
+const BottomPickerModal = <Option extends DropdownOption>({
+  visible,
+  onClose,
+  options = [],
+  onSelect,
+  title = 'Select',
+}: BottomPickerModalProps<Option>) => {
+  const [search, setSearch] = useState('');
+  if (!visible && search !== '') setSearch('');
+  return (
+    <SearchableListModal
+      isOpen={visible}
+      title={title}
+      options={options}
+      search={search}
+      onSearch={setSearch}
+      isChosen={isNeverChosen}
+      height={70}
+      onSelect={(option) => {
+        onSelect(option);
+        onClose();
+      }}
+      onClose={onClose}
+      onTapBeside={() => undefined}
+    />
+  );
+};
+
+export default BottomPickerModal;

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import type { DropdownOption } from '@/ui/searchOptions';
+import BottomPickerModal from './BottomPickerModal';
+import { SelectField } from './SelectField';
+
+interface ListFieldProps<Option extends DropdownOption> {
+  label: string;
+  value: string;
+  placeholder: string;
+  title: string;
+  /** Asked for when the list first opens. */
+  options: () => Option[];
+  onSelect: (option: Option) => void;
+  error?: string;
+  focusFor?: object;
+  disabled: boolean;
+}
+
+/** A field whose value comes from a list. */
+export const ListField = <Option extends DropdownOption>({
+  title,
+  options,
+  onSelect,
+  ...field
+}: ListFieldProps<Option>) => {
+  const [isOpen, setOpen] = useState<boolean>();
+  return (
+    <>
+      <SelectField {...field} isOpen={isOpen === true} onPress={() => setOpen(true)} />
+      {isOpen === undefined ? null : (
+        <BottomPickerModal
+          visible={isOpen}
+          title={title}
+          options={options()}
+          onSelect={onSelect}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+};

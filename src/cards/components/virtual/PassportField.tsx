@@ -1,0 +1,65 @@
+import { Text, View } from 'react-native';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useTheme } from '@/core/theme/ThemeContext';
+import type { PickedFile } from '@/platform/filePicker';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import { usePicturePick } from '../../hooks/usePicturePick';
+import { useVirtualCardStyles } from './useVirtualCardStyles';
+
+interface PassportFieldProps {
+  image: PickedFile | null;
+  error?: string;
+  focusFor?: object;
+  disabled: boolean;
+  onPick: (image: PickedFile) => void;
+}
+
+/** The picture of the passport's page with the photo. */
+export const PassportField = ({ image, error, focusFor, disabled, onPick }: PassportFieldProps) => {
+  const styles = useVirtualCardStyles();
+  const { colors } = useTheme();
+  const { showAlert } = useScreen();
+  const { whole } = useFocusFor(focusFor);
+  const pickPicture = usePicturePick(
+    'Permission Required',
+    'Permission to access camera roll is required!',
+    0.8,
+  );
+  const text = image ? 'Change Photo' : 'Upload Passport';
+
+  const handlePickPassportImage = async () => {
+    try {
+      const picked = await pickPicture();
+      if (picked) onPick(picked);
+    } catch (failure) {
+      logger.error('Error picking image:', failure);
+      showAlert('Error', 'Failed to pick image. Please try again.');
+    }
+  };
+
+  return (
+    <View ref={whole} style={styles.field}>
+      <LabelWithTooltip label="Passport Bio Page *" />
+      <Pressable
+        role="button"
+        aria-label={text}
+        disabled={disabled}
+        style={[styles.passport, error ? styles.failed : null]}
+        onPress={() => void handlePickPassportImage()}
+      >
+        <Ionicons name="cloud-upload-outline" size={24} color={colors.primary} />
+        <Text style={styles.passportText}>{text}</Text>
+      </Pressable>
+      {image ? <Text style={styles.passportName}>{`✓ ${image.name || 'passport.jpg'}`}</Text> : null}
+      {error ? (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+};

@@ -1,0 +1,37 @@
+import { Image, Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import { VIRTUAL_CARD_APPLICATION_FEE } from '../../rules/virtualCardSettings';
+import { cardPictures } from '../cardPictures';
+import { useVirtualCardStyles } from './useVirtualCardStyles';
+
+const PRICE = `$${VIRTUAL_CARD_APPLICATION_FEE.toFixed(2)}`;
+
+const explainFee = () =>
+  showAlert(
+    'Application Fee',
+    `The ${PRICE} is the virtual card application fee. This will be deducted from your account balance when you submit your application.`,
+    [{ text: 'Got it' }],
+  );
+
+/** What one applies for, and what that costs. */
+export const VirtualCardDisplay = () => {
+  const styles = useVirtualCardStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.display}>
+      <Image source={cardPictures.virtual} resizeMode="contain" style={styles.picture} alt="" />
+      <View style={styles.displayTexts}>
+        <Text style={styles.kind}>VIRTUAL</Text>
+        <View style={styles.priceRow}>
+          <Text style={styles.price}>{PRICE}</Text>
+          <Pressable role="button" aria-label="Application Fee" style={styles.priceInfo} onPress={explainFee}>
+            <Ionicons name="information-circle-outline" size={22} color={colors.primary} />
+          </Pressable>
+        </View>
+      </View>
+    </View>
+  );
+};

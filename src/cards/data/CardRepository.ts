@@ -1,0 +1,126 @@
+import { possessionsIn, usable } from '@/core/data/lists';
+import { amount, answered, assertNoPage, isGiven, noAnswer, type Amount } from '@/core/data/read';
+import { reported } from '@/core/errors/reported';
+import type { ApiClient } from '@/core/http/ApiClient';
+import { apiClientV2 } from '@/core/http/apiClientV2';
+import { path } from '@/core/http/path';
+import {
+  readApplicationReceipt,
+  readCardCoupon,
+  readCardLoad,
+  readCardLoadPreview,
+  readCardRequest,
+  readCardTransaction,
+  readEncryptedDetails,
+  type CardApplicationReceipt,
+  type CardCoupon,
+  type CardCouponRequest,
+  type CardLoad,
+  type CardLoadPreview,
+  type CardLoadRequest,
+  type CardRequest,
+  type CardTransaction,
+  type EncryptedCardDetails,
+  type Id,
+} from './cardRecords';
+import { CardRoutes } from './cardRoutes';
+
+/** An answer that nobody reads counts by its status, unless something else answered in the server's place. */
+const done = async (answer: Promise<unknown>) => assertNoPage(await answer);
+
+/** The user's payment cards on the main back end. */
+export class CardRepository {
+  readonly routes = CardRoutes;
+
+  constructor(private readonly client: ApiClient = apiClientV2) {}
+
+  cardRequests(): Promise<CardRequest[]> {
+    return reported('Card requests fetch failed', async () =>
+      usable(possessionsIn(await this.client.get(this.routes.cardRequests)).map(readCardRequest), ({ id }) =>
+        Boolean(id),
+      ),
+    );
+  }
+
+  activeCardActivities(cardId: Id, start_date: string, end_date: string): Promise<CardTransaction[]> {
+    return reported('Card activities fetch failed', async () =>
+      possessionsIn(
+        await this.client.get(this.routes.activeCardActivities(cardId), { params: { start_date, end_date } }),
+      ).map(readCardTransaction),
+    );
+  }
+
+  allCardLoads(cardId: Id): Promise<CardLoad[]> {
+    return reported('Card loads fetch failed', async () =>
+      possessionsIn(await this.client.get(this.routes.allCardLoads(cardId))).map(readCardLoad),
+    );
+  }
+
+  cardApplication(application: FormData): Promise<CardApplicationReceipt> {
+    return reported('Card application failed', async () =>
+      answered(
+        await this.client.post(this.routes.cardApplication, application),
+        readApplicationReceipt,
+        'application_id',
+      ),
+    );
+  }
+
+  getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {
+    return reported('Card coupon check failed', async () =>
+      answered(await this.client.post(this.routes.getCoupon, coupon), readCardCoupon),
+    );
+  }
+
+  activateCard(activation: FormData, requestId: Id): Promise<void> {
+    return reported('Card activation request failed', async () =>
+      done(this.client.post(this.routes.activateCard(requestId), activation)),
+    );
+  }
+
+  deleteActiveCardDetails(cardId: Id): Promise<void> {
+    return reported('Card deactivation failed', async () =>
+      done(this.client.delete(this.routes.deleteActiveCardDetails(cardId))),
+    );
+  }
+
+  previewAmount(load: CardLoadRequest, cardId: Id): Promise<CardLoadPreview> {
+    return reported('Card load preview failed', async () =>
+      answered(await this.client.post(this.routes.previewAmount(cardId), load), readCardLoadPreview),
+    );
+  }
+
+  loadCard(load: CardLoadRequest, cardId: Id): Promise<void> {
+    return reported('Card load request failed', async () =>
+      done(this.client.post(this.routes.loadCard(cardId), load)),
+    );
+  }
+
+  cardLoadWithId(cardId: Id, loadId: Id): Promise<CardLoad> {
+    return reported('Card load fetch failed', async () =>
+      answered(await this.client.get(this.routes.cardLoadWithId(cardId, loadId)), readCardLoad),
+    );
+  }
+
+  /** The issuer's own figure; null when it has none. */
+  getVirtualCardBalance(cardId: Id): Promise<Amount | null> {
+    return reported('Virtual card balance fetch failed', async () => {
+      const answer = await this.client.get<unknown>(this.routes.virtualCardBalance(cardId));
+      const balance = amount(answer);
+      if (balance === undefined && isGiven(answer) && answer !== '') throw noAnswer();
+      return balance ?? null;
+    });
+  }
+
+  getEncryptedDetails(cardId: Id): Promise<EncryptedCardDetails> {
+    return reported('Card details fetch failed', async () =>
+      answered(
+        await this.client.get(path`/v1/cards/details/${cardId}/get_encrypted_details`),
+        readEncryptedDetails,
+      ),
+    );
+  }
+}
+
+const cardRepository = new CardRepository();
+export default cardRepository;

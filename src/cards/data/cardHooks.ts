@@ -1,0 +1,34 @@
+import { useQuery } from '@tanstack/react-query';
+import type { Amount } from '@/core/data/read';
+import { cardQueries } from './cardQueries';
+import type { CardRequest, Id } from './cardRecords';
+import cardRepository from './CardRepository';
+
+type MaybeId = Id | null | undefined;
+
+export const useCardRequests = () => useQuery(cardQueries.requests());
+
+export const useCardActivities = (cardId: MaybeId, start: string, end: string) =>
+  useQuery(cardQueries.activities(cardId, start, end));
+
+export const useCardLoads = (cardId: MaybeId) => useQuery(cardQueries.loads(cardId));
+
+export const useCardDetailsWithId = (cardId: MaybeId, loadId: MaybeId) =>
+  useQuery(cardQueries.loadsWithId(cardId, loadId));
+
+export const useVirtualCardBalance = (cardId: MaybeId) => useQuery(cardQueries.virtualBalance(cardId));
+
+/** What is on a card. That of a physical one came with its request. */
+export const useCardBalance = (request: CardRequest | null | undefined) => {
+  const card = request?.card_detail;
+  const isVirtual = request?.card_type === 'virtual';
+  const held = card?.balance ?? 0;
+  return useQuery({
+    queryKey: ['card', 'balance', card?.id],
+    queryFn: async (): Promise<Amount> =>
+      isVirtual && card ? ((await cardRepository.getVirtualCardBalance(card.id)) ?? 0) : held,
+    // A repeated read of the requests brings the newer figure.
+    select: (balance) => (isVirtual ? balance : held),
+    enabled: Boolean(request),
+  });
+};

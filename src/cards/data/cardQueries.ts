@@ -1,0 +1,108 @@
+import { mutationOptions, queryOptions } from '@tanstack/react-query';
+import { queryClient } from '@/core/data/queryClient';
+import { logFailure } from '@/core/data/userHooks';
+import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
+import cardRepository from './CardRepository';
+
+type MaybeId = Id | null | undefined;
+
+export const cardQueryKeys = {
+  all: ['cards'] as const,
+  requests: ['cards', 'requests'] as const,
+  activities: (cardId: MaybeId, start: string, end: string) =>
+    ['cards', 'activities', cardId, start, end] as const,
+  loads: (cardId: MaybeId) => ['cards', 'loads', cardId] as const,
+  loadById: (cardId: MaybeId, loadId: MaybeId) => ['cards', 'load', cardId, loadId] as const,
+  virtualBalance: (cardId: MaybeId) => ['cards', 'virtual-balance', cardId] as const,
+};
+
+/** Without its ids a query rests, so its reads may count on them. */
+export const cardQueries = {
+  requests: () =>
+    queryOptions({ queryKey: cardQueryKeys.requests, queryFn: () => cardRepository.cardRequests() }),
+  activities: (cardId: MaybeId, start: string, end: string) =>
+    queryOptions({
+      queryKey: cardQueryKeys.activities(cardId, start, end),
+      queryFn: () => cardRepository.activeCardActivities(cardId!, start, end),
+      enabled: Boolean(cardId),
+    }),
+  loads: (cardId: MaybeId) =>
+    queryOptions({
+      queryKey: cardQueryKeys.loads(cardId),
+      queryFn: () => cardRepository.allCardLoads(cardId!),
+      enabled: Boolean(cardId),
+    }),
+  loadsWithId: (cardId: MaybeId, loadId: MaybeId) =>
+    queryOptions({
+      queryKey: cardQueryKeys.loadById(cardId, loadId),
+      queryFn: () => cardRepository.cardLoadWithId(cardId!, loadId!),
+      enabled: Boolean(cardId && loadId),
+    }),
+  virtualBalance: (cardId: MaybeId) =>
+    queryOptions({
+      queryKey: cardQueryKeys.virtualBalance(cardId),
+      queryFn: () => cardRepository.getVirtualCardBalance(cardId!),
+      enabled: Boolean(cardId),
+    }),
+};
+
+/** Nobody waits for it: the change is made, however long the reads behind it take. */
+const readAgain = (...keys: (readonly unknown[])[]) => {
+  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
+};
+
+export const readRequestsAgain = () => readAgain(cardQueryKeys.requests);
+
+const APPLICATIONS_ARRIVE_WITHIN_MS = [5000, 15_000, 30_000];
+
+/** For an application whose answer was lost: the list is read until it has had the time to arrive. */
+export const followRequests = () => {
+  readRequestsAgain();
+  for (const ms of APPLICATIONS_ARRIVE_WITHIN_MS) setTimeout(readRequestsAgain, ms);
+};
+
+/** `amount` is the whole body of the request. */
+interface Load {
+  amount: CardLoadRequest;
+  cardId: Id;
+}
+
+export const cardMutations = {
+  cardApplication: () =>
+    mutationOptions({
+      mutationFn: (application: FormData) => cardRepository.cardApplication(application),
+      onSuccess: readRequestsAgain,
+      onError: logFailure('Card application failed'),
+    }),
+  activateCard: () =>
+    mutationOptions({
+      mutationFn: ({ params, cardId }: { params: FormData; cardId: Id }) =>
+        cardRepository.activateCard(params, cardId),
+      onSuccess: readRequestsAgain,
+      onError: logFailure('Card activation failed'),
+    }),
+  deleteCard: () =>
+    mutationOptions({
+      mutationFn: (cardId: Id) => cardRepository.deleteActiveCardDetails(cardId),
+      onSuccess: readRequestsAgain,
+      onError: logFailure('Card deletion failed'),
+    }),
+  loadCard: () =>
+    mutationOptions({
+      mutationFn: ({ amount, cardId }: Load) => cardRepository.loadCard(amount, cardId),
+      onSuccess: (_answer, { cardId }) =>
+        // The balance of a physical card comes with the requests.
+        readAgain(cardQueryKeys.loads(cardId), cardQueryKeys.virtualBalance(cardId), cardQueryKeys.requests),
+      onError: logFailure('Card load failed'),
+    }),
+  previewAmount: () =>
+    mutationOptions({
+      mutationFn: ({ amount, cardId }: Load) => cardRepository.previewAmount(amount, cardId),
+      onError: logFailure('Preview amount failed'),
+    }),
+  getCoupon: () =>
+    mutationOptions({
+      mutationFn: (coupon: CardCouponRequest) => cardRepository.getCoupon(coupon),
+      onError: logFailure('Get coupon failed'),
+    }),
+};

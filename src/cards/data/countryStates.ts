@@ -1,0 +1,19 @@
+import { STATES_LOOKUP_URL } from '@/core/config/appConfig';
+import { list, record, requiredText } from '@/core/data/read';
+
+const readStates = list(record<{ name: string }>({ name: requiredText }));
+
+/**
+ * The names of a country's states, by its English name, as a public service lists them; none when it knows
+ * none. It gets no session.
+ */
+export const countryStates = async (country: string): Promise<string[]> => {
+  const answer = await fetch(
+    `${STATES_LOOKUP_URL}/api/v0.1/countries/states/q?country=${encodeURIComponent(country)}`,
+  );
+  if (!answer.ok) throw new Error(`The states lookup answered ${answer.status}`);
+  const { data } = (await answer.json()) as { data?: { states?: unknown } };
+  return readStates(data?.states)
+    .map(({ name }) => name)
+    .filter(Boolean);
+};

@@ -1,0 +1,30 @@
+import { StackActions } from '@react-navigation/native';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { followRequests } from '../data/cardQueries';
+import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
+
+/** What is said of an application for a card, and the way from it to the requests. */
+export const useApplicationAlerts = () => {
+  const navigation = useAppNavigation();
+  const { showAlert } = useScreen();
+
+  // The sent form must not be found again on the way back: it would pay a second time.
+  const showRequests = () => navigation.dispatch(StackActions.replace('CardReqDetails'));
+  const leadOn = (title: string, message: string) =>
+    showAlert(title, message, [{ text: 'OK', onPress: showRequests }], { cancelable: false });
+
+  return {
+    /** Where the refusal has ended the session, that is told first, and alone. */
+    tellRefusal: (title: string, message: string) => whenMoneyRests(() => showAlert(title, message)),
+    tellSuccess: () => leadOn('Success', 'Card application was successful'),
+    /** Answers whether the application may have arrived although it failed; then that is told. */
+    tellIfPending: (failure: unknown): boolean => {
+      if (!mayHaveArrived(failure)) return false;
+      followRequests();
+      leadOn('Processing', UNANSWERED_TEXT);
+      return true;
+    },
+  };
+};

@@ -1,0 +1,130 @@
+import { createStore, useStore, type StoreApi } from 'zustand';
+import type { Amount } from '@/core/data/read';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useLoadCard, usePreviewAmount } from '../data/cardMutationHooks';
+import { getMinimumLoadAmount, type ActiveCard } from '../rules/cardDisplay';
+import { loadMistake, nextAmount, slidAmount, sliderAfter } from '../rules/cardLoad';
+
+/** What the server asks for a load, with the amount that it was asked about. */
+interface PreviewedLoad {
+  amount: number;
+  fee: Amount | undefined;
+  total: Amount;
+}
+
+interface LoadDraft {
+  /** The text of the field: digits and one point. */
+  amount: string;
+  message: string;
+  /** Where the slider stands. */
+  position: number;
+  preview?: PreviewedLoad;
+  /** Whether the server is asked; then nothing changes and nothing closes. */
+  isBusy: boolean;
+}
+
+const minimumOf = ({ card_type }: ActiveCard) => getMinimumLoadAmount(card_type === 'virtual');
+
+/**
+ * What is entered for one card. It outlives the content of its sheet, and reaches it at once: the host of the sheets
+ * draws a moment later, in which a text field would lose letters.
+ */
+export const createLoadDraft = (card: ActiveCard) =>
+  createStore<LoadDraft>(() => ({ amount: '', message: '', position: minimumOf(card), isBusy: false }));
+
+export interface CardLoadOptions {
+  card: ActiveCard;
+  /** What the wallet has to give. */
+  balance: number;
+  draft: StoreApi<LoadDraft>;
+  /** When the load was taken, or may have been. */
+  onTaken: () => void;
+}
+
+const NO_REASON = 'Something went wrong. Please try again.';
+
+/** Loads one card: an amount is typed or slid to, priced by the server, and sent as it was priced. */
+export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) => {
+  const { showAlert } = useScreen();
+  const previewMutation = usePreviewAmount();
+  const loadMutation = useLoadCard();
+  const runOnce = useOneAtATime();
+  const state = useStore(draft);
+  const { amount, position, preview } = state;
+  const cardId = card.card_detail.id;
+  const minimum = minimumOf(card);
+  const limits = { minimum, balance };
+
+  const change = (next: string, nextPosition: number) =>
+    draft.setState({ amount: next, position: nextPosition, message: loadMistake(next, limits) });
+
+  const reset = () => draft.setState({ amount: '', message: '', preview: undefined });
+
+  const askPrice = async () => {
+    const mistake = loadMistake(amount, limits);
+    draft.setState({ message: mistake });
+    if (mistake) return;
+    const asked = parseFloat(amount);
+    try {
+      const { fee, total_amount: total } = await previewMutation.mutateAsync({
+        amount: { amount: asked },
+        cardId,
+      });
+      draft.setState(
+        total === undefined ? { message: NO_REASON } : { preview: { amount: asked, fee, total } },
+      );
+    } catch (failure) {
+      const { message: reason } = getErrorPipeline().normalize(failure);
+      logger.error(`Preview failed: ${reason}`);
+      draft.setState({ message: reason || NO_REASON });
+    }
+  };
+
+  // A session that ended has its own alert, which comes first. A hasty second tap must not close it unread.
+  const tell = (title: string, text: string) =>
+    whenMoneyRests(() => showAlert(title, text, undefined, { cancelable: false }));
+
+  const finish = (title: string, text: string) => {
+    tell(title, text);
+    reset();
+    onTaken();
+  };
+
+  const load = async (previewed: PreviewedLoad) => {
+    try {
+      await loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId });
+      finish('Request Submitted', 'Please check your email to approve the transaction.');
+    } catch (failure) {
+      const { code, message: reason } = getErrorPipeline().normalize(failure);
+      logger.error(`Load card failed: ${reason}`);
+      if (isPendingFailure(failure) || code === 'UNREADABLE_ANSWER') {
+        finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
+      } else {
+        tell('Card Load Failed', 'Something went wrong, please try again');
+      }
+    }
+  };
+
+  const goOn = () =>
+    runOnce(async () => {
+      draft.setState({ isBusy: true });
+      await (preview ? load(preview) : askPrice()).finally(() => draft.setState({ isBusy: false }));
+    });
+
+  return {
+    ...state,
+    minimum,
+    type: (text: string) => {
+      const next = nextAmount(text, amount);
+      change(next, sliderAfter(next, position, limits));
+    },
+    slide: (next: number) => change(slidAmount(next, balance), next),
+    goOn: () => void goOn(),
+    reset,
+  };
+};

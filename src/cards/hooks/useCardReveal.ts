@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { logger } from '@/core/logging/logger';
+import { fetchCardKey, useCardEncryptedDetails } from '../data/cardSecrets';
+import type { ActiveCard } from '../rules/cardDisplay';
+import { decryptSecret } from '../rules/cardSecrets';
+
+const NO_SECRETS = { number: '', code: '' };
+
+/**
+ * The number and security code of a virtual card. They live here alone, and go when another card is chosen;
+ * whatever fails leaves them empty.
+ */
+export const useCardReveal = ({ card_detail: card }: ActiveCard) => {
+  const { refetch } = useCardEncryptedDetails(card.id);
+  const latest = useLatestOnly();
+  const [secrets, setSecrets] = useState(NO_SECRETS);
+  const [isFetching, setFetching] = useState(false);
+  const [cardId, setCardId] = useState(card.id);
+  if (cardId !== card.id) {
+    setCardId(card.id);
+    setSecrets(NO_SECRETS);
+    setFetching(false);
+  }
+  // What is still opened for the last card is thrown away.
+  useEffect(() => latest.drop, [latest, card.id]);
+
+  const openSecrets = async () => {
+    try {
+      const [{ data }, key] = await Promise.all([refetch(), fetchCardKey()]);
+      if (!data) throw new Error('No encrypted details');
+      const { encryptedPan, encryptedCvc } = data;
+      return {
+        number: decryptSecret(encryptedPan.data, encryptedPan.iv, key),
+        code: decryptSecret(encryptedCvc.data, encryptedCvc.iv, key),
+      };
+    } catch (failure) {
+      logger.warn('Decryption failed, showing masked details:', {
+        message: failure instanceof Error ? failure.message : undefined,
+      });
+      return NO_SECRETS;
+    }
+  };
+
+  return {
+    secrets,
+    isFetching,
+    /** Answers whether anybody still waits for it. */
+    reveal: async (): Promise<boolean> => {
+      const isWanted = latest.start();
+      setFetching(true);
+      const opened = await openSecrets();
+      if (!isWanted()) return false;
+      setSecrets(opened);
+      setFetching(false);
+      return true;
+    },
+  };
+};

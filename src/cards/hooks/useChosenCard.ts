@@ -1,0 +1,12 @@
+import { useState } from 'react';
+import type { CardRequest, Id } from '../data/cardRecords';
+import { activeCardsIn } from '../rules/cardDisplay';
+
+/** One of the cards that can be used: the first, until another is chosen or that one is used no more. */
+export const useChosenCard = (requests: CardRequest[] | undefined) => {
+  const [chosenId, choose] = useState<Id>();
+  const cards = activeCardsIn(requests);
+  const chosen = cards.find(({ card_detail }) => card_detail.id === chosenId) ?? cards[0];
+  if (chosen && chosen.card_detail.id !== chosenId) choose(chosen.card_detail.id);
+  return { cards, chosen, choose };
+};

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { logger } from '@/core/logging/logger';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { countryStates } from '../data/countryStates';
+
+/** The states of the country that was chosen last; an earlier one's are never shown for it. */
+export const useCountryStates = (onFailed?: () => void) => {
+  const latest = useLatestOnly();
+  const [states, setStates] = useState<string[]>([]);
+  const [isLoading, setLoading] = useState(false);
+
+  const fetchStates = async (country: string) => {
+    const isWanted = latest.start();
+    setStates([]);
+    setLoading(true);
+    try {
+      const found = await countryStates(country);
+      if (isWanted()) setStates(found);
+    } catch (failure) {
+      logger.error('Error fetching states:', failure instanceof Error ? failure.message : undefined);
+      if (isWanted()) onFailed?.();
+    } finally {
+      if (isWanted()) setLoading(false);
+    }
+  };
+
+  return { states, isLoading, fetchStates };
+};

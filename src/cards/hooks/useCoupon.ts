@@ -1,0 +1,37 @@
+import { use } from 'react';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { AppContext } from '@/core/state/AppContext';
+import { useGetCoupon } from '../data/cardMutationHooks';
+import { acceptedFee, couponRefusal } from '../rules/coupon';
+
+/** Checks coupons for one type of card, and keeps what was accepted for as long as the app runs. */
+export const useCoupon = (cardType: string) => {
+  const { claimedCoupons, setCouponDiscounts, setClaimedCoupons, setClaimedCouponCode } = use(AppContext);
+  const { showAlert } = useScreen();
+  const check = useGetCoupon();
+
+  /** Answers whether the coupon was accepted. */
+  const redeem = async (typed: string): Promise<boolean> => {
+    try {
+      const coupon = await check.mutateAsync({ coupon_code: typed, card_type: cardType });
+      const fee = acceptedFee(coupon, cardType);
+      if (fee === undefined) {
+        showAlert('Coupon Error', 'Invalid coupon or not applicable to this card type');
+        return false;
+      }
+      setCouponDiscounts((fees) => ({ ...fees, [cardType]: fee }));
+      setClaimedCoupons((claimed) => ({ ...claimed, [cardType]: true }));
+      setClaimedCouponCode((codes) => ({ ...codes, [cardType]: coupon.coupon_code }));
+      showAlert('Coupon Redeemed', `Coupon applied successfully! Your new application fee is $${fee}`);
+      return true;
+    } catch (failure) {
+      const { log, title, message } = couponRefusal(failure);
+      logger.error(log, { status: (failure as { status?: number }).status });
+      if (title) showAlert(title, message);
+      return false;
+    }
+  };
+
+  return { isRedeemed: claimedCoupons[cardType] === true, isChecking: check.isPending, redeem };
+};

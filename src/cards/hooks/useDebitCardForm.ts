@@ -1,0 +1,122 @@
+import { use, useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { AppContext } from '@/core/state/AppContext';
+import { showAlert } from '@/platform/alerts';
+import type { Country } from '@/ui/countries';
+import { transformCardType } from '@/ui/format';
+import { useCardApplication } from '../data/cardMutationHooks';
+import { trackCardPurchase } from '../rules/cardPurchase';
+import {
+  APPLICATION_STEPS,
+  buildApplicationFormData,
+  emptyApplication,
+  missingText,
+  passportMistake,
+  type DateField,
+  type DebitCardFormData,
+  type ImageField,
+} from '../rules/debitCardApplication';
+import { useApplicationAlerts } from './useApplicationAlerts';
+import { useCountryStates } from './useCountryStates';
+import { usePicturePick } from './usePicturePick';
+
+const IDENTIFICATION = 1;
+const PREVIEW = 3;
+
+type Update = <Name extends keyof DebitCardFormData>(field: Name, value: DebitCardFormData[Name]) => void;
+
+export interface StepProps {
+  formData: DebitCardFormData;
+  updateFormData: Update;
+  onNext: () => void;
+}
+
+/** The application for the physical card that was chosen: its entries, its four steps, and its way out. */
+export const useDebitCardForm = () => {
+  const { user } = useAuth();
+  const { activeDebCard, activeDebCardFee, claimedCouponCode } = use(AppContext);
+  const screen = useScreen();
+  const runOnce = useOneAtATime();
+  const alerts = useApplicationAlerts();
+  const pickPicture = usePicturePick('Permission to access camera roll is required!');
+  const [entries, setEntries] = useState(() => emptyApplication(new Date()));
+  const [currentStep, setCurrentStep] = useState(0);
+  const [dateField, setDateField] = useState<DateField>();
+  const { states, isLoading: loadingStates, fetchStates } = useCountryStates();
+
+  const formData = { ...entries, firstName: user?.first_name ?? '', lastName: user?.last_name ?? '' };
+  const cardType = transformCardType(activeDebCard ?? '');
+  const couponCode = claimedCouponCode[cardType];
+
+  const updateFormData: Update = (field, value) => setEntries((current) => ({ ...current, [field]: value }));
+
+  const application = useCardApplication({
+    onSuccess: ({ application_id: applicationId }) => {
+      alerts.tellSuccess();
+      return trackCardPurchase({ user, cardType, fee: activeDebCardFee, applicationId, couponCode });
+    },
+    onError: (failure) => {
+      if (!alerts.tellIfPending(failure)) alerts.tellRefusal('Oops!', failure.message || 'An error occurred');
+    },
+  });
+
+  /** Whether all that a step asks for is there; what is missing is told. */
+  const isComplete = (step: number) => {
+    const { title, needs } = APPLICATION_STEPS[step]!;
+    const missing = missingText(formData, needs);
+    if (missing) showAlert(title, missing);
+    return !missing;
+  };
+
+  const onNext = () => {
+    if (!isComplete(currentStep)) return;
+    const mistake = currentStep === IDENTIFICATION ? passportMistake(formData, new Date()) : undefined;
+    if (mistake) showAlert('Invalid Date', mistake);
+    else setCurrentStep(currentStep + 1);
+  };
+
+  const submit = async () => {
+    let body: FormData;
+    try {
+      body = await buildApplicationFormData(formData, cardType, couponCode);
+    } catch {
+      screen.showAlert('Oops!', 'An error occurred');
+      return;
+    }
+    // Its handlers have told how it ended.
+    await application.mutateAsync(body).catch(() => undefined);
+  };
+
+  return {
+    formData,
+    updateFormData,
+    currentStep,
+    setCurrentStep,
+    onNext,
+    isSubmitting: application.isPending,
+    handleSubmit: () => {
+      if (isComplete(PREVIEW)) void runOnce(submit);
+    },
+    pickImage: async (field: ImageField) => {
+      const picked = await pickPicture();
+      if (!picked) return;
+      const { uri, mimeType = 'image/jpeg', name } = picked;
+      updateFormData(field, { uri, contentType: mimeType, name: name || `${field}_image.jpg` });
+    },
+    dateField,
+    showDatePicker: setDateField,
+    closeDatePicker: () => setDateField(undefined),
+    handleDateConfirm: (date: Date) => {
+      if (dateField) updateFormData(dateField, date);
+      setDateField(undefined);
+    },
+    states,
+    loadingStates,
+    handleCountrySelect: ({ label, iso2 }: Country) => {
+      setEntries((current) => ({ ...current, country: label, countryCode: iso2, state: '' }));
+      void fetchStates(label);
+    },
+  };
+};

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { answered, assertNoPage, isRow } from '@/core/data/read';
+import { failureBody } from '@/core/errors/errorPipeline';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
+import type { Country } from '@/ui/countries';
+import { readRequestsAgain } from '../data/cardQueries';
+import { readApplicationReceipt } from '../data/cardRecords';
+import { Cards } from '../data/cardsApi';
+import { trackCardPurchase } from '../rules/cardPurchase';
+import { missingText } from '../rules/debitCardApplication';
+import { useApplicationAlerts } from './useApplicationAlerts';
+import { useCountryStates } from './useCountryStates';
+
+const EMPTY = {
+  nameOnCard: '',
+  country: '',
+  countryCode: '',
+  state: '',
+  address: '',
+  city: '',
+  postalCode: '',
+};
+
+type Form = typeof EMPTY;
+
+const NEEDS: [field: keyof Form, label: string][] = [
+  ['nameOnCard', 'Name On Card'],
+  ['country', 'Country'],
+  ['state', 'State/Province'],
+  ['address', 'Address'],
+  ['city', 'City'],
+  ['postalCode', 'Postal Code'],
+];
+
+/** The short request for a physical card, for the card and fee that the screen was opened with. */
+export const useNewDebitCardForm = () => {
+  const { cardType, discountedFee, couponCode } = useRouteParams<'NewDebitCardForm'>() ?? {};
+  const { user } = useAuth();
+  const screen = useScreen();
+  const alerts = useApplicationAlerts();
+  const runOnce = useOneAtATime();
+  const [form, setForm] = useState(EMPTY);
+  const [isSubmitting, setSubmitting] = useState(false);
+  const { states, isLoading, fetchStates } = useCountryStates(() =>
+    screen.showAlert('Error', 'Failed to fetch states for selected country'),
+  );
+
+  const tellFailure = (failure: unknown) => {
+    const { message, response } = failure as { message?: string; response?: { status: number } };
+    logger.error('Card Application Error:', { status: response?.status, message });
+    if (alerts.tellIfPending(failure)) return;
+    const told = failureBody(failure)?.error;
+    alerts.tellRefusal('Error', typeof told === 'string' && told ? told : 'An error occurred');
+  };
+
+  const submit = async () => {
+    const { nameOnCard, country, state, address, city, postalCode } = form;
+    setSubmitting(true);
+    try {
+      const answer = await Cards.newCardApplication({
+        card_request: {
+          name_on_card: nameOnCard,
+          country,
+          state,
+          address,
+          city,
+          postal_code: postalCode,
+          ...(cardType && { card_type: cardType }),
+        },
+        ...(couponCode && { coupon_code: couponCode }),
+      });
+      if (!answer) {
+        screen.showAlert('Application Failed', 'Unable to submit card application');
+        return;
+      }
+      assertNoPage(answer);
+      readRequestsAgain();
+      alerts.tellSuccess();
+      const { data } = answered(answer, (row) => row);
+      void trackCardPurchase({
+        user,
+        cardType: cardType || 'standard',
+        fee: discountedFee,
+        applicationId: isRow(data) ? readApplicationReceipt(data).application_id : undefined,
+        couponCode,
+      });
+    } catch (failure) {
+      tellFailure(failure);
+    } finally {
+      setSubmitting(false);
+    }
+  };
+
+  return {
+    cardType,
+    discountedFee,
+    form,
+    update: (field: keyof Form, text: string) => setForm((current) => ({ ...current, [field]: text })),
+    chooseCountry: ({ label, iso2 }: Country) => {
+      setForm((current) => ({ ...current, country: label, countryCode: iso2, state: '' }));
+      void fetchStates(label);
+    },
+    states,
+    isLoading,
+    isSubmitting,
+    handleSubmit: () => {
+      const missing = missingText(form, NEEDS);
+      if (missing) showAlert('Incomplete Form', missing);
+      else void runOnce(submit);
+    },
+  };
+};

@@ -1,0 +1,89 @@
+import { use, useEffect, useState } from 'react';
+import { useAuth } from '@/core/auth/useAuth';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { AppContext } from '@/core/state/AppContext';
+import type { PickedFile } from '@/platform/filePicker';
+import type { Country } from '@/ui/countries';
+import { virtualCardRepository } from '../data/VirtualCardRepository';
+import {
+  groupDigits,
+  savedForm,
+  startForm,
+  validateForm,
+  type FieldErrors,
+  type VirtualCardField,
+} from '../rules/virtualCardForm';
+import { US_STATES_SUPPORTED } from '../rules/virtualCardSettings';
+
+/** An application for a virtual card as it is filled in. It is kept for as long as the app runs. */
+export const useVirtualCardForm = () => {
+  const { user } = useAuth();
+  const { virtualCardState: saved, setVirtualCardState } = use(AppContext);
+  const [form, setForm] = useState(() => (saved.formData ? savedForm(saved.formData) : startForm(user)));
+  const [passportImage, setPassportImage] = useState(saved.passportImage);
+  const [termsAccepted, setTermsAccepted] = useState(saved.termsAccepted);
+  const [states, setStates] = useState(saved.states);
+  const [isLoadingStates, setLoadingStates] = useState(false);
+  const [errors, setErrors] = useState<FieldErrors>({});
+  const latest = useLatestOnly();
+
+  useEffect(() => {
+    setVirtualCardState({ formData: form, passportImage, termsAccepted, states });
+  }, [setVirtualCardState, form, passportImage, termsAccepted, states]);
+
+  const clearError = (field: keyof FieldErrors) =>
+    setErrors((current) => ({ ...current, [field]: undefined }));
+
+  const updateFormData = (field: VirtualCardField, text: string) => {
+    setForm((current) => ({ ...current, [field]: text }));
+    clearError(field);
+  };
+
+  const fetchStates = async (country: string) => {
+    const isLatest = latest.start();
+    setLoadingStates(true);
+    const found = await virtualCardRepository.getCountryStates(country);
+    if (!isLatest()) return;
+    setStates(found);
+    setLoadingStates(false);
+  };
+
+  return {
+    form,
+    passportImage,
+    termsAccepted,
+    states,
+    isLoadingStates,
+    errors,
+    updateFormData,
+    handleCurrencyInput: (field: 'annualSalary' | 'expectedMonthlyVolume', typed: string) =>
+      updateFormData(field, groupDigits(typed)),
+    /** The states of another country would make an address that does not exist. */
+    handleCountrySelect: ({ iso2, label }: Country) => {
+      updateFormData('country', label);
+      updateFormData('countryCode', iso2);
+      updateFormData('state', '');
+      if (iso2 === 'US') {
+        latest.drop();
+        setStates(US_STATES_SUPPORTED);
+        setLoadingStates(false);
+      } else {
+        setStates([]);
+        void fetchStates(label);
+      }
+    },
+    choosePassport: (image: PickedFile) => {
+      setPassportImage(image);
+      clearError('passportImage');
+    },
+    toggleTerms: () => setTermsAccepted((current) => !current),
+    /** Marks what is missing, and answers it. */
+    validate: (): FieldErrors => {
+      const found = validateForm(form, passportImage !== null);
+      setErrors(found);
+      return found;
+    },
+  };
+};
+
+export type VirtualCardFormState = ReturnType<typeof useVirtualCardForm>;

@@ -1,0 +1,93 @@
+import { use, useState } from 'react';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
+import type { PickedFile } from '@/platform/filePicker';
+import { appendFile } from '@/platform/forms';
+import { readRequestsAgain } from '../data/cardQueries';
+import { virtualCardRepository } from '../data/VirtualCardRepository';
+import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
+import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
+import type { VirtualCardFormData } from '../rules/virtualCardForm';
+import type { VirtualCardRequest } from './useVirtualCardRequest';
+
+const bodyOf = async (form: VirtualCardFormData, passport: PickedFile) => {
+  const body = new FormData();
+  for (const [name, value] of applicationFields(form)) body.append(`card_account[${name}]`, value);
+  await appendFile(body, 'card_account[passport_bio_page]', passportFile(passport));
+  return body;
+};
+
+interface SubmissionOptions {
+  status: VirtualCardRequest;
+  openIdentityCheck: (link: string) => Promise<void>;
+}
+
+/** Sends an application for a virtual card, once, and tells how it ended. */
+export const useVirtualCardSubmission = ({ status, openIdentityCheck }: SubmissionOptions) => {
+  const { setVirtualCardState } = use(AppContext);
+  const { showAlert } = useScreen();
+  const [isSubmitting, setSubmitting] = useState(false);
+  const runOnce = useOneAtATime();
+
+  /**
+   * The server may have taken an application all the same, and its fee with it, so the status is read again. That
+   * a session has ended waits for the money to rest, and then is all that is told.
+   */
+  const tellFailure = (title: string, message: string, onPress: () => void = () => void status.checkAnew()) =>
+    whenMoneyRests(() => showAlert(title, message, [{ text: 'OK', onPress }], { cancelable: false }));
+
+  const send = async (form: VirtualCardFormData, passport: PickedFile) => {
+    const { completion_link: link } = await virtualCardRepository.createRainAccount(
+      await bodyOf(form, passport),
+    );
+    readRequestsAgain();
+    if (!link) {
+      tellFailure('Application Failed', 'Unable to submit virtual card application. Please try again.');
+      return;
+    }
+    setVirtualCardState(NO_VIRTUAL_CARD_STATE);
+    await status.checkAnew();
+    showAlert(
+      'Application Submitted',
+      'Your virtual card application has been submitted successfully. You will now be redirected to complete your KYC verification.',
+      [{ text: 'Continue', onPress: () => void openIdentityCheck(link) }],
+      { cancelable: false },
+    );
+  };
+
+  const handleFailure = (failure: unknown) => {
+    const message = failure instanceof Error ? failure.message : undefined;
+    logger.error('Virtual Card Application Error:', {
+      message,
+      status: getErrorPipeline().normalize(failure).status,
+    });
+    if (!mayHaveArrived(failure)) {
+      tellFailure('Application Failed', refusalText(failure));
+      return;
+    }
+    tellFailure('Processing', UNANSWERED_TEXT, () => {
+      readRequestsAgain();
+      void status.checkAnew();
+      status.expectRequest();
+    });
+  };
+
+  return {
+    isSubmitting,
+    submit: (form: VirtualCardFormData, passport: PickedFile) =>
+      runOnce(async () => {
+        setSubmitting(true);
+        try {
+          await send(form, passport);
+        } catch (failure) {
+          handleFailure(failure);
+        } finally {
+          setSubmitting(false);
+        }
+      }),
+  };
+};

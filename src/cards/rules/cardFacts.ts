@@ -1,0 +1,69 @@
+import type { Amount } from '@/core/data/read';
+import { formatCurrency } from '@/ui/format';
+import { formatCardNumber, writtenTime, type ActiveCard } from './cardDisplay';
+
+export interface CardFact {
+  label: string;
+  value?: string;
+  /** What its button copies; an empty text cannot be copied yet. Without one there is no button. */
+  copied?: string;
+  /** Names the field in the message about it. */
+  field: string;
+  isGood?: boolean;
+  numberOfLines?: number;
+}
+
+/** A card's own words for what was copied: "postalCode" reads Postal Code. */
+export const fieldName = (field: string) =>
+  field.replace(/[A-Z]/g, ' $&').replace(/^./, (letter) => letter.toUpperCase());
+
+const copyable = (label: string, field: string, value = ''): CardFact => ({
+  label,
+  field,
+  value,
+  copied: value,
+});
+
+/** On two lines, the first of which is the longer one. */
+const halved = (text: string) => {
+  const middle = Math.ceil(text.length / 2);
+  return [text.slice(0, middle), text.slice(middle)].filter(Boolean).join('\n');
+};
+
+interface Secrets {
+  number: string;
+  code: string;
+}
+
+const virtualFacts = ({ card_detail: card }: ActiveCard, { number, code }: Secrets): CardFact[] => [
+  {
+    label: 'Card Number',
+    field: 'cardNumber',
+    value: number ? formatCardNumber(number) : `XXXX XXXX XXXX ${card.card_number || '0000'}`,
+    copied: number,
+  },
+  ...(code ? [copyable('CVV', 'cvv', code)] : []),
+  copyable('Expiry Date', 'expiryDate', [card.exp_month, card.exp_year].filter(Boolean).join('/')),
+];
+
+/** All that is told of a card, in the order of its panel. */
+export const cardFacts = (card: ActiveCard, balance: Amount | undefined, secrets: Secrets): CardFact[] => {
+  const { card_detail: detail, card_type } = card;
+  const id = String(detail.id);
+  const number = detail.card_number ?? '';
+  return [
+    copyable('Card Name', 'nameOnCard', card.name_on_card),
+    ...(card_type === 'virtual'
+      ? virtualFacts(card, secrets)
+      : [{ ...copyable('Card Number', 'cardNumber', number), value: formatCardNumber(number) }]),
+    copyable('Card Balance', 'cardBalance', `$${formatCurrency(balance ?? 0)}`),
+    { label: 'Purchased At', field: 'purchasedAt', value: writtenTime(card.created_at) },
+    { ...copyable('Address', 'address', card.address), numberOfLines: 3 },
+    copyable('Country', 'country', card.country),
+    copyable('City', 'city', card.city),
+    copyable('State', 'state', card.state),
+    copyable('Postal Code', 'postalCode', card.postal_code),
+    { label: 'Status', field: 'status', value: detail.status, isGood: true },
+    { ...copyable('Card ID', 'cardId', id), value: halved(id) },
+  ];
+};

@@ -1,0 +1,46 @@
+import { withDecimalPoint } from '@/core/data/typedAmount';
+import { formatAmount, formatCurrency } from '@/ui/format';
+
+/** What the field takes, separators included. */
+export const MOST_SIGNS = 12;
+
+/** How much can be loaded at once, in dollars. */
+export interface LoadLimits {
+  minimum: number;
+  balance: number;
+}
+
+/** The amount as its field shows it: a point that was just typed stays. */
+export const shownAmount = (amount: string) => formatAmount(amount) + (amount.endsWith('.') ? '.' : '');
+
+/** What the field holds after a keystroke. */
+export const nextAmount = (text: string, amount: string): string => {
+  const next = withDecimalPoint(text, shownAmount(amount))
+    .replace(/[^\d.]/g, '')
+    .replace(/(\.\d*)\..*/, '$1');
+  // One digit more may bring a separator with it.
+  return shownAmount(next).length > MOST_SIGNS ? amount : next;
+};
+
+/** Where the slider stands after an amount was typed. */
+export const sliderAfter = (amount: string, current: number, { minimum, balance }: LoadLimits): number => {
+  if (!amount) return minimum;
+  const value = parseFloat(amount);
+  return value > 0 ? Math.min(Math.max(value, minimum), balance) : current;
+};
+
+/** The amount that the slider stands for; rounding must not lift it above the balance. */
+export const slidAmount = (position: number, balance: number): string => {
+  const amount = position.toFixed(2);
+  return position <= balance && Number(amount) > balance ? (Number(amount) - 0.01).toFixed(2) : amount;
+};
+
+/** Why an amount cannot be loaded, or nothing. */
+export const loadMistake = (amount: string, { minimum, balance }: LoadLimits): string => {
+  const value = parseFloat(amount);
+  if (Number.isNaN(value)) return 'Please enter a valid amount';
+  if (value <= 0) return 'Amount must be greater than 0';
+  if (value < minimum) return `Amount must be at least $${minimum}`;
+  if (value > balance) return `Amount cannot exceed your balance of $${formatCurrency(balance)}`;
+  return '';
+};

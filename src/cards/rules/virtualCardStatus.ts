@@ -1,0 +1,84 @@
+import type { IconName } from '@/ui/QSTextButton';
+
+/** What the person can do next: the issuer's identity check, the help page, or a new application. */
+type NextStep = 'check' | 'help' | 'retry';
+
+export interface StatusConfig {
+  icon: IconName;
+  iconColor: string;
+  title: string;
+  message: string;
+  action?: NextStep;
+}
+
+export const ACTION_TEXTS: Record<NextStep, string> = {
+  check: 'Complete Verification',
+  help: 'Contact Support',
+  retry: 'Try Again',
+};
+
+/** What is told of an application; `hasCheck` when the issuer's identity check can be opened. */
+export const getStatusConfig = (status: string | undefined, hasCheck: boolean): StatusConfig => {
+  const check = hasCheck ? 'check' : undefined;
+  switch (status) {
+    case 'needs_verification':
+      return {
+        icon: 'alert-circle',
+        iconColor: '#F59E0B',
+        title: 'Verification Required',
+        message:
+          'Your application has been submitted successfully. Please complete your identity verification (KYC) to activate your virtual card.',
+        action: check,
+      };
+    case 'pending':
+      return {
+        icon: 'time-outline',
+        iconColor: '#3B82F6',
+        title: 'Application Pending',
+        message: hasCheck
+          ? 'Your virtual card application is being processed. Please complete your identity verification to activate your card.'
+          : "Your virtual card application is being processed. This usually takes about 10 minutes. We'll notify you once it's ready.",
+        action: check,
+      };
+    case 'active':
+      return {
+        icon: 'checkmark-circle',
+        iconColor: '#10B981',
+        title: 'Card Active',
+        message:
+          'Your virtual card is active and ready to use! You can now load funds and start making transactions.',
+      };
+    case 'rejected':
+      return {
+        icon: 'close-circle',
+        iconColor: '#EF4444',
+        title: 'Application Denied',
+        message:
+          'Unfortunately, your virtual card application was not approved. Please contact support for more information.',
+        action: 'help',
+      };
+    case 'canceled':
+      return {
+        icon: 'ban',
+        iconColor: '#6B7280',
+        title: 'Application Canceled',
+        message: 'Your virtual card application has been canceled. You can apply again if you wish.',
+      };
+    case 'error':
+      return {
+        icon: 'warning',
+        iconColor: '#EF4444',
+        title: 'Submission Error',
+        message: 'There was an error submitting your request. Please try submitting your application again.',
+        action: check ?? 'retry',
+      };
+    default:
+      return {
+        icon: 'help-circle',
+        iconColor: '#6B7280',
+        title: 'Unknown Status',
+        message: "We're unable to determine your application status. Please contact support.",
+        action: 'help',
+      };
+  }
+};

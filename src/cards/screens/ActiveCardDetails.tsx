@@ -1,0 +1,147 @@
+import { ActivityIndicator, View } from 'react-native';
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { CardDetails } from '../components/active/CardDetails';
+import { CardFace } from '../components/active/CardFace';
+import { LoadCard } from '../components/active/LoadCard';
+import { CardChips } from '../components/CardChips';
+import { GuideLink } from '../components/GuideLink';
+import { useCardBalance, useCardRequests } from '../data/cardHooks';
+import { useDeleteCard } from '../data/cardMutationHooks';
+import { readCardsAgain } from '../data/cardRefresh';
+import type { Id } from '../data/cardRecords';
+import { useChosenCard } from '../hooks/useChosenCard';
+import type { ActiveCard } from '../rules/cardDisplay';
+
+const GUIDE_PATH = '/docs-category/card-activation/';
+
+const CardActions = ({ cardId }: { cardId: Id }) => {
+  const navigation = useAppNavigation();
+  const screen = useScreen();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const deleteCard = useDeleteCard();
+
+  const deactivate = async () => {
+    try {
+      await deleteCard.mutateAsync(cardId);
+    } catch (failure) {
+      // It may have been carried out all the same.
+      readCardsAgain();
+      const { message } = getErrorPipeline().normalize(failure);
+      screen.showAlert('Error', message || 'Something went wrong. Please try again.');
+    }
+  };
+
+  const handleDeleteCard = () =>
+    showAlert('Deactivate Card', 'Are you sure you want to deactivate this card?', [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Deactivate', style: 'destructive', onPress: () => void deactivate() },
+    ]);
+
+  return (
+    <View style={styles.actions}>
+      <SecondaryButton
+        title="Deactivate card"
+        icon={<Ionicons name="reload-outline" size={18} color={colors.text} />}
+        loading={deleteCard.isPending}
+        buttonStyle={styles.action}
+        textStyle={styles.actionText}
+        onPress={handleDeleteCard}
+      />
+      <SecondaryButton
+        title="Load History"
+        icon={<Ionicons name="time-outline" size={18} color={colors.text} />}
+        buttonStyle={styles.action}
+        textStyle={styles.actionText}
+        onPress={() => navigation.navigate('CardLoadHistory', { cardId })}
+      />
+    </View>
+  );
+};
+
+interface ChosenCardProps {
+  card: ActiveCard;
+  /** What the wallet has to give. */
+  available: number;
+}
+
+const ChosenCard = ({ card, available }: ChosenCardProps) => {
+  const { data: balance } = useCardBalance(card);
+  const cardId = card.card_detail.id;
+  return (
+    <>
+      <CardFace cardType={card.card_type} />
+      <CardDetails card={card} balance={balance} />
+      <LoadCard key={cardId} card={card} balance={available} />
+      <CardActions cardId={cardId} />
+      <GuideLink path={GUIDE_PATH} />
+    </>
+  );
+};
+
+/** A card that is in use: its number, its balance, and what can be done with it. */
+export const ActiveCardDetails = () => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const requests = useCardRequests();
+  const { availableBalance } = useDashboardData({ navigation });
+  const { cards, chosen, choose } = useChosenCard(requests.data);
+  useWhenSeen(readCardsAgain);
+
+  const content = () => {
+    if (requests.isLoading) {
+      return (
+        <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
+      );
+    }
+    if (!requests.data) return <ErrorState onRetry={() => void requests.refetch()} />;
+    if (!chosen) {
+      return (
+        <EmptyState
+          icon="card"
+          title="No cards yet"
+          subtitle="Start by applying for a card"
+          animationDelay={100}
+        />
+      );
+    }
+    return (
+      <>
+        {cards.length > 1 ? (
+          <View style={styles.selector}>
+            <CardChips cards={cards} chosenId={chosen.card_detail.id} onChoose={choose} />
+          </View>
+        ) : null}
+        <ChosenCard card={chosen} available={Number(availableBalance)} />
+      </>
+    );
+  };
+
+  return (
+    <Container title="Card Details" navigation={navigation}>
+      <View style={styles.page}>{content()}</View>
+    </Container>
+  );
+};
+
+const createStyles = themed(({ spacing, typography }) => ({
+  page: { flexGrow: 1, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+  middle: { flex: 1 },
+  selector: { marginBottom: spacing.lg },
+  actions: { flexDirection: 'row', justifyContent: 'space-between', marginTop: spacing.md },
+  action: { width: '48%', marginVertical: 0, paddingHorizontal: wp(2), paddingVertical: hp(1.4) },
+  actionText: { fontSize: typography.sizes.base },
+}));

@@ -1,0 +1,143 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, Text, View } from 'react-native';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
+import { Colors } from '@/core/theme/Colors';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { formatCurrency } from '@/ui/format';
+import { LoadDetailsBottomSheet } from '../components/loads/LoadDetailsBottomSheet';
+import { useCardDetailsWithId, useCardLoads } from '../data/cardHooks';
+import { followLoads, readLoadsAgain } from '../data/cardRefresh';
+import type { CardLoad, Id } from '../data/cardRecords';
+import { writtenTime } from '../rules/cardDisplay';
+import { loadStatus } from '../rules/loadStatus';
+
+const LoadRow = ({ load, onView }: { load: CardLoad; onView: () => void }) => {
+  const styles = useStyles(createStyles);
+  const status = loadStatus(load.status);
+  const date = writtenTime(load.created_at);
+  return (
+    <View style={styles.row}>
+      <View style={styles.left}>
+        <Text style={styles.date}>{date}</Text>
+        <Text style={styles.amount}>{`$${formatCurrency(load.amount)}`}</Text>
+      </View>
+      <View style={styles.right}>
+        <Text style={[styles.status, { color: status.color }]}>{status.text}</Text>
+        <TouchableOpacity
+          role="button"
+          aria-label={`View load of ${date}`}
+          style={styles.view}
+          onPress={onView}
+        >
+          <Text style={styles.viewText}>View</Text>
+        </TouchableOpacity>
+      </View>
+    </View>
+  );
+};
+
+/** What was moved from the wallet onto one card. */
+export const CardLoadHistory = () => {
+  const navigation = useAppNavigation();
+  const { cardId } = useRouteParams<'CardLoadHistory'>();
+  const styles = useStyles(createStyles);
+  const sheet = useRef<FixedSheetHandle>(null);
+  const [chosenId, setChosenId] = useState<Id>();
+  const { data, isLoading, refetch } = useCardLoads(cardId);
+  const chosen = useCardDetailsWithId(cardId, chosenId);
+  useWhenSeen(readLoadsAgain);
+  useFocusEffect(followLoads);
+
+  const handleViewDetails = (id: Id) => {
+    setChosenId(id);
+    sheet.current?.open();
+  };
+
+  const content = () => {
+    if (isLoading) {
+      return (
+        <ActivityIndicator size="large" color={Colors.purple} aria-label="Loading" style={styles.middle} />
+      );
+    }
+    if (!data) return <ErrorState style={styles.failure} onRetry={() => void refetch()} />;
+    return (
+      <FlatList
+        data={data}
+        keyExtractor={({ id }, place) => String(id || `row ${place}`)}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          <EmptyState icon="wallet" title="No Load History" subtitle="You haven't made any loads yet." />
+        }
+        renderItem={({ item }) => <LoadRow load={item} onView={() => handleViewDetails(item.id)} />}
+      />
+    );
+  };
+
+  return (
+    <Container title="Load History" navigation={navigation} disableScroll>
+      {content()}
+      <LoadDetailsBottomSheet
+        ref={sheet}
+        load={chosen.data}
+        isLoading={chosen.isLoading}
+        onClose={() => sheet.current?.close()}
+      />
+    </Container>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  middle: { flex: 1 },
+  failure: { paddingHorizontal: spacing.px.xl },
+  list: {
+    flexGrow: 1,
+    paddingHorizontal: spacing.px.lg,
+    paddingTop: spacing.xs,
+    paddingBottom: spacing.xxxl,
+  },
+  row: {
+    flexDirection: 'row',
+    marginBottom: spacing.md,
+    paddingTop: spacing.lg,
+    paddingBottom: spacing.xs,
+    paddingLeft: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  left: { flex: 1 },
+  date: { color: colors.textMuted, fontSize: typography.sizes.base },
+  amount: {
+    marginTop: spacing.xs,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+  },
+  right: { alignItems: 'flex-end' },
+  status: {
+    paddingRight: spacing.px.lg,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.bold,
+  },
+  view: {
+    minWidth: 44,
+    minHeight: 44,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingHorizontal: spacing.px.lg,
+  },
+  viewText: {
+    color: colors.primary,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+    textDecorationLine: 'underline',
+  },
+}));

@@ -1,0 +1,136 @@
+import { use, useRef, useState } from 'react';
+import {
+  Animated,
+  View,
+  type FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { AppContext } from '@/core/state/AppContext';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { Container } from '@/ui/Container';
+import { formatCurrency, transformCardType } from '@/ui/format';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { ApplyForCardDisplayItem } from '../components/catalogue/ApplyForCardDisplayItem';
+import { CardFeatures } from '../components/catalogue/CardFeatures';
+import { CouponSheet } from '../components/catalogue/CouponSheet';
+import { FULL_SIZE, useCardOptionStyles } from '../components/catalogue/useCardOptionStyles';
+import { useCoupon } from '../hooks/useCoupon';
+import { cards, feeOf, type CardProduct } from '../rules/catalogue';
+
+const placeCard = (_cards: unknown, index: number) => ({
+  length: FULL_SIZE,
+  offset: FULL_SIZE * index,
+  index,
+});
+
+/** The physical cards side by side: compare them, redeem a coupon, choose one. */
+export const CardOptions = () => {
+  const navigation = useAppNavigation();
+  const styles = useCardOptionStyles();
+  const { colors } = useTheme();
+  const { availableBalance } = useDashboardData({ navigation });
+  const { couponDiscounts, setActiveDebCard, setActiveDebCardFee } = use(AppContext);
+  const list = useRef<FlatList<CardProduct>>(null);
+  const couponSheet = useRef<Pick<BottomSheetHandle, 'open'>>(null);
+  const [current, setCurrent] = useState(0);
+  const [scrollX] = useState(() => new Animated.Value(0));
+  const [follow] = useState(() =>
+    Animated.event([{ nativeEvent: { contentOffset: { x: scrollX } } }], {
+      useNativeDriver: true,
+      listener: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+        const place = Math.round(nativeEvent.contentOffset.x / FULL_SIZE);
+        setCurrent(Math.min(Math.max(place, 0), cards.length - 1));
+      },
+    }),
+  );
+  const card = cards[current]!;
+  const coupon = useCoupon(transformCardType(card.title));
+
+  const handleGetYourCard = () => {
+    const fee = feeOf(card, couponDiscounts);
+    if (Number(availableBalance) < Number(fee)) {
+      showAlert(
+        'Insufficient Balance',
+        `You need at least $${fee} to apply for this card. Current balance: $${formatCurrency(availableBalance)}`,
+      );
+      return;
+    }
+    setActiveDebCard(card.title);
+    setActiveDebCardFee(fee);
+    navigation.navigate('DebitCardForm');
+  };
+
+  return (
+    <Container title="Cards" navigation={navigation}>
+      <Animated.FlatList
+        ref={list}
+        horizontal
+        bounces={false}
+        snapToInterval={FULL_SIZE}
+        decelerationRate="fast"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        style={styles.carousel}
+        contentContainerStyle={styles.carouselContent}
+        data={cards}
+        keyExtractor={({ title }) => title}
+        getItemLayout={placeCard}
+        onScroll={follow}
+        renderItem={({ item, index }) => (
+          <ApplyForCardDisplayItem
+            item={item}
+            index={index}
+            scrollX={scrollX}
+            couponDiscounts={couponDiscounts}
+          />
+        )}
+      />
+      <View style={styles.dots}>
+        {cards.map(({ title }, index) => (
+          <Pressable
+            key={title}
+            role="button"
+            aria-label={title}
+            aria-selected={index === current}
+            hitSlop={{ top: 10, bottom: 10 }}
+            style={styles.dotArea}
+            onPress={() => list.current?.scrollToOffset({ offset: index * FULL_SIZE, animated: true })}
+          >
+            <View style={[styles.dot, index === current && styles.currentDot]} />
+          </Pressable>
+        ))}
+      </View>
+      <CardFeatures card={card} couponDiscounts={couponDiscounts} />
+      <View style={styles.actions}>
+        <SecondaryButton
+          title={coupon.isRedeemed ? '✓ Redeemed Coupon' : 'Redeem Coupon'}
+          disabled={coupon.isRedeemed}
+          icon={
+            <Ionicons
+              name={coupon.isRedeemed ? 'checkmark-circle' : 'pricetag'}
+              size={20}
+              color={colors.primary}
+            />
+          }
+          buttonStyle={styles.action}
+          onPress={() => couponSheet.current?.open()}
+        />
+        <PrimaryButton
+          title="Get Your Card →"
+          icon={<Ionicons name="card" size={20} color={colors.white} />}
+          buttonStyle={styles.action}
+          onPress={handleGetYourCard}
+        />
+      </View>
+      <CouponSheet ref={couponSheet} isChecking={coupon.isChecking} onRedeem={coupon.redeem} />
+    </Container>
+  );
+};

@@ -1,0 +1,107 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreenBack } from '@/core/navigation/useScreenBack';
+import { panelHeight } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { CardRequestBones, CardRequestDetails } from '../components/requests/CardRequestDetails';
+import { CardRequestRow } from '../components/requests/CardRequestRow';
+import { useRequestStyles } from '../components/requests/useRequestStyles';
+import { useCardRequests } from '../data/cardHooks';
+import type { CardRequest } from '../data/cardRecords';
+import { newestFirst } from '../rules/requestList';
+
+const DETAILS_AFTER_MS = 200;
+
+/** The cards that the person has applied for, and how far each has come. */
+export const CardRequestList = () => {
+  const navigation = useAppNavigation();
+  const styles = useRequestStyles();
+  const { colors } = useTheme();
+  const { isLoading, data = [], error, refetch } = useCardRequests();
+  const sheet = useRef<FixedSheetHandle>(null);
+  const [selected, setSelected] = useState<CardRequest>();
+  const [isSheetLoading, setSheetLoading] = useState(false);
+
+  // The form that led here is done with, so nothing leads back to it.
+  const goToCards = () => navigation.popTo('BottomNavigator', { screen: 'Cards' });
+  useScreenBack(goToCards);
+
+  const openCardRequestDetails = (request: CardRequest) => {
+    setSheetLoading(true);
+    setSelected(undefined);
+    sheet.current?.open();
+    setTimeout(() => {
+      setSelected(request);
+      setSheetLoading(false);
+    }, DETAILS_AFTER_MS);
+  };
+
+  const handleActivateCard = ({ id }: CardRequest) => {
+    sheet.current?.close();
+    navigation.navigate('ActivateCard', { cardId: id });
+  };
+
+  const renderContent = () => {
+    if (isLoading) {
+      return (
+        <View style={styles.state}>
+          <ActivityIndicator size="large" color={colors.primary} />
+          <Text style={styles.stateText}>Loading your card requests...</Text>
+        </View>
+      );
+    }
+    if (error) {
+      return (
+        <View role="alert" style={styles.state}>
+          <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
+          <Text style={styles.stateText}>
+            {error.message || "We're having trouble loading this right now. Please try again."}
+          </Text>
+          <PrimaryButton
+            title="Try Again"
+            icon={<Ionicons name="refresh" size={20} color={colors.white} />}
+            onPress={() => void refetch()}
+          />
+        </View>
+      );
+    }
+    return (
+      <FlatList
+        data={newestFirst(data)}
+        keyExtractor={({ id }) => String(id)}
+        contentContainerStyle={styles.list}
+        refreshControl={
+          <RefreshControl refreshing={false} onRefresh={() => void refetch()} colors={[colors.primary]} />
+        }
+        ListEmptyComponent={
+          <EmptyState
+            icon="card-outline"
+            title="No Card Requests Yet"
+            subtitle="You haven't requested any cards"
+          />
+        }
+        renderItem={({ item }) => (
+          <CardRequestRow request={item} onPress={() => openCardRequestDetails(item)} />
+        )}
+      />
+    );
+  };
+
+  return (
+    <Container title="Card Requests" navigation={navigation} disableScroll customBackNavigation={goToCards}>
+      {renderContent()}
+      <FixedBottomSheet ref={sheet} height={panelHeight(70)}>
+        {isSheetLoading ? <CardRequestBones /> : null}
+        {selected ? (
+          <CardRequestDetails request={selected} onActivate={() => handleActivateCard(selected)} />
+        ) : null}
+      </FixedBottomSheet>
+    </Container>
+  );
+};

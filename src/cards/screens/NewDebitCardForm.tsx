@@ -1,0 +1,113 @@
+import { Text, View } from 'react-native';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { EmptyState } from '@/ui/EmptyState';
+import { FlowGuard } from '@/ui/FlowStep';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { CountrySelect } from '../components/application/CountrySelect';
+import { GradientBackground } from '../components/GradientBackground';
+import { useNewDebitCardForm } from '../hooks/useNewDebitCardForm';
+
+/** A short request for a physical card: where to send it, and the name on it. */
+export const NewDebitCardForm = () => {
+  const styles = useStyles(createStyles);
+  const { cardType, discountedFee, form, update, states, ...request } = useNewDebitCardForm();
+
+  const hasCountry = () => {
+    if (!form.country) showAlert('Wait', 'Select country first');
+    return form.country !== '';
+  };
+
+  return (
+    <FlowGuard step="request" isBusy={request.isSubmitting} isMoving={request.isSubmitting}>
+      <GradientBackground title="Card Application">
+        <FormScrollView
+          bottomOffset={24}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={styles.content}
+        >
+          <View style={styles.summary}>
+            <Text style={styles.card}>{`Selected Card: ${cardType ?? ''}`}</Text>
+            <Text style={styles.fee}>{`Application Fee: $${discountedFee ?? ''}`}</Text>
+          </View>
+          <Form onSubmit={request.handleSubmit}>
+            <CountrySelect
+              label="Country"
+              placeholder="Select Country"
+              iso2={form.countryCode}
+              onSelect={request.chooseCountry}
+            />
+            <PrimaryDropdown
+              label="State/Province"
+              title="Select State/Province"
+              placeholder="Select State"
+              searchable={false}
+              options={states}
+              value={form.state}
+              isLoading={request.isLoading}
+              mayOpen={hasCountry}
+              emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
+              fieldStyle={styles.select}
+              onSelect={(state) => update('state', state)}
+            />
+            <FormField
+              label="Address"
+              placeholder="House Number and Street Name"
+              multiline
+              numberOfLines={3}
+              value={form.address}
+              onChangeText={(text) => update('address', text)}
+            />
+            <FormField
+              label="City"
+              placeholder="Enter City"
+              value={form.city}
+              onChangeText={(text) => update('city', text)}
+            />
+            <FormField
+              label="Postal Code"
+              placeholder="Enter Postal Code"
+              autoCapitalize="characters"
+              autoComplete="postal-code"
+              value={form.postalCode}
+              onChangeText={(text) => update('postalCode', text)}
+            />
+            <FormField
+              label="Name On Card"
+              placeholder="Full Name"
+              value={form.nameOnCard}
+              onChangeText={(text) => update('nameOnCard', text)}
+            />
+          </Form>
+          <PrimaryButton
+            title="Submit Application"
+            loading={request.isSubmitting}
+            onPress={request.handleSubmit}
+          />
+        </FormScrollView>
+      </GradientBackground>
+    </FlowGuard>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  content: { flexGrow: 1, padding: spacing.px.xl },
+  summary: {
+    marginBottom: spacing.xxl,
+    padding: 16,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.primaryLight,
+  },
+  card: { color: colors.text, fontSize: typography.sizes.md },
+  fee: {
+    marginTop: 4,
+    color: colors.primary,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.bold,
+  },
+  select: { minHeight: 56 },
+}));

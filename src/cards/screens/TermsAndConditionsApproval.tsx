@@ -1,0 +1,183 @@
+import { useState, type ReactNode } from 'react';
+import { Animated, ScrollView, Text, View } from 'react-native';
+import { CARD_ISSUER_PRIVACY_URL, WEB_SITE_URL } from '@/core/config/appConfig';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { canOpenUrl, openUrl } from '@/platform/links';
+import { Checkbox } from '@/ui/Checkbox';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useEntrance } from '@/ui/useEntrance';
+import { readRequestsAgain } from '../data/cardQueries';
+import { virtualCardRepository } from '../data/VirtualCardRepository';
+
+const DOCUMENTS = {
+  eSignConsent: `${WEB_SITE_URL}/docs/electronic-sign/`,
+  cardTerms: `${WEB_SITE_URL}/docs/quimbelsarnix-spend-card-terms/`,
+  issuerPrivacy: CARD_ISSUER_PRIVACY_URL,
+};
+
+const ACCURACY =
+  'I certify that the information I have provided is accurate and that I will abide by all the rules and requirements related to my QuimbelSarnix Spend Card.';
+const ACKNOWLEDGEMENT =
+  'I acknowledge that applying for the QuimbelSarnix does not constitute unauthorized solicitation';
+
+const NO_CONSENTS = { eSignConsent: false, cardTerms: false, issuerPrivacy: false, acknowledgement: false };
+
+type Consent = keyof typeof NO_CONSENTS;
+
+/** The last step to a virtual card: with four consents the issuer makes it. */
+export const TermsAndConditionsApproval = () => {
+  const navigation = useAppNavigation();
+  const { cardRequestId } = useRouteParams<'TermsAndConditionsApproval'>() ?? {};
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { showAlert, whenInFront } = useScreen();
+  const runOnce = useOneAtATime();
+  const entrance = useEntrance(-30, 500);
+  const [consents, setConsents] = useState(NO_CONSENTS);
+  const [isSubmitting, setSubmitting] = useState(false);
+  const hasAccepted = Object.values(consents).every(Boolean);
+
+  const openLink = async (url: string) => {
+    try {
+      if (await canOpenUrl(url)) return await openUrl(url);
+    } catch (error) {
+      logger.error('Error opening link:', { url, error });
+    }
+    showAlert('Error', 'Unable to open this link');
+  };
+
+  const handleProceedToCard = () =>
+    runOnce(async () => {
+      if (!cardRequestId) {
+        showAlert('Error', 'Card request ID not found. Please try again from the beginning.');
+        return;
+      }
+      setSubmitting(true);
+      try {
+        await virtualCardRepository.createRainCard(cardRequestId);
+      } catch (failure) {
+        logger.error('Failed to submit card request', failure);
+        const { message } = getErrorPipeline().normalize(failure);
+        showAlert('Submission Failed', message || 'Something went wrong. Please try again.');
+        setSubmitting(false);
+        return;
+      }
+      logger.info('Card request submitted successfully');
+      readRequestsAgain();
+      whenInFront(() => navigation.goBack());
+    });
+
+  const link = (text: string, document: keyof typeof DOCUMENTS) => (
+    <Text role="link" style={styles.link} onPress={() => void openLink(DOCUMENTS[document])}>
+      {text}
+    </Text>
+  );
+
+  const row = (consent: Consent, name: string, text: ReactNode, note?: ReactNode) => (
+    <View style={styles.row}>
+      <Checkbox
+        aria-label={name}
+        checked={consents[consent]}
+        size={20}
+        borderColor={colors.primary}
+        iconName="checkmark-sharp"
+        disabled={isSubmitting}
+        style={styles.box}
+        onChange={(checked) => setConsents((current) => ({ ...current, [consent]: checked }))}
+      />
+      <View style={styles.texts}>
+        <Text style={styles.text}>{text}</Text>
+        {note}
+      </View>
+    </View>
+  );
+
+  return (
+    <Container title="Terms & Conditions" navigation={navigation} disableScroll>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+        <Animated.View style={[styles.banner, entrance]}>
+          <Ionicons name="flash" size={24} color={colors.white} />
+          <Text style={styles.bannerText}>{"You're approved"}</Text>
+        </Animated.View>
+        <View style={styles.card}>
+          {row(
+            'eSignConsent',
+            'I accept the E-Sign Consent',
+            <>I accept the {link('E-Sign Consent', 'eSignConsent')}*</>,
+          )}
+          {row(
+            'cardTerms',
+            'I accept the QuimbelSarnix Card Terms and the Issuer Privacy Policy',
+            <>
+              I accept the {link('QuimbelSarnix Card Terms', 'cardTerms')} and the{'\n'}
+              {link('Issuer Privacy Policy', 'issuerPrivacy')}
+            </>,
+          )}
+          {row('issuerPrivacy', ACCURACY, ACCURACY)}
+          {row(
+            'acknowledgement',
+            ACKNOWLEDGEMENT,
+            ACKNOWLEDGEMENT,
+            consents.acknowledgement ? null : <Text style={styles.required}>Required</Text>,
+          )}
+        </View>
+        <PrimaryButton
+          title="Get my card"
+          icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
+          loading={isSubmitting}
+          disabled={!hasAccepted}
+          onPress={() => void handleProceedToCard()}
+        />
+      </ScrollView>
+    </Container>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  page: {
+    flexGrow: 1,
+    paddingHorizontal: spacing.px.xl,
+    paddingTop: spacing.sm,
+    paddingBottom: spacing.xxxl,
+  },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.px.sm,
+    marginBottom: spacing.xxl,
+    padding: spacing.px.xl,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.primary,
+  },
+  bannerText: { color: colors.white, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  card: {
+    marginBottom: 'auto',
+    paddingHorizontal: spacing.px.lg,
+    paddingVertical: spacing.sm,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.hoverBg,
+  },
+  row: { flexDirection: 'row', gap: spacing.px.md, paddingVertical: spacing.md },
+  box: { marginTop: 2 },
+  texts: { flex: 1 },
+  text: {
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+  link: { color: colors.primary, fontWeight: typography.weights.semibold, textDecorationLine: 'underline' },
+  required: {
+    marginTop: spacing.xs,
+    color: colors.error,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.medium,
+  },
+}));

@@ -1,0 +1,84 @@
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
+import { FlowGuard } from '@/ui/FlowStep';
+import { ApplicationForm } from '../components/virtual/ApplicationForm';
+import { Note } from '../components/virtual/Note';
+import { useVirtualCardStyles } from '../components/virtual/useVirtualCardStyles';
+import { VirtualCardDisplay } from '../components/virtual/VirtualCardDisplay';
+import { VirtualCardStatus } from '../components/virtual/VirtualCardStatus';
+import { useIdentityCheck } from '../hooks/useIdentityCheck';
+import { useVirtualCardForm } from '../hooks/useVirtualCardForm';
+import { useVirtualCardRequest } from '../hooks/useVirtualCardRequest';
+import { useVirtualCardSubmission } from '../hooks/useVirtualCardSubmission';
+import { VIRTUAL_CARD_APPLICATION_FEE } from '../rules/virtualCardSettings';
+
+const tooLittle = (balance: number) =>
+  `You need $${VIRTUAL_CARD_APPLICATION_FEE.toFixed(2)} to apply. Your current balance is $${balance.toFixed(2)}.`;
+
+/** Applies for a virtual card, and then tells where the application stands. */
+export const VirtualCardForm = () => {
+  const navigation = useAppNavigation();
+  const styles = useVirtualCardStyles();
+  const { colors } = useTheme();
+  const balance = Number(useDashboardData({ navigation }).availableBalance) || 0;
+  const status = useVirtualCardRequest();
+  const form = useVirtualCardForm();
+  const openIdentityCheck = useIdentityCheck(status.request);
+  const { isSubmitting, submit } = useVirtualCardSubmission({ status, openIdentityCheck });
+
+  const { request } = status;
+  const account = request?.card_account;
+  const shown = () => {
+    if (status.isLoading) return 'loading';
+    if (request === undefined) return 'failure';
+    if (account) return 'status';
+    return balance < VIRTUAL_CARD_APPLICATION_FEE ? 'balance' : 'form';
+  };
+  const view = shown();
+
+  return (
+    <FlowGuard step={view} isBusy={isSubmitting} isMoving={isSubmitting}>
+      <Container
+        title={view === 'form' ? 'Virtual Card Application' : 'Virtual Card'}
+        navigation={navigation}
+        disableScroll
+      >
+        {view === 'loading' ? (
+          <View role="progressbar" aria-label="Loading" style={styles.centre}>
+            <ActivityIndicator size="large" color={colors.primary} />
+          </View>
+        ) : null}
+        {view === 'failure' ? (
+          <ErrorState style={styles.page} onRetry={() => void status.checkApplicationStatus()} />
+        ) : null}
+        {view === 'status' && account ? (
+          <ScrollView contentContainerStyle={styles.page}>
+            <VirtualCardDisplay />
+            <VirtualCardStatus
+              cardAccount={{ ...account, status: request?.status }}
+              onOpenKYC={() => void openIdentityCheck(account.completion_link ?? '')}
+              onRetry={status.forgetRequest}
+            />
+          </ScrollView>
+        ) : null}
+        {view === 'balance' ? (
+          <ScrollView contentContainerStyle={styles.page}>
+            <VirtualCardDisplay />
+            <Note kind="refusal" mark="⚠️" text={tooLittle(balance)} />
+          </ScrollView>
+        ) : null}
+        {view === 'form' ? (
+          <ApplicationForm
+            state={form}
+            isSubmitting={isSubmitting}
+            onSubmit={(data, passport) => void submit(data, passport)}
+          />
+        ) : null}
+      </Container>
+    </FlowGuard>
+  );
+};

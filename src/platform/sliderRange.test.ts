@@ -1,0 +1,17 @@
+import { sliderRange } from './sliderRange';
+
+test.each([
+  [{ value: 30 }, { hasRoom: true, start: 0, end: 100, place: 30 }],
+  [
+    { value: 40, minimum: 50, maximum: 120.5 },
+    { hasRoom: true, start: 50, end: 120.5, place: 50 },
+  ],
+  [
+    { value: 500, minimum: 50, maximum: 120.5 },
+    { hasRoom: true, start: 50, end: 120.5, place: 120.5 },
+  ],
+  [
+    { value: 40, minimum: 50, maximum: 50 },
+    { hasRoom: false, start: 50, end: 51, place: 50 },
+  ],
+])('%j can be drawn', (range, drawn) => expect(sliderRange(range)).toEqual(drawn));
