@@ -7,7 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
 import type { PickedFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
-import { readRequestsAgain } from '../data/cardQueries';
+import { followRequests, readRequestsAgain } from '../data/cardQueries';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
 import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
@@ -69,8 +69,8 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       tellFailure('Application Failed', refusalText(failure));
       return;
     }
+    followRequests();
     tellFailure('Processing', UNANSWERED_TEXT, () => {
-      readRequestsAgain();
       void status.checkAnew();
       status.expectRequest();
     });
