@@ -16,8 +16,12 @@ export const useApplicationAlerts = () => {
     showAlert(title, message, [{ text: 'OK', onPress: showRequests }], { cancelable: false });
 
   return {
-    /** Where the refusal has ended the session, that is told first, and alone. */
-    tellRefusal: (title: string, message: string) => whenMoneyRests(() => showAlert(title, message)),
+    /**
+     * Where the refusal has ended the session, that is told first, and alone. The second half of a double tap
+     * falls beside the alert, and must not close it unread.
+     */
+    tellRefusal: (title: string, message: string) =>
+      whenMoneyRests(() => showAlert(title, message, undefined, { cancelable: false })),
     tellSuccess: () => leadOn('Success', 'Card application was successful'),
     /** Answers whether the application may have arrived although it failed; then that is told. */
     tellIfPending: (failure: unknown): boolean => {
