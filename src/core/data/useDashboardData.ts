@@ -14,6 +14,9 @@ const FRESH_FOR_MS = 120_000;
 const REFRESH_EVERY_MS = 300_000;
 const DASHBOARD_KEY = ['dashboard', 'data'] as const;
 
+/** After money has moved in the legacy wallet. */
+export const readDashboardAgain = () => void queryClient.invalidateQueries({ queryKey: DASHBOARD_KEY });
+
 interface Dependencies {
   dashboardRepository?: DashboardRepository;
   userRepository?: UserRepository;
@@ -51,7 +54,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
     try {
       await users.updateProfile({ ...profile, ...change });
       noteSavedProfile(id, change);
-      void queryClient.invalidateQueries({ queryKey: DASHBOARD_KEY });
+      readDashboardAgain();
     } catch (failure) {
       devConsole.error(failure);
       void queryClient.invalidateQueries({ queryKey: userQueryKeys.profile(id) });

@@ -30,9 +30,11 @@ export const tradePageIn = (body: Body): P2PTradePage => {
   return { p2p_trades: recordsIn(page, readTrade, 'id', 'p2p_trades'), meta: page.meta };
 };
 
-export const tradeIn = (body: Body) => answered(body, readTrade, 'id');
+export const tradeIn = (body: Body) => answered(body, readTrade, 'id', 'external_status');
 
-export const newTradeIn = (body: Body): { trade: P2PTrade } => ({ trade: tradeIn(anyRecord(body).trade) });
+export const newTradeIn = (body: Body): { trade: P2PTrade } => ({
+  trade: answered(anyRecord(body).trade, readTrade, 'id'),
+});
 
 export const disputeIn = (body: Body) => answered(body, readDispute);
 export const disputesIn = (body: Body) => listIn(body).map(readDispute);

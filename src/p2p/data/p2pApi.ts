@@ -72,7 +72,7 @@ export const p2pApi = {
     responseOf(legacyApiClient.get(`${P2PRoutes.tradeList}?${queryText({ page })}`), answers.tradePageIn),
   getReviews: async () => responseOf(legacyApiClient.get(P2PRoutes.allReviews), reviewBodyIn),
   getInitialReview: async (id: Id) => legacyApiClient.patch(P2PRoutes.reviewById(id)),
-  tradeReview: async (review: P2PReviewForm) => legacyApiClient.post(P2PRoutes.reviews, review),
+  tradeReview: async (review: P2PReviewForm) => bodyOf(legacyApiClient.post(P2PRoutes.reviews, review)),
   getTradeById: async (id: Id) => responseOf(legacyApiClient.get(P2PRoutes.tradeById(id)), answers.tradeIn),
   getDisputeByTradeId: async (id: Id) =>
     responseOf(legacyApiClient.get(P2PRoutes.tradeDisputes(id)), answers.disputesIn),
@@ -85,7 +85,7 @@ export const p2pApi = {
   getChatMessages: async (id: Id) =>
     responseOf(legacyApiClient.get(P2PRoutes.tradeChats(id)), answers.messagesIn),
   sendMessage: async (id: Id, message: { message: string }) =>
-    answers.messageIn(await bodyOf(legacyApiClient.post(P2PRoutes.tradeChats(id), message))),
+    bodyOf(legacyApiClient.post(P2PRoutes.tradeChats(id), message)),
   uploadChatAttachment: async (id: Id, form: FormData) =>
     answers.messageIn(await bodyOf(legacyApiClient.post(P2PRoutes.uploadChatAttachment(id), form))),
   setUserOnlineStatus: async (user_ids: Id[]) =>

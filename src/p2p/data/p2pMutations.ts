@@ -1,5 +1,6 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
+import { readDashboardAgain } from '@/core/data/useDashboardData';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
@@ -39,6 +40,8 @@ export const p2pMutations = {
     mutationOptions({
       mutationFn: (trade: CreateTradeRequest) => p2pRepository.createTrade(trade),
       onSuccess: readAgain(p2pQueryKeys.trades()),
+      // Escrow may hold the money also when no answer came.
+      onSettled: readDashboardAgain,
     }),
   updateTradeStatus: () =>
     mutationOptions({

@@ -1,6 +1,6 @@
 import p2pRepository from '../../data/P2PRepository';
-import { isSameId, type Id } from '../../data/readers';
-import type { P2PTrade } from '../../data/tradeRecords';
+import { isSameId } from '../../data/readers';
+import type { CreateTradeRequest, P2PTrade } from '../../data/tradeRecords';
 import { withExpiry } from '../rules/tradeTimes';
 
 const LOOKS_EVERY_MS = 2500;
@@ -13,16 +13,22 @@ const newestTrades = async (): Promise<P2PTrade[]> => {
   }
 };
 
-/**
- * The trade that a request may have opened although its answer was lost. With one user there is never more than
- * one that runs, so whatever runs on the offer is it.
- */
-export const findOpenedTrade = async (offerId: Id, looks: number): Promise<P2PTrade | undefined> => {
+const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
+
+/** Whether a trade is the one that a request asks for. The side that was not typed may come back rounded. */
+const isAskedFor = (trade: P2PTrade, { offer_id, crypto_amount, fiat }: CreateTradeRequest) =>
+  isSameId(trade.offer_id, offer_id) &&
+  withExpiry(trade).external_status === 'pending_payment' &&
+  (isNear(trade.crypto_amount, crypto_amount) || isNear(trade.fiat, fiat));
+
+/** The trade that a request may have opened although its answer was lost. */
+export const findOpenedTrade = async (
+  request: CreateTradeRequest,
+  looks: number,
+): Promise<P2PTrade | undefined> => {
   for (let look = 0; look < looks; look += 1) {
     if (look > 0) await new Promise((resolve) => setTimeout(resolve, LOOKS_EVERY_MS));
-    const found = (await newestTrades()).find(
-      (trade) => isSameId(trade.offer_id, offerId) && withExpiry(trade).external_status === 'pending_payment',
-    );
+    const found = (await newestTrades()).find((trade) => isAskedFor(trade, request));
     if (found) return found;
   }
   return undefined;

@@ -12,6 +12,7 @@ import { failureText } from '../../data/failureText';
 import { findOpenedTrade } from '../data/openedTrade';
 import {
   amountsAt,
+  isSelling,
   mistakeInTrade,
   mistakeWhileTyping,
   shownAmount,
@@ -31,10 +32,15 @@ const ALREADY_TRADING =
 const LOOKS_AFTER_SILENCE = 8;
 const LOOKS_AFTER_TROUBLE = 1;
 
+const isTradingAlready = (failure: unknown) =>
+  failureText(failure).toLowerCase().includes('existing active trade');
+
 /** How often it is worth looking for a trade that failed to open. */
 const looksAfter = (failure: unknown): number => {
   const { status = 0 } = failure as { status?: number };
   if (isPendingFailure(failure) || status === 200) return LOOKS_AFTER_SILENCE;
+  // The phone may have sent the request twice by itself.
+  if (isTradingAlready(failure)) return 1;
   return status >= 500 ? LOOKS_AFTER_TROUBLE : 0;
 };
 
@@ -46,7 +52,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   const createTrade = useCreateTradeMutation();
   const [typed, setTyped] = useState<TypedAmount>({ side: 'usd', text: '' });
   const [payout, setPayout] = useState<Payout>({});
-  const [message, setMessage] = useState<string>();
+  const [problem, setProblem] = useState<{ text: string }>();
+  const setMessage = (text: string | undefined) => setProblem(text ? { text } : undefined);
   const [isBlocked, setBlocked] = useState(false);
   const [stage, setStage] = useState<'form' | 'opening' | 'opened'>('form');
 
@@ -68,8 +75,9 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     }
     const text = failureText(failure).replace(/\s+/g, ' ').trim();
     setMessage(text);
-    if (text.toLowerCase().includes('existing active trade'))
-      leadToTrades('Active Trade Found', ALREADY_TRADING);
+    if (isTradingAlready(failure)) leadToTrades('Active Trade Found', ALREADY_TRADING);
+    // Its price or limits may have changed.
+    void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offerDetail(offer.id) });
   };
 
   const open = async () => {
@@ -81,7 +89,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
       (answer) => answer.trade,
       (thrown) => {
         failure = thrown;
-        return findOpenedTrade(offer.id, looksAfter(thrown));
+        return findOpenedTrade(request, looksAfter(thrown));
       },
     );
     if (trade) {
@@ -98,7 +106,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     rate,
     amounts,
     payout,
-    message,
+    /** A new one for each attempt. */
+    problem,
     isBlocked,
     isOpening: stage === 'opening',
     /** Nothing can be changed any more; once it is open, its own screen takes this one's place. */
@@ -106,8 +115,9 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     type: (side: keyof TradeAmounts, text: string) => {
       const next = typeAmount(side, text, shownAmount(amounts[side]));
       if (!next) return;
-      const mistake = mistakeWhileTyping(offer, amountsAt(rate, next), balance);
       setTyped(next);
+      if (!isSelling(offer)) return;
+      const mistake = mistakeWhileTyping(offer, amountsAt(rate, next), balance);
       setMessage(mistake);
       setBlocked(mistake !== undefined);
     },

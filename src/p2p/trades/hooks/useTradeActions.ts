@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
 import { p2pApi } from '../../data/p2pApi';
@@ -8,14 +9,16 @@ import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
 import type { P2PTrade } from '../../data/tradeRecords';
 import { disputeMessages } from '../rules/disputeMessages';
+import { payee } from '../rules/paymentDetails';
 import { tradeRefusal } from '../rules/tradeRefusal';
 import { canDispute } from '../rules/tradeTimes';
 import type { TradeOnScreen } from './useTrade';
 
 const HINT_MS = 10_000;
 const BEFORE_NOTICE_MS = 1000;
-/** A gateway that gave up may still carry the request out. */
-const LOOKS_AFTER_MS = [3000, 8000, 16_000];
+/** A gateway that gave up may still carry the request out: first the person waits for it, then only the screen. */
+const WAITS_MS = [2000, 3000];
+const LATE_LOOKS_MS = [6000, 12_000];
 
 const NO_WORDS = 'Something went wrong. Please try again.';
 
@@ -25,100 +28,93 @@ const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 const useHint = () => {
   const [hint, setHint] = useState({ text: '' });
   useEffect(() => {
+    if (!hint.text) return undefined;
     const timer = setTimeout(() => setHint({ text: '' }), HINT_MS);
     return () => clearTimeout(timer);
   }, [hint]);
   return [hint.text, (text: string) => setHint({ text })] as const;
 };
 
-const standingOf = (trade: P2PTrade | undefined) => `${trade?.external_status} ${trade?.disputed}`;
+type TradeStep = 'pay' | 'release' | 'cancel' | 'dispute';
 
-interface Problem {
-  text: string;
-  /** How the trade stood then; when it has moved on since, the step was carried out after all. */
-  standing?: string;
-}
+const RELEASED = ['payment_accepted', 'payment_completed', 'completed'];
+
+/** How a trade stands once a step has been carried out, whoever told of it. */
+const isCarriedOut: Record<TradeStep, (trade: P2PTrade) => boolean> = {
+  pay: ({ external_status = '' }) => ['payment_paid', ...RELEASED].includes(external_status),
+  release: ({ external_status = '' }) => RELEASED.includes(external_status),
+  cancel: ({ external_status }) => external_status === 'cancelled',
+  dispute: ({ disputed }) => disputed === true,
+};
+
+const hasTaken = (step: TradeStep, trade: P2PTrade | undefined) =>
+  trade !== undefined && isCarriedOut[step](trade);
 
 /** The steps that a side asks for: one of each kind at a time, and after each the trade as it really stands. */
 export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const { showAlert } = useScreen();
-  const [problem, setProblem] = useState<Problem>();
-  const [isPaying, setPaying] = useState(false);
-  const [hasPaid, setHasPaid] = useState(false);
-  const [isReleasing, setReleasing] = useState(false);
-  const [hasReleased, setHasReleased] = useState(false);
-  const [isCancelling, setCancelling] = useState(false);
-  const [isDisputing, setDisputing] = useState(false);
+  const [problem, setProblem] = useState<{ text: string; step?: TradeStep }>();
+  const [running, setRunning] = useState<TradeStep>();
   const [hasReceived, setHasReceived] = useState(false);
   const [releaseHint, setReleaseHint] = useHint();
   const [disputeHint, setDisputeHint] = useHint();
-  const payOnce = useOneAtATime();
-  const releaseOnce = useOneAtATime();
-  const cancelOnce = useOneAtATime();
-  const disputeOnce = useOneAtATime();
+  const stepOnce = useOneAtATime();
   const reviewOnce = useOneAtATime();
-  const looks = useRef<ReturnType<typeof setTimeout>[]>([]);
-  useEffect(() => () => looks.current.forEach(clearTimeout), []);
+  const lateLooks = useRef<ReturnType<typeof setTimeout>[]>([]);
+  useEffect(() => () => lateLooks.current.forEach(clearTimeout), []);
 
-  const handleFailure = async (...failures: unknown[]) => {
-    for (const failure of failures) report('A step of a trade failed:', failure);
-    const refusal = failures.map(tradeRefusal).find(Boolean);
-    setProblem(refusal ? { text: refusal } : { text: NO_WORDS, standing: standingOf(view.latestTrade()) });
-    if (!refusal) {
-      looks.current.push(...LOOKS_AFTER_MS.map((ms) => setTimeout(() => void view.load(), ms)));
-    }
+  /** Answers whether the trade shows that a step was carried out; that alone counts. */
+  const hasMoved = async (step: TradeStep, waits: number[]) => {
     await view.loadAfresh();
+    for (const ms of waits) {
+      if (hasTaken(step, view.latestTrade())) return true;
+      await wait(ms);
+      await view.loadAfresh();
+    }
+    return hasTaken(step, view.latestTrade());
   };
 
-  const handlePaid = () =>
-    payOnce(async () => {
-      if (hasPaid) return;
-      setPaying(true);
-      try {
-        await p2pApi.paidTrade(tradeId);
-        setHasPaid(true);
-        await view.loadAfresh();
-      } catch (failure) {
-        await handleFailure(failure);
-      }
-      setPaying(false);
-    });
+  /** Sends the requests of a step, and tells if it came to nothing. */
+  const take = async (step: TradeStep, ...requests: (() => Promise<unknown>)[]) => {
+    setRunning(step);
+    const failures: unknown[] = [];
+    for (const request of requests) await request().catch((failure: unknown) => failures.push(failure));
+    for (const failure of failures) report('A step of a trade failed:', failure);
+    const refusal = failures.map(tradeRefusal).find(Boolean);
+    const hasFailed = failures.length === requests.length;
+    const isTaken = await hasMoved(step, hasFailed && !failures.some(isPendingFailure) ? [] : WAITS_MS);
+    if (!isTaken) {
+      // What was answered well may only be unread.
+      if (hasFailed || !view.latest().hasFailed) setProblem({ text: refusal ?? NO_WORDS, step });
+      if (!refusal) lateLooks.current = LATE_LOOKS_MS.map((ms) => setTimeout(() => void view.load(), ms));
+    }
+    setRunning(undefined);
+    return isTaken;
+  };
+
+  const handlePaid = () => stepOnce(() => take('pay', () => p2pApi.paidTrade(tradeId)));
 
   const handleReleaseFunds = () =>
-    releaseOnce(async () => {
-      if (hasReleased || view.latestTrade()?.external_status !== 'payment_paid') return;
+    stepOnce(async () => {
+      if (view.latestTrade()?.external_status !== 'payment_paid') return;
       if (!hasReceived) {
         setReleaseHint('Please confirm the above checkbox');
         return;
       }
       setReleaseHint('');
-      setReleasing(true);
-      try {
-        await p2pApi.acceptTrade(tradeId);
-        setHasReleased(true);
-        await view.loadAfresh();
-      } catch (failure) {
-        await handleFailure(failure);
-      }
-      setReleasing(false);
+      await take('release', () => p2pApi.acceptTrade(tradeId));
     });
 
   /** The back end wants to be asked twice; one good answer is enough. */
-  const handleCancel = () =>
-    cancelOnce(async () => {
-      setCancelling(true);
-      const failures: unknown[] = [];
-      for (let asked = 0; asked < 2; asked += 1) {
-        await p2pApi.cancelTrade(tradeId).catch((failure: unknown) => failures.push(failure));
-      }
-      if (failures.length < 2) await view.loadAfresh();
-      else await handleFailure(...failures);
-      setCancelling(false);
-    });
+  const handleCancel = () => {
+    const cancel = () => p2pApi.cancelTrade(tradeId);
+    return stepOnce(() => take('cancel', cancel, cancel));
+  };
 
   const sendNotice = async (disputeData: Parameters<typeof disputeMessages>[0]['disputeData']) => {
     const { trade, offer, bankAccount } = view.latest();
-    const message = disputeMessages({ disputeData, tradeData: trade, offer, bankAccounts: bankAccount });
+    const bankAccounts = trade ? payee(trade, bankAccount) : bankAccount;
+    const message = disputeMessages({ disputeData, tradeData: trade, offer, bankAccounts });
     if (message.trim() === '') return;
     try {
       await p2pApi.sendMessage(tradeId, { message });
@@ -129,22 +125,23 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   };
 
   const openDispute = () =>
-    disputeOnce(async () => {
-      setDisputing(true);
-      try {
-        const dispute = await p2pApi.createDispute(tradeId);
+    stepOnce(async () => {
+      let isAnswerLost = false;
+      const file = async () => {
+        const dispute = await p2pApi.createDispute(tradeId).catch((failure: unknown) => {
+          isAnswerLost = isPendingFailure(failure);
+          throw failure;
+        });
         await wait(BEFORE_NOTICE_MS);
         void sendNotice(dispute);
         view.noteDispute();
-        await view.loadAfresh();
-      } catch (failure) {
-        await handleFailure(failure);
-      }
-      setDisputing(false);
+      };
+      // The other side still has to read of its three hours.
+      if ((await take('dispute', file)) && isAnswerLost) await sendNotice(await view.readDispute());
     });
 
   const handleDispute = () => {
-    if (disputeOnce.isRunning()) return;
+    if (stepOnce.isRunning()) return;
     const trade = view.latestTrade();
     if (!trade || !canDispute(trade)) {
       setDisputeHint('Please wait 3 hours to create a dispute request if payment is not released.');
@@ -171,18 +168,16 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         showAlert('Review Submitted', 'Thank you for your feedback!');
       } catch (failure) {
         report('The review was not sent:', failure);
+        // It counts twice when it is sent again.
+        if (isPendingFailure(failure) && (await view.readReviews())) return;
         showAlert('Submission Failed', 'Unable to submit your review. Please try again.');
       }
     });
 
-  const isOver = problem?.standing !== undefined && problem.standing !== standingOf(view.trade);
+  const isOver = problem?.step !== undefined && hasTaken(problem.step, view.trade);
   return {
     problem: isOver ? undefined : problem,
-    isPaying,
-    hasPaid,
-    isReleasing,
-    isCancelling,
-    isDisputing,
+    running,
     hasReceived,
     toggleReceived: () => setHasReceived((current) => !current),
     releaseHint,

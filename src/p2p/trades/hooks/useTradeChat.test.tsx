@@ -101,7 +101,7 @@ test('a message is lost only when it was not sent', async () => {
 
   await send();
   await calls.answer(1, { body: message(3) });
-  await calls.answer(2, { status: 500 });
+  // Its text goes before the list has been read again.
   await expect(outcome!).resolves.toBe(true);
 
   await send();
@@ -109,8 +109,14 @@ test('a message is lost only when it was not sent', async () => {
   await expect(outcome!).resolves.toBe(false);
 
   await send();
-  await calls.answer(4, { lost: 'network' });
+  await calls.answer(4, { status: 500 });
   await calls.answer(5, chatOf(1, 3));
+  // The first of the two, which was confirmed, does not stand for the second.
+  await expect(outcome!).resolves.toBe(false);
+
+  await send();
+  await calls.answer(6, { lost: 'network' });
+  await calls.answer(7, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
   await expect(outcome!).resolves.toBe(true);
-  expect(texts(chat)).toEqual(['message 1', 'message 3']);
+  expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
 });

@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { useAuth } from '@/core/auth/useAuth';
-import { noAnswer } from '@/core/data/read';
+import { isRow, noAnswer } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { appendFile } from '@/platform/forms';
 import { p2pApi } from '../../data/p2pApi';
 import { isSameId, type Id } from '../../data/readers';
-import type { P2PChatMessage } from '../../data/tradeRecords';
+import { readChatMessage, type P2PChatMessage } from '../../data/tradeRecords';
 import {
   keyOf,
   mergeEntries,
@@ -20,16 +21,29 @@ import { listenToTradeChat } from '../data/tradeChannel';
 
 const POLL_MS = 10_000;
 
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** When to look for what may have arrived: a gateway that gave up can still pass it on, other failures have done it. */
+const looksAfter = (failure: unknown): number[] => {
+  if (isPendingFailure(failure)) return [0, 2000, 3000];
+  const { status = 0 } = getErrorPipeline().normalize(failure);
+  return status >= 400 && status < 500 ? [] : [0];
+};
+
 interface Chat {
   entries: TradeChatEntry[];
   isLoading: boolean;
+  /** Nothing could be read so far. */
+  hasFailed: boolean;
 }
 
 const createTradeChat = (tradeId: Id) => {
-  const store = createStore<Chat>(() => ({ entries: [], isLoading: true }));
+  const store = createStore<Chat>(() => ({ entries: [], isLoading: true, hasFailed: false }));
   const { getState: get, setState: set } = store;
   /** What a history load has brought, or an upload; no later one brings it again. */
   const seenKeys = new Set<string>();
+  /** Messages that the server has confirmed, whether or not the list has them yet. */
+  const confirmed = new Set<string>();
   // Answers overtake each other: the number of the latest request, and of the latest whose answer counts.
   let asked = 0;
   let applied = 0;
@@ -53,8 +67,10 @@ const createTradeChat = (tradeId: Id) => {
         for (const { uniqueId } of added) seenKeys.add(uniqueId);
       }
       applied = Math.max(applied, number);
+      set({ hasFailed: false });
     } catch (failure) {
       report('Error fetching chat history:', failure);
+      if (applied === 0) set({ hasFailed: true });
     }
     set({ isLoading: false });
   };
@@ -75,30 +91,44 @@ const createTradeChat = (tradeId: Id) => {
     }
   };
 
-  /** Whether a message has arrived although its answer was lost. */
-  const hasArrived = async (message: string, userId: Id | undefined) => {
+  /**
+   * Sends something, and answers whether it has arrived, also when its answer was lost. `isIt` knows it among the
+   * user's own entries.
+   */
+  const arrives = async (
+    request: () => Promise<unknown>,
+    isIt: (entry: TradeChatEntry) => boolean,
+    userId: Id | undefined,
+  ): Promise<boolean> => {
     const before = new Set(get().entries.map(({ uniqueId }) => uniqueId));
-    await fetchHistory();
-    return get().entries.some(
-      ({ uniqueId, user_id, text }) =>
-        !before.has(uniqueId) && isSameId(user_id, userId) && text === plainText(message),
-    );
+    try {
+      const answer = await request();
+      if (isRow(answer)) confirmed.add(keyOf(readChatMessage(answer)));
+      return true;
+    } catch (failure) {
+      report('Message send error:', failure);
+      for (const ms of looksAfter(failure)) {
+        await wait(ms);
+        await fetchHistory();
+        const own = get().entries.filter(
+          ({ user_id, isUploading }) => !isUploading && isSameId(user_id, userId),
+        );
+        const isNew = ({ uniqueId }: TradeChatEntry) => !before.has(uniqueId) && !confirmed.has(uniqueId);
+        if (own.some((entry) => isNew(entry) && isIt(entry))) return true;
+      }
+      return false;
+    }
   };
 
   /** Answers whether the message has gone out. */
   const send = async (message: string, userId: Id | undefined): Promise<boolean> => {
-    try {
-      await p2pApi.sendMessage(tradeId, { message });
-    } catch (failure) {
-      report('Message send error:', failure);
-      return isPendingFailure(failure) && (await hasArrived(message, userId));
-    }
-    try {
-      await reload();
-    } catch (failure) {
-      report('The chat could not be read after a message:', failure);
-    }
-    return true;
+    const isSent = await arrives(
+      () => p2pApi.sendMessage(tradeId, { message }),
+      ({ text }) => text === plainText(message),
+      userId,
+    );
+    if (isSent) reload().catch((failure) => report('The chat could not be read after a message:', failure));
+    return isSent;
   };
 
   const settle = (temporary: TradeChatEntry, created: P2PChatMessage) => {
@@ -129,17 +159,13 @@ const createTradeChat = (tradeId: Id) => {
       attachment_url: uri,
       isUploading: true,
     };
-    try {
-      const form = new FormData();
-      await appendFile(form, 'file', pictureFile(uri));
-      set({ entries: [...get().entries, temporary] });
-      settle(temporary, await p2pApi.uploadChatAttachment(tradeId, form));
-    } catch (failure) {
-      set({ entries: get().entries.filter((entry) => entry !== temporary) });
-      // It may have arrived all the same.
-      void fetchHistory();
-      throw failure;
-    }
+    const form = new FormData();
+    await appendFile(form, 'file', pictureFile(uri));
+    set({ entries: [...get().entries, temporary] });
+    const upload = async () => settle(temporary, await p2pApi.uploadChatAttachment(tradeId, form));
+    const isSent = await arrives(upload, ({ type }) => type === 'image', userId);
+    set({ entries: get().entries.filter((entry) => entry !== temporary) });
+    if (!isSent) throw new Error('The picture has not arrived');
     await fetchHistory();
   };
 
@@ -150,7 +176,7 @@ const createTradeChat = (tradeId: Id) => {
 export const useTradeChat = (tradeId: Id, onFollowed: () => void) => {
   const { user, tokens } = useAuth();
   const [chat] = useState(() => createTradeChat(tradeId));
-  const { entries, isLoading } = useStore(chat.store);
+  const { entries, isLoading, hasFailed } = useStore(chat.store);
   const accessToken = tokens?.accessToken;
   const tellFollowed = useEffectEvent(onFollowed);
 
@@ -168,6 +194,8 @@ export const useTradeChat = (tradeId: Id, onFollowed: () => void) => {
   return {
     entries,
     isLoading,
+    hasFailed,
+    retry: () => void chat.fetchHistory(),
     isOwn: ({ user_id }: TradeChatEntry) => isSameId(user_id, user?.id),
     send: (message: string) => chat.send(message, user?.id),
     sendPicture: (uri: string) => chat.sendPicture(uri, user?.id),

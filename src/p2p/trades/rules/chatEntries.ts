@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { WEB_APP_URL } from '@/core/config/appConfig';
 import { serverTime } from '@/core/data/serverTime';
 import type { LocalFile } from '@/platform/filePicker';
 import type { Id } from '../../data/readers';
@@ -38,6 +39,9 @@ const toEntry = (message: P2PChatMessage): TradeChatEntry => {
       : { type: 'text', text: text === undefined ? undefined : plainText(text) }),
   };
 };
+
+/** Where a picture lies, always on the web app: what the other side sent is a path and nothing else. */
+export const pictureAddress = (path = '') => `${WEB_APP_URL}/${path.replace(/^\/+/, '')}`;
 
 const timeOf = ({ createdAt }: TradeChatEntry) => serverTime(createdAt)?.getTime() ?? 0;
 

@@ -3,6 +3,7 @@ import { typedAmount } from '@/core/data/typedAmount';
 import type { P2PBankAccount } from '../../data/accountRecords';
 import type { OfferDetail } from '../../data/offerRecords';
 import type { CreateTradeRequest } from '../../data/tradeRecords';
+import { bankName } from '../../offers/accounts/rules/accountTexts';
 import { baseRate, calculateBrokerRate } from '../../offers/rules/brokerRate';
 
 export const SOMETHING_WRONG = 'Something went wrong. Please try again.';
@@ -117,8 +118,8 @@ export const mistakeInTrade = (
 
 /** Always four parts, also where one is missing: the other side reads them by their place. */
 export const accountText = (account: P2PBankAccount): string =>
-  [account.accountHolderName, account.fiatCurrency.code, account.bankName, account.accountNumber]
-    .map((part) => part ?? '')
+  [account.accountHolderName, account.fiatCurrency.code, bankName(account), account.accountNumber]
+    .map((part) => (part ?? '').replaceAll(',', ' '))
     .join(', ');
 
 export const tradeRequest = (

@@ -33,9 +33,10 @@ export const offerBankAccount = (
   }
   try {
     const account: unknown = JSON.parse(bankAccounts);
-    const member = (name: keyof OfferBankAccount) => (isRow(account) ? (text(account[name]) ?? '') : '');
+    const member = (name: string) => (isRow(account) ? (text(account[name]) ?? '') : '');
+    const bank = member('bankName');
     return {
-      bankName: member('bankName'),
+      bankName: bank === 'Other' ? member('customBankDetails') || bank : bank,
       accountHolderName: member('accountHolderName'),
       accountNumber: member('accountNumber'),
       interacEmail: member('interacEmail'),
@@ -46,26 +47,38 @@ export const offerBankAccount = (
   }
 };
 
+/** The account that the buyer pays to: what the taker gave when they sell, else the one that the offer names. */
+export const payee = ({ seller_payment_method_detail: given }: P2PTrade, account: OfferBankAccount) => {
+  if (!given) return account;
+  const [accountHolderName = '', , bankName = '', accountNumber = ''] = given.split(',');
+  return { ...NO_BANK_ACCOUNT, accountHolderName, bankName, accountNumber };
+};
+
 export interface PaymentLine {
   label: string;
   value: string;
 }
 
-/** Where the buyer pays: what the taker gave when they sell, else what the offer names. */
+/** Where the buyer pays. */
 export const paymentLines = (
-  { seller_payment_method_detail: given = '' }: P2PTrade,
+  trade: P2PTrade,
   offer: OfferDetail | undefined,
   account: OfferBankAccount,
 ): PaymentLine[] => {
   const lines = () => {
-    if (!isBankTransfer(offer)) return [{ label: 'Address', value: given || (offer?.tradeDetails ?? '') }];
-    const [holder, , bank, number] = given.split(',');
+    // Wires and the like go by other names, but to an account too.
+    const isToAccount =
+      isBankTransfer(offer) || (!trade.seller_payment_method_detail && account.accountNumber);
+    if (!isToAccount) {
+      return [{ label: 'Address', value: trade.seller_payment_method_detail || (offer?.tradeDetails ?? '') }];
+    }
+    const { bankName, accountHolderName, accountNumber, interacEmail, routingNumber } = payee(trade, account);
     return [
-      { label: 'Bank Name', value: bank || account.bankName },
-      { label: 'Account Name', value: holder || account.accountHolderName },
-      { label: 'Account Number', value: number || account.accountNumber },
-      { label: 'Interac email', value: account.interacEmail },
-      { label: 'Routing Number', value: account.routingNumber },
+      { label: 'Bank Name', value: bankName },
+      { label: 'Account Name', value: accountHolderName },
+      { label: 'Account Number', value: accountNumber },
+      { label: 'Interac email', value: interacEmail },
+      { label: 'Routing Number', value: routingNumber },
     ];
   };
   return lines().filter(({ value }) => value !== '');

@@ -20,7 +20,7 @@ export const tradeValues = (trade: P2PTrade | undefined, offer: OfferDetail | un
   amount: exact(trade?.crypto_amount),
   code: dollars(trade?.crypto_currency_code),
   total: `${exact(trade?.fiat)} ${trade?.fiat_currency_code ?? ''}`.trim(),
-  method: offer?.paymentMethod.name ?? '',
+  method: offer?.paymentMethod.name ?? trade?.payment_method_name ?? '',
 });
 
 export const tradeTitle = (trade: P2PTrade | undefined, offer: OfferDetail | undefined, isBuyer: boolean) => {

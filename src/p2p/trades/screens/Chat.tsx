@@ -7,6 +7,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { mayPickImages, pickCutImage } from '@/platform/filePicker';
 import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
 import type { Id } from '../../data/readers';
 import { ChatComposer } from '../components/chat/ChatComposer';
 import { ChatNotice } from '../components/chat/ChatNotice';
@@ -65,21 +66,25 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
     }
   };
 
+  const content = () => {
+    if (chat.isLoading) return <ChatSkeleton />;
+    if (chat.hasFailed && chat.entries.length === 0) return <ErrorState onRetry={chat.retry} />;
+    return (
+      <TradeChatList
+        ref={list}
+        entries={chat.entries}
+        isOwn={chat.isOwn}
+        initials={getInitials(recipientName)}
+        isTyping={isTyping}
+        behindKeyboard={bottom}
+      />
+    );
+  };
+
   return (
     <>
       <ChatNotice />
-      {chat.isLoading ? (
-        <ChatSkeleton />
-      ) : (
-        <TradeChatList
-          ref={list}
-          entries={chat.entries}
-          isOwn={chat.isOwn}
-          initials={getInitials(recipientName)}
-          isTyping={isTyping}
-          behindKeyboard={bottom}
-        />
-      )}
+      {content()}
       <KeyboardStickyView offset={{ opened: bottom }}>
         <ChatComposer
           text={text}

@@ -1,11 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { tellSessionTimedOut } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
@@ -14,6 +12,7 @@ import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useOfferById } from '../../data/p2pHooks';
+import { ProblemBanner } from '../components/detail/ProblemBanner';
 import { AmountBox } from '../components/newTrade/AmountBox';
 import { CreateTradeSkeleton } from '../components/newTrade/CreateTradeSkeleton';
 import { TradeBankAccountModal } from '../components/newTrade/TradeBankAccountModal';
@@ -31,12 +30,11 @@ const useSessionCheck = () => {
   }, [isOver]);
 };
 
-/** What can be sold, from the first record that arrives: it does not change under the form. */
-const useBalanceAtOpen = () => {
-  const { dashboard, availableBalance } = useDashboardData({ navigation: useAppNavigation() });
-  const [balance, setBalance] = useState<number>();
-  if (dashboard && balance === undefined) setBalance(Number(availableBalance) || 0);
-  return balance;
+/** What can be sold, as far as it is known. */
+const useSellable = (): number | undefined => {
+  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+  const balance = dashboard?.wallet_balances?.available_balances?.USDT;
+  return balance === undefined ? undefined : Number(balance);
 };
 
 interface TradeFormProps {
@@ -48,10 +46,9 @@ interface TradeFormProps {
 const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
   const navigation = useAppNavigation();
   const styles = useCreateTradeStyles();
-  const { colors } = useTheme();
   const trader = useTraderStatus(username);
   const trade = useNewTrade(offer, balance);
-  const { message, isOpening, isLocked } = trade;
+  const { problem, isOpening, isLocked } = trade;
   const label = offer.paymentMethodLabel;
   const question = payoutQuestion(offer);
   const action = `${isSelling(offer) ? 'SELL' : 'BUY'} NOW`;
@@ -63,10 +60,9 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
         <View style={styles.content}>
           <Form>
             <AmountBox offer={offer} trade={trade} balance={balance} />
-            {message ? (
-              <View role="alert" style={styles.mistake}>
-                <Ionicons name="warning-outline" size={20} color={colors.error} />
-                <Text style={styles.mistakeText}>{message}</Text>
+            {problem ? (
+              <View style={styles.problem}>
+                <ProblemBanner problem={problem} />
               </View>
             ) : null}
             <Text role="heading" aria-level={2} style={styles.title}>
@@ -105,7 +101,7 @@ export const CreateTrade = () => {
   const styles = useCreateTradeStyles();
   const { offerId, sellerUsername } = useRouteParams<'CreateTrade'>();
   const { data: offer, error, refetch } = useOfferById(offerId);
-  const balance = useBalanceAtOpen();
+  const balance = useSellable();
   useSessionCheck();
 
   if (offer) return <TradeForm offer={offer} balance={balance} username={sellerUsername} />;

@@ -8,6 +8,7 @@ import { Colors } from '@/core/theme/Colors';
 import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
+import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { Id } from '../../data/readers';
 import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
@@ -29,7 +30,7 @@ import { CancelTradeValidationModal } from '../components/modals/CancelTradeVali
 import { CheckoutValidationModal } from '../components/modals/CheckoutValidationModal';
 import { TradeReviewModal } from '../components/modals/TradeReviewModal';
 import { useTrade, type TradeOnScreen } from '../hooks/useTrade';
-import { useTradeActions } from '../hooks/useTradeActions';
+import { useTradeActions, type TradeActions } from '../hooks/useTradeActions';
 import { reviewedTrade } from '../rules/tradeReview';
 import { tradeState } from '../rules/tradeStates';
 import { chatTitle, exchangeRate, tradeTitle, tradeTold, tradeValues } from '../rules/tradeTexts';
@@ -53,10 +54,15 @@ const useReviewWindow = (status: string | undefined, canReview: boolean) => {
   return { isOpen, open: () => setOpen(true), close: () => setOpen(false) };
 };
 
-const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
+interface TradeProps {
+  tradeId: Id;
+  view: TradeOnScreen;
+  actions: TradeActions;
+}
+
+const Trade = ({ tradeId, view, actions }: TradeProps) => {
   const navigation = useAppNavigation();
   const styles = useTradeDetailStyles();
-  const actions = useTradeActions(tradeId, view);
   const [check, setCheck] = useState<'release' | 'cancel'>();
   const closeCheck = () => setCheck(undefined);
   const { trade, offer, isBuyer, isDisputed } = view;
@@ -103,13 +109,19 @@ const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
       />
       {chatLink}
       {state.warning ? <WarningBox>{WARNINGS[state.warning]}</WarningBox> : null}
+      {view.hasOfferFailed && !offer ? (
+        <ErrorState
+          title="Couldn't load where to pay"
+          message="Check your connection and try again."
+          onRetry={() => void view.load()}
+        />
+      ) : null}
       <PaymentSections trade={trade} offer={offer} bankAccount={view.bankAccount} isBuyer={isBuyer} />
       {trade ? <TradeActionCard {...tradeTold(trade, offer, isBuyer)} /> : null}
       {state.can('pay') ? (
         <PrimaryButton
-          title={actions.hasPaid ? 'Please wait...' : 'Mark as Paid'}
-          loading={actions.isPaying && !actions.hasPaid}
-          disabled={actions.hasPaid}
+          title={actions.running === 'pay' ? 'Please wait...' : 'Mark as Paid'}
+          disabled={actions.running === 'pay'}
           buttonStyle={styles.button}
           onPress={() => void actions.handlePaid()}
         />
@@ -147,7 +159,7 @@ const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
       {state.can('dispute') ? (
         <PrimaryButton
           title="Dispute Request"
-          loading={actions.isDisputing}
+          loading={actions.running === 'dispute'}
           buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
           onPress={actions.handleDispute}
         />
@@ -163,7 +175,7 @@ const Trade = ({ tradeId, view }: { tradeId: Id; view: TradeOnScreen }) => {
       {state.can('cancel') ? (
         <PrimaryButton
           title="Cancel Trade"
-          loading={actions.isCancelling}
+          loading={actions.running === 'cancel'}
           buttonStyle={[styles.button, styles.cancel]}
           onPress={() => {
             haptics.medium();
@@ -211,6 +223,8 @@ const startedAt = (createdAt: string | undefined) => {
 const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   const navigation = useAppNavigation();
   const view = useTrade(tradeId);
+  const actions = useTradeActions(tradeId, view);
+  const isMoving = actions.running !== undefined;
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
 
@@ -226,14 +240,21 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   };
 
   return (
-    <Container
-      title="Trade Details"
-      navigation={navigation}
-      refreshing={isRefreshing}
-      onRefresh={() => void refresh()}
+    // Other buttons stand there once the trade has moved on.
+    <FlowGuard
+      step={`${view.trade?.external_status} ${view.isDisputed}`}
+      isBusy={isMoving}
+      isMoving={isMoving}
     >
-      {isNew ? <TradeDetailSkeleton /> : <Trade tradeId={tradeId} view={view} />}
-    </Container>
+      <Container
+        title="Trade Details"
+        navigation={navigation}
+        refreshing={isRefreshing}
+        onRefresh={() => void refresh()}
+      >
+        {isNew ? <TradeDetailSkeleton /> : <Trade tradeId={tradeId} view={view} actions={actions} />}
+      </Container>
+    </FlowGuard>
   );
 };
 

@@ -45,5 +45,11 @@ export const tradeItemThemedStyles = themed(({ colors, spacing, typography, bord
   detail: { color: colors.textMuted, fontSize: typography.sizes.base },
   footer: { paddingTop: spacing.md, borderTopWidth: 1, borderTopColor: colors.divider },
   copy: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  id: { color: colors.textMuted, fontFamily: typography.fontFamilyMono, fontSize: typography.sizes.sm },
+  id: {
+    flexShrink: 1,
+    textAlign: 'right',
+    color: colors.textMuted,
+    fontFamily: typography.fontFamilyMono,
+    fontSize: typography.sizes.sm,
+  },
 }));

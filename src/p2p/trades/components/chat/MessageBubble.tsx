@@ -1,8 +1,7 @@
 import { ActivityIndicator, Image, Text, View } from 'react-native';
-import { WEB_APP_URL } from '@/core/config/appConfig';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { clockTime, type TradeChatEntry } from '../../rules/chatEntries';
+import { clockTime, pictureAddress, type TradeChatEntry } from '../../rules/chatEntries';
 import { useChatThemedStyles } from './chatStyles';
 
 const SEEN = '#4ADE80';
@@ -38,7 +37,7 @@ const Picture = ({ entry, spinnerColor, onOpen }: PictureProps) => {
       </View>
     );
   }
-  const address = `${WEB_APP_URL}${entry.attachment_url}`;
+  const address = pictureAddress(entry.attachment_url);
   return (
     <TouchableOpacity role="button" aria-label="Open picture" onPress={() => onOpen(address)}>
       <Image source={{ uri: address }} resizeMode="contain" style={styles.picture} />

@@ -93,8 +93,8 @@ export const TradeChatList = ({
             />
           </Fragment>
         ))}
-        {isTyping ? <Text style={styles.typing}>typing...</Text> : null}
       </KeyboardChatScrollView>
+      {isTyping ? <Text style={styles.typing}>typing...</Text> : null}
       <PictureViewer address={picture} onClose={() => setPicture(undefined)} />
     </>
   );

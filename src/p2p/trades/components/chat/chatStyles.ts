@@ -82,7 +82,12 @@ const createStyles = themed(({ colors, typography, borderRadius }) => ({
   foot: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 4, marginTop: 2 },
   time: { color: colors.textMuted, fontSize: legible(hp(1.3)) },
   ownTime: { color: colors.textInverse, opacity: 0.8 },
-  typing: { color: colors.textMuted, fontSize: typography.sizes.sm, fontStyle: 'italic' },
+  typing: {
+    paddingHorizontal: wp(4),
+    color: colors.textMuted,
+    fontSize: typography.sizes.sm,
+    fontStyle: 'italic',
+  },
   composer: {
     flexDirection: 'row',
     alignItems: 'flex-end',

@@ -19,7 +19,7 @@ interface ReleaseBlockProps {
 /** Where the seller says that the money has come, and lets the USD go. */
 export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBlockProps) => {
   const styles = useTradeDetailStyles();
-  const { hasReceived, toggleReceived, releaseHint, isReleasing } = actions;
+  const { hasReceived, toggleReceived, releaseHint, running } = actions;
   return (
     <>
       <View style={styles.release}>
@@ -44,7 +44,7 @@ export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBl
       {canRelease && hasReceived ? (
         <PrimaryButton
           title={`Release ${code}`}
-          loading={isReleasing}
+          loading={running === 'release'}
           buttonStyle={styles.button}
           onPress={onRelease}
         />

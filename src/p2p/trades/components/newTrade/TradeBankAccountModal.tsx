@@ -2,15 +2,17 @@ import { useQuery } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { report } from '@/core/errors/reported';
+import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
 import { p2pApi } from '../../../data/p2pApi';
 import { accountText } from '../../rules/newTrade';
 import { useCreateTradeStyles } from './useCreateTradeStyles';
 
-const NONE = 'You have no bank account yet. Add one under "Bank Accounts" in the P2P menu.';
+const NONE = 'You have no bank account yet.';
 const FAILED = 'Your bank accounts could not be read. Close this and try again.';
 
 const readAccounts = async () => {
@@ -45,12 +47,13 @@ export const TradeBankAccountModal = ({
 }: TradeBankAccountModalProps) => {
   const styles = useCreateTradeStyles();
   const { colors } = useTheme();
+  const navigation = useAppNavigation();
   const sheet = useRef<FixedSheetHandle>(null);
   const [chosen, setChosen] = useState<string>();
   const { data: accounts = [], isError, isFetching, refetch } = useAccounts();
 
   const open = () => {
-    if (isError) void refetch();
+    if (accounts.length === 0) void refetch();
     sheet.current?.open();
   };
 
@@ -86,6 +89,15 @@ export const TradeBankAccountModal = ({
           <Text role="status" style={styles.caption}>
             {isError ? FAILED : NONE}
           </Text>
+        ) : null}
+        {accounts.length === 0 && !isFetching && !isError ? (
+          <PrimaryButton
+            title="Add New Bank Account"
+            onPress={() => {
+              sheet.current?.close();
+              navigation.navigate('AddBankAccount');
+            }}
+          />
         ) : null}
         <ScrollView>
           {accounts.map((account) => {

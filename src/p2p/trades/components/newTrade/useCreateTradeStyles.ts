@@ -1,4 +1,4 @@
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
@@ -65,21 +65,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: ARROW / 2,
     backgroundColor: colors.surface,
   },
-  mistake: {
-    flexDirection: 'row',
-    gap: spacing.px.md,
-    marginTop: spacing.lg,
-    padding: spacing.px.lg,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.errorLight,
-  },
-  mistakeText: {
-    flex: 1,
-    color: colors.error,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.medium,
-    lineHeight: hp(2.3),
-  },
+  problem: { marginTop: spacing.lg },
   title: {
     marginTop: spacing.xxxl,
     marginBottom: spacing.md,
@@ -106,6 +92,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   statusDot: { width: STATUS_DOT, height: STATUS_DOT, marginRight: 6, borderRadius: STATUS_DOT / 2 },
   statusText: {
     flexShrink: 1,
+    textAlign: 'right',
     color: colors.text,
     fontSize: typography.sizes.base,
     fontWeight: typography.weights.semibold,

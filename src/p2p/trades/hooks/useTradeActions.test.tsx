@@ -1,0 +1,58 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { useTrade } from './useTrade';
+import { useTradeActions } from './useTradeActions';
+
+const TRADE = { id: '42', external_status: 'pending_payment', is_buyer: true, disputed: false };
+const NO_WORDS = 'Something went wrong. Please try again.';
+
+/** A trade that answers its steps as told, and stands as `after` once it was asked for one. */
+const open = async (step: string, answer: Answer, before: object, after: object) => {
+  let trade: object = { ...TRADE, ...before };
+  const sent = answerWith(({ method, path }) => {
+    if (!path.endsWith(step)) return { body: path.endsWith('/42') ? trade : [] };
+    if (method.toUpperCase() === 'GET') return { body: [{ id: 1, respondent_name: 'Kofi' }] };
+    trade = { ...trade, ...after };
+    return answer;
+  });
+  const { result } = renderHook(() => {
+    const view = useTrade('42');
+    return { view, actions: useTradeActions('42', view) };
+  });
+  await waitFor(() => expect(result.current.view.trade).toBeDefined());
+  return { result, sent };
+};
+
+beforeEach(() => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+});
+
+const REFUSED: Answer = { status: 422, body: { errors: [{ error: 'It is over' }] } };
+
+test.each<[string, Answer, object, string | undefined]>([
+  ['was carried out', { body: {} }, { external_status: 'payment_paid' }, undefined],
+  ['was carried out before it was refused', REFUSED, { external_status: 'payment_paid' }, undefined],
+  ['was refused', REFUSED, {}, 'It is over'],
+  ['failed without a word', { status: 500 }, {}, NO_WORDS],
+])('a payment that %s', async (_name, answer, after, problem) => {
+  const { result } = await open('/paid', answer, {}, after);
+  await act(async () => void (await result.current.actions.handlePaid()));
+  expect(result.current.actions).toMatchObject({ running: undefined });
+  expect(result.current.actions.problem?.text).toBe(problem);
+});
+
+test('a good answer that changed nothing is told, and can be asked for again', async () => {
+  jest.useFakeTimers();
+  const { result, sent } = await open('/paid', { body: { success: false } }, {}, {});
+  const pay = async () => {
+    let done: Promise<unknown>;
+    await act(async () => void (done = result.current.actions.handlePaid()));
+    await act(() => jest.advanceTimersByTimeAsync(6000));
+    await act(async () => void (await done));
+  };
+  await pay();
+  expect(result.current.actions.problem?.text).toBe(NO_WORDS);
+  await pay();
+  expect(sent.filter(({ path }) => path.endsWith('/paid'))).toHaveLength(2);
+  jest.useRealTimers();
+});
