@@ -23,7 +23,12 @@ export const CircleHeader = ({ title, below, children }: PropsWithChildren<Circl
         <Ionicons name="chevron-back" size={hp(3)} color={tovik.text} />
       </Pressable>
       <View style={styles.texts}>
-        <Text role="heading" numberOfLines={1} maxFontSizeMultiplier={LARGEST_TITLE} style={styles.title}>
+        <Text
+          role="heading"
+          numberOfLines={below ? 1 : 2}
+          maxFontSizeMultiplier={LARGEST_TITLE}
+          style={styles.title}
+        >
           {title}
         </Text>
         {below}

@@ -17,5 +17,9 @@ export const useAfterPause = (pauseMs: number) => {
       clearTimeout(timer);
     };
   }, [waiting, navigation, pauseMs]);
-  return { isWaiting: waiting !== undefined, start: (run: () => void) => setWaiting({ run }) };
+  return {
+    isWaiting: waiting !== undefined,
+    start: (run: () => void) => setWaiting({ run }),
+    stop: () => setWaiting(undefined),
+  };
 };

@@ -6,7 +6,7 @@ import type { SnapUserData } from '@/platform/snapKitModule';
 import { appIconUri, wordsOf } from '../data/shareToSnapchat';
 import { snapKit } from '../data/snapKit';
 
-interface Banner {
+export interface Banner {
   tone: 'ok' | 'error';
   text: string;
 }

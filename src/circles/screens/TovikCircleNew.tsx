@@ -18,7 +18,15 @@ import { circleStore } from '../data/circleStore';
 import { SAMPLE_FRIENDS } from '../data/demoCircles';
 import { useAfterPause } from '../hooks/useAfterPause';
 import { useSnapShare } from '../hooks/useSnapShare';
-import { blockerOf, EMPTY_DRAFT, hourLabel, membersOf, sealCode, sealedCircle } from '../rules/newCircle';
+import {
+  blockerOf,
+  EMPTY_DRAFT,
+  hourLabel,
+  membersOf,
+  sealCode,
+  sealedCircle,
+  type CircleDraft,
+} from '../rules/newCircle';
 
 const SEAL_MS = 900;
 
@@ -27,11 +35,17 @@ export const TovikCircleNew = () => {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const [sealed, setSealed] = useState<SealedCircle>();
   const { isSharing, note, share } = useSnapShare();
-  const { isWaiting: isSealing, start } = useAfterPause(SEAL_MS);
+  const { isWaiting: isSealing, start, stop } = useAfterPause(SEAL_MS);
   const members = membersOf(draft);
   const blocker = blockerOf(draft);
   const { amount, cadence, revealHour } = draft;
   const isDaily = cadence === 'daily';
+
+  const edit = (change: Partial<CircleDraft>) => {
+    // What is sealed is what is shown.
+    stop();
+    setDraft((current) => ({ ...current, ...change }));
+  };
 
   const invite = async () => {
     const caption = `Join ${draft.name.trim() || 'my circle'} on Tovik`;
@@ -68,7 +82,7 @@ export const TovikCircleNew = () => {
           />
         }
       >
-        <CircleForm draft={draft} onChange={(change) => setDraft((current) => ({ ...current, ...change }))} />
+        <CircleForm draft={draft} onChange={edit} />
         <View style={styles.group}>
           <Text style={shared.name}>{`Friends (${members.length} of ${MAX_MEMBERS})`}</Text>
           <Friends members={members} isInviting={isSharing} onInvite={() => void invite()} />

@@ -8,10 +8,11 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { round, tovik } from '../components/kit/tovik';
 import { AccountCard } from '../components/snapchat/AccountCard';
 import { TestShareCard } from '../components/snapchat/TestShareCard';
-import { useSnapchat } from '../hooks/useSnapchat';
+import { useSnapchat, type Banner } from '../hooks/useSnapchat';
 
 const NotSetUp = () => {
   const styles = useStyles(createStyles);
@@ -46,10 +47,21 @@ const Game = ({ onPress }: { onPress: () => void }) => {
   );
 };
 
+/** Stands below the games, so the page scrolls to it. */
+const Outcome = ({ banner }: { banner?: Banner }) => {
+  const styles = useStyles(createStyles);
+  const { whole } = useFocusFor(banner);
+  if (!banner) return null;
+  return (
+    <View ref={whole} role="alert" style={[styles.banner, banner.tone === 'error' && styles.failed]}>
+      <Text style={[styles.outcome, banner.tone === 'error' && styles.failure]}>{banner.text}</Text>
+    </View>
+  );
+};
+
 /** The door to the games with friends, and the Snapchat account that goes with them. */
 export const TovikSnapchatBeta = () => {
   const navigation = useAppNavigation();
-  const styles = useStyles(createStyles);
   const { isAvailable, isInstalled, user, running, banner, connect, testShare, disconnect } = useSnapchat();
   return (
     <TransferScreen
@@ -80,11 +92,7 @@ export const TovikSnapchatBeta = () => {
       )}
       <SectionLabel>Games</SectionLabel>
       <Game onPress={() => navigation.navigate('TovikCirclesHome')} />
-      {banner ? (
-        <Text role="alert" style={[styles.banner, banner.tone === 'error' && styles.failure]}>
-          {banner.text}
-        </Text>
-      ) : null}
+      <Outcome banner={banner} />
     </TransferScreen>
   );
 };
@@ -97,14 +105,12 @@ const createStyles = themed(({ colors }) => ({
   texts: { flex: 1, gap: hp(0.3) },
   text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.2) },
   banner: {
-    overflow: 'hidden',
     marginTop: hp(1.2),
     padding: wp(4),
     borderRadius: 14,
     backgroundColor: colors.successLight,
-    color: '#047857',
-    fontSize: hp(1.7),
-    lineHeight: hp(2.4),
   },
-  failure: { backgroundColor: colors.errorLight, color: colors.error },
+  failed: { backgroundColor: colors.errorLight },
+  outcome: { color: '#047857', fontSize: hp(1.7), lineHeight: hp(2.4) },
+  failure: { color: colors.error },
 }));
