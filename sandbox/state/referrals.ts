@@ -101,7 +101,8 @@ export const cardReferralPageOf = (person: Person, page: number): CardReferralPa
   };
 };
 
-const dollars = (text = '') => Number(text.replace('$', ''));
+/** Tests give amounts as numbers too. */
+const dollars = (amount: unknown = 0) => Number(String(amount).replace('$', ''));
 const inMoney = (amount: number): ReferralAmount => ({ amount: `$${amount.toFixed(2)}` });
 
 /** What one referral has brought in a state, with all who came after it. */

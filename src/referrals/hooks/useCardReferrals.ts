@@ -17,9 +17,12 @@ export const useCardReferrals = () => {
   // A page that has failed for good is not asked for again until the others are read anew.
   const wantsMore = isIncomplete && !isFetching && !isFetchNextPageError;
 
+  const pageCount = data?.pages.length;
+
+  // A page may arrive before anybody has seen that it was asked for, and only their number tells.
   useEffect(() => {
     if (wantsMore) void fetchNextPage();
-  }, [wantsMore, fetchNextPage]);
+  }, [wantsMore, pageCount, fetchNextPage]);
 
   const network = data && calculateReferralStats(referrals);
   return {
