@@ -1,6 +1,7 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
@@ -11,11 +12,19 @@ import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 /** Reads again all that lies under a key, which the change itself does not wait for. */
 const readAgain = (queryKey: readonly unknown[]) => () => void queryClient.invalidateQueries({ queryKey });
 
+/** The same after something was added, also when the answer was lost: it may be there all the same. */
+const readAgainWithAdded = (queryKey: readonly unknown[]) => ({
+  onSuccess: readAgain(queryKey),
+  onError: (failure: Error) => {
+    if (isPendingFailure(failure)) readAgain(queryKey)();
+  },
+});
+
 export const p2pMutations = {
   createOffer: () =>
     mutationOptions({
       mutationFn: (offer: CreateOfferRequest) => p2pRepository.createOffer(offer),
-      onSuccess: readAgain(p2pQueryKeys.offers()),
+      ...readAgainWithAdded(p2pQueryKeys.offers()),
     }),
   editOffer: () =>
     mutationOptions({
@@ -68,7 +77,7 @@ export const p2pMutations = {
   createBankAccount: () =>
     mutationOptions({
       mutationFn: (account: P2PBankAccountForm) => p2pRepository.createBankAccount(account),
-      onSuccess: readAgain(p2pQueryKeys.bankAccounts()),
+      ...readAgainWithAdded(p2pQueryKeys.bankAccounts()),
     }),
   deleteBankAccount: () =>
     mutationOptions({
@@ -78,7 +87,7 @@ export const p2pMutations = {
   createOnlineWallet: () =>
     mutationOptions({
       mutationFn: (wallet: P2POnlineWalletForm) => p2pRepository.createOnlineWallet(wallet),
-      onSuccess: readAgain(p2pQueryKeys.onlineWallets()),
+      ...readAgainWithAdded(p2pQueryKeys.onlineWallets()),
     }),
   deleteOnlineWallet: () =>
     mutationOptions({

@@ -28,7 +28,7 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
   const { dashboard, availableBalance } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
-  const { edits, mistake, isSaving, isSaved, change, submit } = useEditOffer(offer);
+  const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(offer);
   const isLocked = rules.isEngaged(offer);
   const { code } = offer.fiatCurrency;
   const priceOf = (what: string) => `Price for USD to ${code || 'Fiat'} ${what}`;
@@ -115,7 +115,7 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
               isLocked={isLocked || isSaving}
               onChangeText={(text) => change((current) => rules.typeMargin(offer, current, text))}
               onStep={(step) => change((current) => rules.stepMargin(offer, current, step))}
-              onBlur={() => change(rules.settleMargin)}
+              onBlur={() => settle(rules.settleMargin)}
             />
             <FormField
               label="Custom Rate"

@@ -9,7 +9,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { FormScrollView } from '@/ui/FormScrollView';
+import { FormScrollView } from './FormScrollView';
 
 const LEAST_PADDING = hp(1);
 /** Between the focused field and what covers the screen below it: room for what is wrong with the field. */
