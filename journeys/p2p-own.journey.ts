@@ -38,8 +38,8 @@ test('an offer goes off the market only after a question, and back without one',
     { active: false, is_featured: false, offer_id: offerId },
     { active: true, is_featured: false, offer_id: offerId },
   ]);
-  // Carried out, but nobody said so.
-  await journey.detour({ path: '/change_status', drop: 'after' });
+  // Carried out, but later than anybody waited.
+  await journey.detour({ path: '/change_status', status: 504, carriedOutAfterMs: 2000 });
   await onMarket.click();
   await press(page, 'Ok');
   await press(page, 'OK');
@@ -144,6 +144,7 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await field(page, 'Search').fill('nigeria');
   await page.getByRole('option', { name: 'Nigeria' }).click();
   await field(page, 'Phone Number').fill('701 361 2010');
+  await journey.detour({ path: '/v1/brokers', method: 'POST', drop: 'after' });
   await press(page, 'Submit Request');
   await seen(page, 'Your application has been submitted and is currently under review');
   await press(page, 'Continue');

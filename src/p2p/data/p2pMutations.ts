@@ -1,7 +1,10 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import { applyAsBroker } from './brokerApplication';
+import { mayHaveArrived } from './failureText';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
@@ -11,17 +14,25 @@ import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 /** Reads again all that lies under a key, which the change itself does not wait for. */
 const readAgain = (queryKey: readonly unknown[]) => () => void queryClient.invalidateQueries({ queryKey });
 
+export const readOffersAgain = readAgain(p2pQueryKeys.offers());
+
+/** For a change that shows in what is read: also a refused one may tell that this was old. */
+const shownBy = (read: () => void) => ({
+  onSuccess: read,
+  onError: (failure: unknown) => (mayHaveArrived(failure) ? readUntilArrived(read) : read()),
+});
+
 export const p2pMutations = {
   createOffer: () =>
     mutationOptions({
       mutationFn: (offer: CreateOfferRequest) => p2pRepository.createOffer(offer),
-      onSuccess: readAgain(p2pQueryKeys.offers()),
+      ...shownBy(readOffersAgain),
     }),
   editOffer: () =>
     mutationOptions({
       mutationFn: ({ id, params }: { id: Id; params: EditOfferRequest }) =>
         p2pRepository.editOffer(id, params),
-      onSuccess: readAgain(p2pQueryKeys.offers()),
+      ...shownBy(readOffersAgain),
     }),
   changeOfferStatus: () =>
     mutationOptions({
@@ -34,7 +45,7 @@ export const p2pMutations = {
         username?: string;
         type?: string;
       }) => p2pRepository.changeOfferStatus(id, params),
-      onSuccess: readAgain(p2pQueryKeys.offers()),
+      ...shownBy(readOffersAgain),
     }),
   createTrade: () =>
     mutationOptions({
@@ -87,7 +98,7 @@ export const p2pMutations = {
     }),
   becomeBroker: () =>
     mutationOptions({
-      mutationFn: (application: FormData) => p2pRepository.becomeBroker(application),
-      onSuccess: readAgain(p2pQueryKeys.brokerStatus()),
+      mutationFn: applyAsBroker,
+      onSettled: readAgain(p2pQueryKeys.brokerStatus()),
     }),
 };

@@ -1,10 +1,8 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
-import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import { failureText } from '../../data/failureText';
 import { editRequest, editsOf, keepEdits, type OfferEdits } from '../rules/editOffer';
 
@@ -27,8 +25,6 @@ export const useEditOffer = (offer: OfferDetail) => {
     try {
       await editOffer.mutateAsync({ id: offer.id, params: editRequest(offer, edits) });
     } catch (failure) {
-      // It may have been saved all the same.
-      void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
       const text = failureText(failure);
       setMistake(text);
       showAlert('Error', text);

@@ -18,7 +18,7 @@ import { brokerGate, type GateNotice } from '../rules/brokerGate';
 export const P2PDashboard = () => {
   const navigation = useAppNavigation();
   const styles = useP2PDashboardStyles();
-  const { escrowBalance, availableBalance, loading, refreshing, onRefresh } = useDashboardData({
+  const { dashboard, escrowBalance, availableBalance, loading, refreshing, onRefresh } = useDashboardData({
     navigation,
   });
   const { isVerified } = useUserVerification();
@@ -53,7 +53,11 @@ export const P2PDashboard = () => {
 
   return (
     <TabContainer title="P2P Trades" refreshing={refreshing} onRefresh={() => void onRefresh()}>
-      <MarketBalance loading={loading} escrowBalance={escrowBalance} availableBalance={availableBalance} />
+      <MarketBalance
+        loading={loading}
+        escrowBalance={dashboard && escrowBalance}
+        availableBalance={dashboard && availableBalance}
+      />
       <P2PBanner />
       <MarketActions onCreateOffer={handleCreateOffer} />
       <View style={styles.section}>

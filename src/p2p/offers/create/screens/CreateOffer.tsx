@@ -1,10 +1,8 @@
 import { StackActions } from '@react-navigation/native';
 import { useContext, useState } from 'react';
 import { Text, View } from 'react-native';
-import { queryClient } from '@/core/data/queryClient';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { AppContext } from '@/core/state/AppContext';
 import { haptics } from '@/platform/haptics';
@@ -17,8 +15,7 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import { useCreateOfferMutation } from '../../../data/p2pHooks';
-import { p2pQueryKeys } from '../../../data/p2pQueryKeys';
-import { failureText } from '../../../data/failureText';
+import { failureText, mayHaveArrived } from '../../../data/failureText';
 import { useCreateOfferStyles } from '../components/createOfferStyles';
 import { OfferSteps } from '../components/OfferSteps';
 import { Pricing } from '../components/Pricing';
@@ -55,9 +52,7 @@ export const CreateOffer = () => {
       await createOffer.mutateAsync(request);
     } catch (failure) {
       haptics.error();
-      const isUnknown = isPendingFailure(failure);
-      setMistake(isUnknown ? UNANSWERED : failureText(failure));
-      if (isUnknown) void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
+      setMistake(mayHaveArrived(failure) ? UNANSWERED : failureText(failure));
       return;
     }
     haptics.success();
