@@ -90,6 +90,20 @@ test('a margin that was just typed is the one that is published', async ({ page,
   expect(body).toMatchObject({ margin: 7.5, range_min: 15_000, range_max: 600_000, fixed_price: 1500 });
 });
 
+test('a fixed price that is given up leaves the market price that is then published', async ({
+  page,
+  journey,
+}) => {
+  await openOwnOffers(journey, { isFixedPrice: true, fixedPrice: 1000, margin: 2 });
+  await press(page, 'Edit');
+  await seen(page, '1 USD = 1,020.00 NGN');
+  await page.getByRole('radio', { name: /^Market Price/ }).click();
+  await seen(page, '1 USD = 1,530.00 NGN');
+  await press(page, 'Update Offer');
+  await press(page, 'Continue');
+  await seen(page, 'NGN 1,530.00');
+});
+
 test('an offer that somebody trades on keeps its price and limits', async ({ page, journey }) => {
   const { offerId } = await openOwnOffers(journey, { amount: 100, available: 60 });
   await journey.openRoute('EditOffer', { offerId });
@@ -150,8 +164,10 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await press(page, 'Continue');
   await journey.arriveAt('BottomNavigator');
   const { body } = (await journey.calls('/v1/brokers', 'POST')).at(-1)!;
-  expect(body).toContain('NORTH STAR TRADING');
-  expect(body).toContain('+2347013612010');
+  expect(body).toMatchObject({
+    'broker[business_name]': 'NORTH STAR TRADING',
+    'broker[phone_number]': '+2347013612010',
+  });
 });
 
 test('the menu, the guide and the pickers lead on', async ({ page, journey }) => {

@@ -4,7 +4,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
 import { failureText } from '../../data/failureText';
-import { editRequest, editsOf, keepEdits, type OfferEdits } from '../rules/editOffer';
+import { editRequest, editsOf, keepEdits, pricedAs, type OfferEdits } from '../rules/editOffer';
 
 /** The changes of one offer. They follow newer records only until something was typed. */
 export const useEditOffer = (offer: OfferDetail) => {
@@ -18,7 +18,7 @@ export const useEditOffer = (offer: OfferDetail) => {
 
   if (record !== offer) {
     setRecord(offer);
-    setEdits(isEdited ? keepEdits(offer, edits) : editsOf(offer));
+    setEdits(isEdited ? keepEdits(pricedAs(offer, edits), edits) : editsOf(offer));
   }
 
   const save = async () => {

@@ -38,6 +38,10 @@ export const editedRate = ({
   return [ofSide, rateToUsd].find(Number) ?? 0;
 };
 
+/** The offer as it is priced in the chosen mode: a fixed price that is given up leaves the market rate. */
+export const pricedAs = (offer: OfferDetail, { isFixedPrice }: Pick<OfferEdits, 'isFixedPrice'>) =>
+  isFixedPrice ? offer : { ...offer, isFixedPrice: false };
+
 /** Part of it is taken up by trades, which were made at its price and within its limits. */
 export const isEngaged = ({ amount, availableAmount }: OfferDetail): boolean =>
   amount !== undefined && availableAmount !== undefined && Number(availableAmount) < Number(amount);
@@ -65,6 +69,16 @@ export const editsOf = (offer: OfferDetail): OfferEdits => ({
 /** What was typed outlives a newer record, except where a trade has locked it since. */
 export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits =>
   isEngaged(offer) ? { ...edits, ...pricingOf(offer) } : edits;
+
+export const choosePriceMode = (
+  offer: OfferDetail,
+  edits: OfferEdits,
+  isFixedPrice: boolean,
+): OfferEdits => ({
+  ...edits,
+  isFixedPrice,
+  ...priceAt(pricedAs(offer, { isFixedPrice }), edits.margin),
+});
 
 type Typing = (offer: OfferDetail, edits: OfferEdits, text: string) => OfferEdits;
 
