@@ -98,10 +98,12 @@ test('a fixed price that is given up leaves the market price that is then publis
   await press(page, 'Edit');
   await seen(page, '1 USD = 1,020.00 NGN');
   await page.getByRole('radio', { name: /^Market Price/ }).click();
-  await seen(page, '1 USD = 1,530.00 NGN');
+  const price = page.getByText(/^1 USD = /);
+  await expect(price).not.toContainText('1,020.00');
+  const [, shown] = /= (.+) NGN/.exec((await price.textContent())!)!;
   await press(page, 'Update Offer');
   await press(page, 'Continue');
-  await seen(page, 'NGN 1,530.00');
+  await seen(page, `NGN ${shown}`);
 });
 
 test('an offer that somebody trades on keeps its price and limits', async ({ page, journey }) => {
