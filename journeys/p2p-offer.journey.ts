@@ -236,6 +236,9 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'POST', status: 500 });
   await press(page, 'Add Wallet');
   await told(page, 'Failed to add online wallet. Please try again.');
+  await journey.detour({ path: WALLETS, method: 'POST', drop: 'before' });
+  await press(page, 'Add Wallet');
+  await told(page, 'Look at your online wallets before you add it again.');
   await press(page, 'Add Wallet');
   await press(page, 'Continue');
   await journey.arriveAt('OnlineWalletList');

@@ -149,8 +149,7 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await press(page, 'Continue');
   await journey.arriveAt('BottomNavigator');
   const { body } = (await journey.calls('/v1/brokers', 'POST')).at(-1)!;
-  expect(body).toContain('NORTH STAR TRADING');
-  expect(body).toContain('+2347013612010');
+  expect(Object.values(body)).toEqual(expect.arrayContaining(['NORTH STAR TRADING', '+2347013612010']));
 });
 
 test('the menu, the guide and the pickers lead on', async ({ page, journey }) => {
