@@ -100,6 +100,15 @@ for (const { who, title, way = 'OK', route = 'BottomNavigator', ...fields } of [
   });
 }
 
+test('who has become a broker since the last look is let in', async ({ page, journey }) => {
+  const answer = page.waitForResponse(/check_broker/);
+  await journey.detour({ path: '/brokers/check_broker', status: 200, body: { status: 'pending' } });
+  await openMarket(page, journey, { broker_status: 'approved' });
+  await answer;
+  await press(page, 'Create Offer');
+  await journey.arriveAt('CreateOffer');
+});
+
 test('an offer is found by currency and payment method, with what is known of its owner', async ({
   page,
   journey,

@@ -39,14 +39,21 @@ interface Way {
 const chooseWay = async (page: Page, { method, account, currency = 'NGN' }: Way) => {
   await page.getByRole('button', { name: /^(Select Payment Method|Change Method)/ }).click();
   await option(page, method).click();
-  if (account) await pick(page, /^Choose/, account);
+  if (account) await pick(page, /^(Choose Bank Account|Select Online Wallet)/, account);
   await option(page, new RegExp(`\\(${currency}\\)`)).click();
   await expect(page.getByText(method, { exact: true }).filter({ visible: true })).toBeVisible();
 };
 
 const fillIn = async (page: Page, nickname: string) => {
   await press(page, 'Next');
-  await field(page, 'Total Amount (USD)').fill('100');
+  await field(page, 'Total Amount (USD)').fill('1000');
+  await press(page, 'Next');
+  await expect(problem(page)).toHaveText('Error: Please enter max offer trade limit');
+  // To leave a field mends nothing.
+  await field(page, 'Total Amount (USD)').focus();
+  await field(page, 'Max (NGN)').focus();
+  await expect(field(page, 'Total Amount (USD)')).toHaveValue('1,000');
+  await expect(problem(page)).toBeVisible();
   await field(page, 'Max (NGN)').fill('150000,9');
   await press(page, 'Next');
   await field(page, 'Broker Nickname').fill(nickname);
@@ -79,7 +86,9 @@ test('an offer is made step by step, and others find it as it was shown', async 
   await field(page, 'Max (NGN)').fill('70000');
   await field(page, 'Margin (%)').fill('7,5');
   await press(page, 'Next');
-  await press(page, 'Previous');
+  await expect(field(page, 'Broker Nickname')).toBeVisible();
+  await expect(button(page, 'Previous')).toBeEnabled();
+  await page.keyboard.press('Escape');
   await expect(field(page, 'Margin (%)')).toHaveValue('7.50');
   const rate = (await page.getByText(/^1 USD = /).textContent())!.replace(/1 USD = | NGN/g, '');
   await press(page, 'Next');
@@ -178,6 +187,9 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
   await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
   await press(page, 'Add bank account');
 
+  await page.getByRole('combobox', { name: /^Country/ }).click();
+  await page.getByPlaceholder('Search...').fill('ghana');
+  await page.keyboard.press('Escape');
   await pick(page, /^Country/, 'Nigeria');
   await press(page, 'Add Account');
   await expect(page.getByText('Bank name is required')).toBeInViewport();
@@ -195,6 +207,7 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
   await journey.detour({ path: ACCOUNTS, method: 'POST', status: 422, body: { error: ['Already taken'] } });
   await press(page, 'Add Account');
   await expect(problem(page)).toHaveText('Already taken');
+  await expect(problem(page)).toBeInViewport();
   await journey.detour({ path: ACCOUNTS, method: 'POST', delayMs: 700 });
   await tapTwice(button(page, 'Add Account'), 150);
   await press(page, 'Continue');
@@ -226,6 +239,9 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'POST', status: 500 });
   await press(page, 'Add Wallet');
   await told(page, 'Failed to add online wallet. Please try again.');
+  await journey.detour({ path: WALLETS, method: 'POST', drop: 'before' });
+  await press(page, 'Add Wallet');
+  await told(page, 'Look at your online wallets before you add it again.');
   await press(page, 'Add Wallet');
   await press(page, 'Continue');
   await journey.arriveAt('OnlineWalletList');

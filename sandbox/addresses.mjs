@@ -21,5 +21,6 @@ export const addressesFor = (port) => ({
   P2P_BUY_GUIDE_URL: `http://127.0.0.1:${port}/site/guides/buy-offers`,
   P2P_SELL_GUIDE_URL: `http://127.0.0.1:${port}/site/guides/sell-offers`,
   CARD_KEY_PATH: '/v1/cards/details_key',
+  TOVIK_ENABLED: 'true',
   IS_PRODUCTION: 'false',
 });

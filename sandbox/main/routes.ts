@@ -13,6 +13,7 @@ import { p2pMarket } from './p2pMarket';
 import { p2pOffers, p2pOfferSearch } from './p2pOffers';
 import { p2pTrades } from './p2pTrades';
 import { payouts } from './payouts';
+import { referrals } from './referrals';
 import { security } from './security';
 import { users } from './users';
 
@@ -37,3 +38,4 @@ mainBackEnd.route('/v2', p2pOfferSearch);
 mainBackEnd.route('/v1/p2p_trades', p2pTrades);
 mainBackEnd.route('/v1', cardIssuer);
 mainBackEnd.route('/v1', cardUse);
+mainBackEnd.route('/v1', referrals);

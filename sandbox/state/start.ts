@@ -40,6 +40,17 @@ export const demoPeople = {
       { accountHolderName: 'Kofi Mensah', bankName: 'Volta Bank', fiatCurrency: { code: 'GHS' } },
     ],
     online_wallets: [{ caption: 'Kofi pays', url: 'https://pay.example/kofi' }],
+    card_referrals: 27,
+    store_referrals: 5,
+    invites: [
+      {
+        name: 'Yaa Asantewaa',
+        email: 'yaa@example.com',
+        message: 'Join me, then I can pay you back for lunch.',
+        include_referral_link: true,
+      },
+      { name: 'Ada Moreno', email: 'ada@example.com', message: 'Come on in!', include_referral_link: false },
+    ],
     offers: [{ label: 'Kofi M.', currency: 'GHS', method: 'Mobile Money', amount: 300 }],
   }),
 };

@@ -1,18 +1,23 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { TovikCircleDemo } from './screens/TovikCircleDemo';
+import { TovikCircleNew } from './screens/TovikCircleNew';
+import { TovikCircleReceipt } from './screens/TovikCircleReceipt';
+import { TovikCirclesHome } from './screens/TovikCirclesHome';
+import { TovikSnapchatBeta } from './screens/TovikSnapchatBeta';
 
 export type CircleRouteParams = {
   TovikSnapchatBeta: undefined;
   TovikCircleDemo: { circleId: string };
   TovikCirclesHome: undefined;
   TovikCircleNew: undefined;
+  /** A send unless it says otherwise. */
   TovikCircleReceipt: { circleId: string; kind?: 'send' | 'payout' };
 };
 
 export const circleScreens: RouteTable<CircleRouteParams> = {
-  TovikSnapchatBeta: () => UnbuiltScreen,
-  TovikCircleDemo: () => UnbuiltScreen,
-  TovikCirclesHome: () => UnbuiltScreen,
-  TovikCircleNew: () => UnbuiltScreen,
-  TovikCircleReceipt: () => UnbuiltScreen,
+  TovikSnapchatBeta: () => TovikSnapchatBeta,
+  TovikCircleDemo: () => TovikCircleDemo,
+  TovikCirclesHome: () => TovikCirclesHome,
+  TovikCircleNew: () => TovikCircleNew,
+  TovikCircleReceipt: () => TovikCircleReceipt,
 };

@@ -1,5 +1,7 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { BusinessReferrals } from './screens/BusinessReferrals';
+import { CardReferrals } from './screens/CardReferrals';
+import { MyInvites } from './screens/MyInvites';
 
 export type ReferralRouteParams = {
   MyInvites: undefined;
@@ -8,7 +10,7 @@ export type ReferralRouteParams = {
 };
 
 export const referralScreens: RouteTable<ReferralRouteParams> = {
-  MyInvites: () => UnbuiltScreen,
-  CardRef: () => UnbuiltScreen,
-  BusinessRef: () => UnbuiltScreen,
+  MyInvites: () => MyInvites,
+  CardRef: () => CardReferrals,
+  BusinessRef: () => BusinessReferrals,
 };

@@ -15,6 +15,8 @@ interface ContainerProps {
   customBackNavigation?: () => void;
   noNotification?: boolean;
   disableScroll?: boolean;
+  /** What it holds ends in a `ScrollOverFooter`, which keeps clear of the system's bar itself. */
+  hasFooter?: boolean;
   onRefresh?: () => void;
   refreshing?: boolean;
 }
@@ -26,6 +28,7 @@ export const Container = ({
   customBackNavigation,
   noNotification = false,
   disableScroll = false,
+  hasFooter = false,
   onRefresh,
   refreshing = false,
   children,
@@ -48,7 +51,7 @@ export const Container = ({
   };
 
   return (
-    <SafeAreaView edges={['left', 'right', 'bottom']} style={styles.page}>
+    <SafeAreaView edges={hasFooter ? ['left', 'right'] : ['left', 'right', 'bottom']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
       <View style={styles.header}>
         <View style={styles.row}>

@@ -1,6 +1,7 @@
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useFreshStep } from '@/core/flow/freshStep';
+import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { wp } from '@/core/theme/size';
 import { HeldTaps, useHeldTaps } from '@/platform/heldTaps';
@@ -31,6 +32,15 @@ export const FlowGuard = ({
   useStayWhile(isMoving);
   const isHeldAround = useHeldTaps();
   return <HeldTaps value={isHeldAround || isFresh || isMoving}>{children}</HeldTaps>;
+};
+
+/** Stands in a `FlowGuard` while there is a step before: the back button leads there. */
+export const StepBack = ({ onBack }: { onBack: () => void }) => {
+  const isHeld = useHeldTaps();
+  useScreenBack(() => {
+    if (!isHeld) onBack();
+  });
+  return null;
 };
 
 interface StepBodyProps {

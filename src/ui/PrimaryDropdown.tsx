@@ -21,6 +21,8 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   onSelect: (option: Option) => void;
   error?: string;
   searchable?: boolean;
+  /** After the back button the list opens again as it was left. */
+  keepsSearch?: boolean;
   disabled?: boolean;
   /** The options are still on their way. */
   isLoading?: boolean;
@@ -52,6 +54,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   onSelect,
   error,
   searchable = true,
+  keepsSearch = true,
   disabled = false,
   isLoading = false,
   mayOpen = () => true,
@@ -110,8 +113,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
           closeAndForget();
         }}
         onClose={closeAndForget}
-        // The back button keeps the search, so that the list opens again as it was left.
-        onBack={() => setOpen(false)}
+        onBack={keepsSearch ? () => setOpen(false) : closeAndForget}
       />
     </View>
   );

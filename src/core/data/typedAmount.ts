@@ -1,14 +1,19 @@
 const toAscii = (letter: string) => String.fromCharCode(letter.charCodeAt(0) - 0xfee0);
-const commasIn = (text: string) => text.split(',').length - 1;
+
+/** Whether a text is what stays of another one after a piece of it was deleted. */
+const isLeftOf = (text: string, shown: string) => {
+  const cut = [...text].findIndex((letter, place) => letter !== shown[place]);
+  return text.length < shown.length && (cut < 0 || shown.endsWith(text.slice(cut)));
+};
 
 /**
- * Many keypads have a comma where others have a point: one that the field did not hold before is the decimal
- * sign, all others stand between thousands.
+ * Many keypads have a comma where others have a point. With at most two digits behind it, it is the decimal sign,
+ * unless a deletion left them of its thousands.
  */
 export const withDecimalPoint = (text: string, shown = ''): string => {
   const folded = text.replace(/[０-９，．]/g, toAscii);
-  const hasNewComma = !folded.includes('.') && commasIn(folded) > commasIn(shown);
-  return hasNewComma ? folded.replace(/,(\d{0,2}[^\d,]*)$/, '.$1') : folded;
+  const isWritten = !folded.includes('.') && !isLeftOf(folded, shown);
+  return isWritten ? folded.replace(/,(\d{0,2}[^\d,]*)$/, '.$1') : folded;
 };
 
 /**

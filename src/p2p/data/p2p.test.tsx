@@ -5,7 +5,15 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { applyAsBroker } from './brokerApplication';
 import { p2pApi } from './p2pApi';
-import { useChangeOfferStatus, useCountryBanks, useMyOffers, useOfferById, useTradeList } from './p2pHooks';
+import {
+  useBankAccounts,
+  useAddP2PBank,
+  useChangeOfferStatus,
+  useCountryBanks,
+  useMyOffers,
+  useOfferById,
+  useTradeList,
+} from './p2pHooks';
 import p2pRepository from './P2PRepository';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from './p2pRoutes';
 
@@ -171,4 +179,18 @@ test.each<[string, Answer[], boolean]>([
   expect(await ended).toBe(hasArrived);
   expect(sent).toHaveLength(answers.length);
   jest.useRealTimers();
+});
+
+test('an account whose answer was lost shows in the list', async () => {
+  const accounts: object[] = [];
+  answerWith(({ method }) => {
+    if (method === 'GET') return { body: [...accounts] };
+    accounts.push({ id: 3 });
+    return { lost: 'network' };
+  });
+  const { result, unmount } = hook(() => ({ accounts: useBankAccounts(), add: useAddP2PBank() }));
+  await waitFor(() => expect(result.current.accounts.data).toEqual([]));
+  await expect(result.current.add.mutateAsync({} as never)).rejects.toBeTruthy();
+  await waitFor(() => expect(result.current.accounts.data).toHaveLength(1));
+  unmount();
 });

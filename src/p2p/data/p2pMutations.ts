@@ -79,7 +79,7 @@ export const p2pMutations = {
   createBankAccount: () =>
     mutationOptions({
       mutationFn: (account: P2PBankAccountForm) => p2pRepository.createBankAccount(account),
-      onSuccess: readAgain(p2pQueryKeys.bankAccounts()),
+      ...shownBy(readAgain(p2pQueryKeys.bankAccounts())),
     }),
   deleteBankAccount: () =>
     mutationOptions({
@@ -89,7 +89,7 @@ export const p2pMutations = {
   createOnlineWallet: () =>
     mutationOptions({
       mutationFn: (wallet: P2POnlineWalletForm) => p2pRepository.createOnlineWallet(wallet),
-      onSuccess: readAgain(p2pQueryKeys.onlineWallets()),
+      ...shownBy(readAgain(p2pQueryKeys.onlineWallets())),
     }),
   deleteOnlineWallet: () =>
     mutationOptions({

@@ -2,11 +2,11 @@ import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient } from '@/core/data/queryClient';
+import { nextReferralPage } from '@/core/data/referralPages';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { referKeys } from '../data/referralKeys';
 import type { ReferralPayoutPreference } from '../data/referralRecords';
 import referralsRepository from '../data/ReferralsRepository';
-import { nextReferralPage } from '../rules/referralRules';
 
 const FRESH_MS = 60_000;
 

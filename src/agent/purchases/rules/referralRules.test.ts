@@ -3,7 +3,6 @@ import {
   canPayLocal,
   formatReward,
   formatSignupDate,
-  nextReferralPage,
   referralLink,
   referralReward,
   referralStatus,
@@ -20,9 +19,6 @@ const page = (fields: Partial<AgentReferralPage>): AgentReferralPage => ({
   kyc_complete: true,
   ...fields,
 });
-
-const rows = (count: number): AgentReferral[] =>
-  Array.from({ length: count }, (_, place) => ({ id: String(place) }));
 
 test('a reward is written in its own currency, or in the words of the server', () => {
   expect([formatReward(1234.5), formatReward(2500, '¥', 'jpy'), formatReward(7, 'USh', 'ugx')]).toEqual([
@@ -76,17 +72,4 @@ test('the link leads to the sign-up on the site of the back end, and dates are t
     null,
     null,
   ]);
-});
-
-test.each([
-  [[], undefined],
-  [[page({ referrals: rows(10), total_count: 12 })], 2],
-  [[page({ referrals: rows(10), total_count: 10 })], undefined],
-  [
-    [page({ referrals: rows(10), total_count: 30 }), page({ referrals: rows(3), page: 2, total_count: 30 })],
-    3,
-  ],
-  [[page({ referrals: rows(10), total_count: 30 }), page({ page: 2, total_count: 30 })], undefined],
-])('which page comes next', (pages, next) => {
-  expect(nextReferralPage(pages)).toBe(next);
 });

@@ -58,11 +58,3 @@ export const formatSignupDate = (value: string | undefined): string | null => {
   const date = dayjs(value || null);
   return date.isValid() ? date.format('MMM D, YYYY') : null;
 };
-
-/** The number of the page that comes after the loaded ones, if there is one. */
-export const nextReferralPage = (pages: readonly AgentReferralPage[]): number | undefined => {
-  const last = pages.at(-1);
-  if (!last || last.referrals.length === 0) return undefined;
-  const loaded = pages.reduce((count, { referrals }) => count + referrals.length, 0);
-  return loaded < last.total_count ? last.page + 1 : undefined;
-};

@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { readOfferDetail } from '../../data/offerRecords';
-import { typeMargin } from '../rules/editOffer';
+import { settleMargin, typeMargin } from '../rules/editOffer';
 import { useEditOffer } from './useEditOffer';
 
 const offer = (fields: object) =>
@@ -20,6 +20,7 @@ test('the form follows newer records until something was typed', () => {
     initialProps: offer({ margin: 2 }),
     wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
   });
+  act(() => result.current.settle(settleMargin));
   rerender(offer({ margin: 3 }));
   expect(result.current.edits.margin).toBe(3);
   const newest = offer({ margin: 4, offerTerms: 'New' });

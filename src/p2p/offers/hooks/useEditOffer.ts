@@ -40,6 +40,8 @@ export const useEditOffer = (offer: OfferDetail) => {
       setEdited(true);
       setEdits(edit);
     },
+    /** Writes out what was typed, which is no change. */
+    settle: setEdits,
     submit: () => void runOnce(save),
   };
 };

@@ -45,5 +45,5 @@ test('the margin steps through zero', () => {
   expect(steppedMargin('5.00', 0.01)).toBe(5.01);
   expect(steppedMargin('0.00', -0.01)).toBe(-0.01);
   expect(steppedMargin('', -0.01)).toBe(-0.01);
-  expect([readMargin('7.456'), readMargin('.')]).toEqual([7.46, undefined]);
+  expect([readMargin('7.456'), readMargin('.')]).toEqual([7.456, undefined]);
 });

@@ -37,7 +37,7 @@ export const typedMargin = (text: string, shown: string): string | undefined => 
 /** The margin that a field's text means, if it means one. */
 export const readMargin = (text: string): number | undefined => {
   const margin = parseFloat(text);
-  return Number.isNaN(margin) ? undefined : toCents(margin);
+  return Number.isNaN(margin) ? undefined : margin;
 };
 
 /** The margin a step above or below what its field shows. */

@@ -51,6 +51,7 @@ test('margin and custom rate follow each other', () => {
   const typed = ['7', '7,', '7,5'].reduce((edits, text) => typeMargin(fixed, edits, text), cleared);
   expect(typed).toMatchObject({ margin: 7.5, marginText: '7.5', customRate: '1612.50' });
   expect(settleMargin(typed).marginText).toBe('7.50');
+  expect(typeMargin(fixed, typed, '7.125')).toMatchObject({ margin: 7.125, customRate: '1606.88' });
   expect(stepMargin(fixed, cleared, -0.01)).toMatchObject({ margin: -0.01, marginText: '-0.01' });
 });
 
@@ -88,11 +89,24 @@ test('everything is sent, and what nobody touched as it came', () => {
 
 test('a newer record leaves what was typed alone, unless a trade has locked the price', () => {
   const edits = { ...typeMargin(offer(), editsOf(offer()), '9'), terms: 'Be kind' };
-  expect(keepEdits(offer({ margin: 3 }), edits)).toBe(edits);
+  expect(keepEdits(offer({ margin: 3 }), edits)).toEqual(edits);
   const engaged = offer({ margin: 3, availableAmount: '60' });
   expect(isEngaged(engaged)).toBe(true);
   expect(keepEdits(engaged, edits)).toMatchObject({ margin: 3, customRate: '1545.00', terms: 'Be kind' });
 });
+
+test.each([
+  ['a custom rate', typeCustomRate, '1700', { margin: 6.25, marginText: '6.25', customRate: '1700' }],
+  ['a margin', typeMargin, '10', { margin: 10, marginText: '10', customRate: '1760.00' }],
+])(
+  'the price that is shown is still the one that is sent: %s, and the market moves',
+  (_name, type, text, shown) => {
+    const moved = offer({ fiatCurrency: { code: 'NGN', buyRate: 1600 } });
+    const edits = keepEdits(moved, type(offer(), editsOf(offer()), text));
+    expect(edits).toMatchObject(shown);
+    expect(editRequest(moved, edits)).toMatchObject({ fixed_price: 1600, margin: shown.margin });
+  },
+);
 
 test('a field shows plain numbers', () => {
   expect(['5000.0', 12.5, '', null, 'x'].map(formatInputValue)).toEqual(['5000', '12.5', '', '', '']);

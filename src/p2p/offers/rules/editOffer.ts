@@ -12,6 +12,8 @@ export interface OfferEdits {
   /** What stands in the margin field. */
   marginText: string;
   customRate: string;
+  /** Whether the custom rate was typed, and the margin follows from it. */
+  hasOwnRate: boolean;
   /** A limit that nobody touched goes back as it came. */
   rangeMin: Amount | undefined;
   rangeMax: Amount | undefined;
@@ -46,10 +48,15 @@ export const pricedAs = (offer: OfferDetail, { isFixedPrice }: Pick<OfferEdits, 
 export const isEngaged = ({ amount, availableAmount }: OfferDetail): boolean =>
   amount !== undefined && availableAmount !== undefined && Number(availableAmount) < Number(amount);
 
+const rateAt = (offer: OfferDetail, margin: number) => ({
+  customRate: calculateBrokerRate(Number(editedRate(offer)), margin).toFixed(2),
+  hasOwnRate: false,
+});
+
 const priceAt = (offer: OfferDetail, margin: number) => ({
   margin,
   marginText: margin.toFixed(2),
-  customRate: calculateBrokerRate(Number(editedRate(offer)), margin).toFixed(2),
+  ...rateAt(offer, margin),
 });
 
 const pricingOf = (offer: OfferDetail) => ({
@@ -65,10 +72,6 @@ export const editsOf = (offer: OfferDetail): OfferEdits => ({
   isFixedPrice: offer.isFixedPrice ?? false,
   terms: offer.offerTerms ?? '',
 });
-
-/** What was typed outlives a newer record, except where a trade has locked it since. */
-export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits =>
-  isEngaged(offer) ? { ...edits, ...pricingOf(offer) } : edits;
 
 export const choosePriceMode = (
   offer: OfferDetail,
@@ -103,7 +106,23 @@ export const typeCustomRate: Typing = (offer, edits, text) => {
   const customRate = typedAmount(text, edits.customRate) ?? edits.customRate;
   const rate = parseFloat(customRate);
   const margin = Number.isNaN(rate) ? undefined : marginOf(rate, Number(editedRate(offer)));
-  return { ...edits, ...(margin !== undefined && { margin, marginText: margin.toFixed(2) }), customRate };
+  return {
+    ...edits,
+    ...(margin !== undefined && { margin, marginText: margin.toFixed(2) }),
+    customRate,
+    hasOwnRate: true,
+  };
+};
+
+/**
+ * What was typed outlives a newer record, except where a trade has locked it since. A new market rate changes what
+ * follows from it, so that the price that is shown is still the one that is sent.
+ */
+export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits => {
+  if (isEngaged(offer)) return { ...edits, ...pricingOf(offer) };
+  return edits.hasOwnRate
+    ? typeCustomRate(offer, edits, edits.customRate)
+    : { ...edits, ...rateAt(offer, edits.margin) };
 };
 
 const LIMIT_TEXTS = { rangeMin: 'minText', rangeMax: 'maxText' } as const;

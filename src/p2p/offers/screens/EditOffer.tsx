@@ -28,7 +28,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
   const { dashboard, availableBalance } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
-  const { edits, mistake, isSaving, isSaved, change, submit } = useEditOffer(record);
+  const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(record);
   const offer = rules.pricedAs(record, edits);
   const isLocked = rules.isEngaged(offer);
   const { code } = offer.fiatCurrency;
@@ -116,7 +116,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
               isLocked={isLocked || isSaving}
               onChangeText={(text) => change((current) => rules.typeMargin(offer, current, text))}
               onStep={(step) => change((current) => rules.stepMargin(offer, current, step))}
-              onBlur={() => change(rules.settleMargin)}
+              onBlur={() => settle(rules.settleMargin)}
             />
             <FormField
               label="Custom Rate"

@@ -1,10 +1,15 @@
+import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { queryClient } from '@/core/data/queryClient';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useUserVerification } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { hp } from '@/core/theme/size';
 import { useBrokerStatus } from '@/p2p/data/p2pHooks';
-import { showAlert } from '@/platform/alerts';
+import { p2pQueryKeys } from '@/p2p/data/p2pQueryKeys';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { TabContainer } from '@/ui/TabContainer';
 import { MarketActions } from '../components/dashboard/MarketActions';
@@ -14,6 +19,12 @@ import { P2PBanner } from '../components/dashboard/P2PBanner';
 import { useP2PDashboardStyles } from '../components/dashboard/useP2PDashboardStyles';
 import { brokerGate, type GateNotice } from '../rules/brokerGate';
 
+const renewBrokerStatus = () =>
+  void queryClient.refetchQueries(
+    { queryKey: p2pQueryKeys.brokerStatus(), stale: true },
+    { cancelRefetch: false },
+  );
+
 /** The home of the peer-to-peer market. */
 export const P2PDashboard = () => {
   const navigation = useAppNavigation();
@@ -22,15 +33,30 @@ export const P2PDashboard = () => {
     navigation,
   });
   const { isVerified } = useUserVerification();
-  const { data: broker } = useBrokerStatus();
+  const { data: broker, refetch: readBrokerStatus } = useBrokerStatus();
+  useWhenSeen(renewBrokerStatus);
+  const { isInFront, showAlert } = useScreen();
+  const runOnce = useOneAtATime();
+  const [isAsking, setAsking] = useState(false);
 
   const follow = (way: GateNotice['way']) => {
     if (way?.to === 'Verification') navigation.navigate('Verification', { IsVerified: false });
     else navigation.navigate('BrokerForm');
   };
 
-  const handleCreateOffer = () => {
+  /** Who was no broker at the last look may be one by now. */
+  const findNotice = async () => {
     const notice = brokerGate(isVerified, broker?.status);
+    if (!notice || !isVerified) return notice;
+    setAsking(true);
+    const { data } = await readBrokerStatus();
+    setAsking(false);
+    return brokerGate(isVerified, data?.status);
+  };
+
+  const handleCreateOffer = async () => {
+    const notice = await findNotice();
+    if (!isInFront()) return;
     if (!notice) {
       navigation.navigate('CreateOffer');
       return;
@@ -59,7 +85,7 @@ export const P2PDashboard = () => {
         availableBalance={dashboard && availableBalance}
       />
       <P2PBanner />
-      <MarketActions onCreateOffer={handleCreateOffer} />
+      <MarketActions isAsking={isAsking} onCreateOffer={() => void runOnce(handleCreateOffer)} />
       <View style={styles.section}>
         <View style={styles.sectionHead}>
           <Text role="heading" style={styles.sectionTitle}>

@@ -6,8 +6,8 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import type { IconName } from '@/ui/QSTextButton';
 import { SheetScrollView } from '@/ui/Sheet';
+import { SheetHeader } from '@/ui/SheetHeader';
 import type { ContactWalletAddress } from '../../data/payoutRecords';
-import { SheetHeader } from '../SheetHeader';
 import { ContactTexts } from './ContactRow';
 
 const HEIGHTS = ['70%', '90%'];

@@ -6,7 +6,7 @@ import { OptionItem } from '@/ui/OptionItem';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
-import { SheetHeader } from '../SheetHeader';
+import { SheetHeader } from '@/ui/SheetHeader';
 import { useMenuStyles } from './menuStyles';
 
 const OPENS_IN_MS = 250;

@@ -8,8 +8,8 @@ import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
+import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
-import { ScrollOverFooter } from '../ScrollOverFooter';
 
 /** Two lines hold the longest title on the smallest phone. */
 const LARGEST_TITLE = 1.6;

@@ -1,17 +1,15 @@
 import { useEffect, useRef, type PropsWithChildren, type ReactNode } from 'react';
 import { RefreshControl, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { FlowGuard, StepBody } from '@/ui/FlowStep';
+import { FlowGuard, StepBack, StepBody } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { Flag } from '../Flag';
-import { ScrollOverFooter } from '../ScrollOverFooter';
 import { ErrorText } from '../transfer/ErrorText';
 import { StepTabs, type WizardStep } from './StepTabs';
 import type { Wizard } from './useWizard';
@@ -54,15 +52,6 @@ const SEEN_TO = panelHeight(72);
 const LARGEST_HEADER = 1.4;
 
 const nothingToRefresh = () => Promise.resolve();
-
-/** The back button leads one step back, as long as there is one. */
-const StepBack = ({ onBack }: { onBack: () => void }) => {
-  const isHeld = useHeldTaps();
-  useScreenBack(() => {
-    if (!isHeld) onBack();
-  });
-  return null;
-};
 
 /** The frame of a flow that goes step by step: where the user stands, what was chosen, and the way on. */
 export const WizardFrame = ({

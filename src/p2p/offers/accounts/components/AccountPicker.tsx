@@ -9,7 +9,12 @@ import { usePickerStyles } from './pickerStyles';
 import { SheetSelectList } from './SheetSelectList';
 
 interface AccountPickerProps<Account> {
+  label?: string;
   placeholder: string;
+  /** Stands over the accounts to choose from; the placeholder unless it is given. */
+  title?: string;
+  /** What the field says while they load; without it a bone stands there. */
+  loadingText?: string;
   /** What is read; nothing of it has come while `data` is missing. */
   query: { data: Account[] | undefined; isLoading: boolean; isError: boolean; refetch: () => unknown };
   textOf: (account: Account) => string;
@@ -21,7 +26,10 @@ interface AccountPickerProps<Account> {
 
 /** Chooses where the other side of an offer will pay. */
 export const AccountPicker = <Account extends { id: Id }>({
+  label,
   placeholder,
+  title = placeholder,
+  loadingText,
   query,
   textOf,
   onChoose,
@@ -31,19 +39,25 @@ export const AccountPicker = <Account extends { id: Id }>({
   const styles = usePickerStyles();
   const { colors } = useTheme();
   const { data: accounts = [], isLoading, isError, refetch } = query;
-  if (isError && accounts.length === 0)
-    return <ErrorState style={styles.failure} onRetry={() => void refetch()} />;
+
+  const renderField = () => {
+    if (isError && accounts.length === 0) return <ErrorState onRetry={() => void refetch()} />;
+    if (isLoading && !loadingText) return <SkeletonBone width="100%" height={56} borderRadius={12} />;
+    return (
+      <SheetSelectList
+        label={label}
+        placeholder={isLoading ? loadingText : placeholder}
+        title={title}
+        isLoading={isLoading}
+        data={accounts.map((account) => ({ key: String(account.id), value: textOf(account) }))}
+        setSelected={(key) => onChoose(accounts.find(({ id }) => String(id) === key)!)}
+      />
+    );
+  };
+
   return (
     <ScrollView contentContainerStyle={styles.content}>
-      {isLoading ? (
-        <SkeletonBone width="100%" height={56} borderRadius={12} />
-      ) : (
-        <SheetSelectList
-          placeholder={placeholder}
-          data={accounts.map((account) => ({ key: String(account.id), value: textOf(account) }))}
-          setSelected={(key) => onChoose(accounts.find(({ id }) => String(id) === key)!)}
-        />
-      )}
+      {renderField()}
       <View style={styles.note}>
         <Ionicons name="information-circle-outline" size={20} color={colors.primary} />
         <Text style={styles.noteText}>{note}</Text>

@@ -2,13 +2,14 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import type { UserProfile } from '@/core/data/userRecords';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { haptics } from '@/platform/haptics';
 import { Pressable } from '@/platform/Pressable';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
-import { FormScrollView } from '@/ui/FormScrollView';
+import { FormScrollView, useFocusFor } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { useMistake } from '@/ui/useMistake';
@@ -37,6 +38,20 @@ interface BankAccountFormProps {
 }
 
 const FAILED = 'An error occurred while adding the bank account';
+const UNANSWERED = 'This is taking longer than usual. Look at your bank accounts before you add it again.';
+
+/** Why the account was not added. The button lies at the end of the form, so each new failure is brought into sight. */
+const FailureNote = ({ failure }: { failure: { text: string } }) => {
+  const styles = useStyles(createStyles);
+  const { whole } = useFocusFor(failure);
+  return (
+    <View ref={whole}>
+      <Text role="alert" style={styles.failure}>
+        {failure.text}
+      </Text>
+    </View>
+  );
+};
 
 /** What a bank account needs, by its country and currency. */
 export const BankAccountForm = ({ profile, countries, currencies, onSaved }: BankAccountFormProps) => {
@@ -48,7 +63,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
   const [isOtherBank, setOtherBank] = useState(false);
   const [mistakes, setMistakes] = useState<AccountMistakes>({});
   const { showMistake, focusFor } = useMistake<keyof AccountMistakes>();
-  const [failure, setFailure] = useState('');
+  const [failure, setFailure] = useState<{ text: string }>();
   const banks = useCountryBanks(form.country);
   const { is_international_transfer: isAbroad } = form;
 
@@ -76,7 +91,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
       const { message } = thrown as Error;
       haptics.medium();
       logger.error('Error adding bank account:', { message });
-      setFailure(message || FAILED);
+      setFailure({ text: isPendingFailure(thrown) ? UNANSWERED : message || FAILED });
       return;
     }
     logger.info('Bank account created successfully');
@@ -88,7 +103,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
     const [first] = Object.keys(found) as (keyof AccountMistakes)[];
     setMistakes(found);
     showMistake(first);
-    setFailure('');
+    setFailure(undefined);
     if (!first) void runOnce(save);
   };
 
@@ -104,11 +119,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
 
   return (
     <FormScrollView bottomOffset={40} contentContainerStyle={shared.content}>
-      {failure ? (
-        <Text role="alert" style={styles.failure}>
-          {failure}
-        </Text>
-      ) : null}
+      {failure ? <FailureNote failure={failure} /> : null}
       <Form onSubmit={addBankAccount}>
         <SheetSelectList
           label="Country"
@@ -122,7 +133,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
         <SheetSelectList
           label="Bank"
           placeholder="Select Bank"
-          data={bankOptions(form.country, banks.data)}
+          data={bankOptions(form.country, banks.data, form.bank_name)}
           value={isOtherBank ? OTHER_BANK : form.bank_name}
           error={isOtherBank ? undefined : mistakes.bank_name}
           focusFor={isOtherBank ? undefined : focusFor('bank_name')}

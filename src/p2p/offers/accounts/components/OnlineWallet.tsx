@@ -13,7 +13,10 @@ export const OnlineWallet = ({ handleOnlineWallet }: OnlineWalletProps) => {
   const navigation = useAppNavigation();
   return (
     <AccountPicker
+      label="Select Online Wallet*"
       placeholder="Choose Online Wallet"
+      title="Select Wallet"
+      loadingText="Loading wallets..."
       query={useOnlineWallets()}
       textOf={({ caption = '' }) => `${caption}, Online wallets`}
       onChoose={(wallet) => handleOnlineWallet([wallet])}

@@ -8,6 +8,9 @@ interface SheetSelectListProps {
   data?: KeyedOption[];
   label?: string;
   placeholder?: string;
+  /** Stands over the options; the label or the placeholder unless it is given. */
+  title?: string;
+  isLoading?: boolean;
   /** The key of the chosen option, or its text. */
   value?: string;
   error?: string;
@@ -22,6 +25,7 @@ export const SheetSelectList = ({
   data = [],
   label,
   placeholder,
+  title = label ?? placeholder,
   value,
   focusFor,
   ...field
@@ -34,7 +38,8 @@ export const SheetSelectList = ({
         {...field}
         label={label}
         placeholder={placeholder}
-        title={label ?? placeholder}
+        title={title}
+        keepsSearch={false}
         value={chosen?.key}
         text={chosen?.value}
         options={data.map((option) => ({ label: option.value, value: option.key }))}

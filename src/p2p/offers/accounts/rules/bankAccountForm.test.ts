@@ -24,6 +24,12 @@ test('the banks are those of the country, or kinds of banks', () => {
   const keys = (...given: Parameters<typeof bankOptions>) => bankOptions(...given).map(({ key }) => key);
   expect(keys('NG', [{ banks: ['X'] }])).toEqual([...NigerianBanks.map(({ code }) => code), 'other']);
   expect(keys('CA', [{ banks: ['Big Bank'] }])).toEqual(['Big Bank', 'other']);
+  expect(keys('CA', [{ banks: ['Big Bank'] }], 'local')).toEqual([
+    'local',
+    'international',
+    'Big Bank',
+    'other',
+  ]);
   expect(keys('CA', [{ banks: [] }])).toEqual(['local', 'international', 'other']);
   expect(keys('CA', undefined)).toEqual(['local', 'international', 'other']);
 });

@@ -56,11 +56,17 @@ export const startForm = (
 ): P2PBankAccountForm =>
   withCountry({ ...EMPTY, currency }, country || currency.slice(0, 2) || 'US', currencies);
 
-export const bankOptions = (country: string, answer: P2PCountryBanks[] | undefined): KeyedOption[] => {
+/** The banks of a country. One chosen before they were known stays among them. */
+export const bankOptions = (
+  country: string,
+  answer: P2PCountryBanks[] | undefined,
+  chosen = '',
+): KeyedOption[] => {
   if (country === 'NG')
     return [...NigerianBanks.map(({ code, name }) => ({ key: code, value: name })), OTHER];
-  const banks = answer?.[0]?.banks ?? [];
-  return [...(banks.length > 0 ? banks.map((bank) => ({ key: bank, value: bank })) : ANY_BANK), OTHER];
+  const banks = (answer?.[0]?.banks ?? []).map((bank) => ({ key: bank, value: bank }));
+  const isAnyBank = banks.length === 0 || ANY_BANK.some(({ key }) => key === chosen);
+  return [...(isAnyBank ? ANY_BANK : []), ...banks, OTHER];
 };
 
 type TextField = Exclude<keyof P2PBankAccountForm, 'is_international_transfer'>;

@@ -19,7 +19,7 @@ export const AddBankAccount = () => {
   const [isSaved, setSaved] = useState(false);
 
   const renderContent = () => {
-    if (profileQuery.data && countries.data && currencies.data) {
+    if (profileQuery.data && countries.data?.length && currencies.data?.length) {
       return (
         <BankAccountForm
           profile={profileQuery.data}
@@ -29,9 +29,11 @@ export const AddBankAccount = () => {
         />
       );
     }
-    const reads = [profileQuery, countries, currencies];
-    if (reads.some(({ isLoading }) => isLoading)) return <AddBankAccountSkeleton />;
-    const retry = () => reads.filter(({ data }) => !data).forEach(({ refetch }) => void refetch());
+    const missing = [profileQuery, countries, currencies].filter(
+      ({ data }) => !data || (Array.isArray(data) && data.length === 0),
+    );
+    if (missing.some(({ isFetching }) => isFetching)) return <AddBankAccountSkeleton />;
+    const retry = () => missing.forEach(({ refetch }) => void refetch());
     return <ErrorState style={styles.failure} onRetry={retry} />;
   };
 

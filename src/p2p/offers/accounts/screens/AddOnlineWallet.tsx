@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -13,6 +14,9 @@ import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCreateOnlineWallet } from '../../../data/p2pHooks';
 import { usePickerStyles } from '../components/pickerStyles';
 import { captionMistake } from '../rules/accountTexts';
+
+const FAILED = 'Failed to add online wallet. Please try again.';
+const UNANSWERED = 'This is taking longer than usual. Look at your online wallets before you add it again.';
 
 /** Saves a page outside the app where others pay. */
 export const AddOnlineWallet = () => {
@@ -30,7 +34,7 @@ export const AddOnlineWallet = () => {
       await createWallet.mutateAsync({ wallet_name: 'online-wallet', url, caption });
     } catch (failure) {
       logger.error('Error creating online wallet:', { message: (failure as Error).message });
-      showAlertHere('Error', 'Failed to add online wallet. Please try again.');
+      showAlertHere('Error', isPendingFailure(failure) ? UNANSWERED : FAILED);
       return;
     }
     setSaved(true);

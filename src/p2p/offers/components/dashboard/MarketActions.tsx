@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -15,17 +15,30 @@ interface MarketActionProps {
   note?: string;
   icon: IconName;
   isShaded?: boolean;
+  isBusy?: boolean;
   onPress: () => void;
 }
 
-const MarketAction = ({ caption, note, icon, isShaded = false, onPress }: MarketActionProps) => {
+const MarketAction = ({
+  caption,
+  note,
+  icon,
+  isShaded = false,
+  isBusy = false,
+  onPress,
+}: MarketActionProps) => {
   const styles = useP2PDashboardStyles();
   const { colors } = useTheme();
-  const sign = <Ionicons name={icon} size={26} color={colors.onPrimary} />;
+  const sign = isBusy ? (
+    <ActivityIndicator color={colors.onPrimary} />
+  ) : (
+    <Ionicons name={icon} size={26} color={colors.onPrimary} />
+  );
   return (
     <Pressable
       role="button"
       aria-label={caption}
+      aria-busy={isBusy}
       style={({ pressed }) => [styles.action, pressed && styles.pressed]}
       onPress={onPress}
     >
@@ -48,8 +61,14 @@ const MarketAction = ({ caption, note, icon, isShaded = false, onPress }: Market
   );
 };
 
+interface MarketActionsProps {
+  /** Whether the person may create offers is being asked. */
+  isAsking: boolean;
+  onCreateOffer: () => void;
+}
+
 /** What one does on the market. */
-export const MarketActions = ({ onCreateOffer }: { onCreateOffer: () => void }) => {
+export const MarketActions = ({ isAsking, onCreateOffer }: MarketActionsProps) => {
   const navigation = useAppNavigation();
   const styles = useP2PDashboardStyles();
   return (
@@ -64,6 +83,7 @@ export const MarketActions = ({ onCreateOffer }: { onCreateOffer: () => void }) 
         caption="Create Offer"
         note="(Verified Brokers Only)"
         icon="pricetag-outline"
+        isBusy={isAsking}
         onPress={onCreateOffer}
       />
       <MarketAction

@@ -17,12 +17,14 @@ const TIME_LIMIT =
   'This is how much time your trade partner has to make the payment and click Paid before the trade is automatically canceled.';
 
 interface PricingProps extends StepProps {
+  /** For what is written out when its field is left. */
+  settle: StepProps['change'];
   /** In USD, once it is known. */
   availableBalance: Amount | undefined;
 }
 
 /** The second step: how much, between which limits, and at which price. */
-export const Pricing = ({ draft, change, availableBalance }: PricingProps) => {
+export const Pricing = ({ draft, change, settle, availableBalance }: PricingProps) => {
   const shared = useCreateOfferStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -88,7 +90,7 @@ export const Pricing = ({ draft, change, availableBalance }: PricingProps) => {
             value={draft.inputValue}
             error={isShort ? 'Insufficient balance' : undefined}
             onChangeText={(text) => change((current) => prices.withAmount(current, text))}
-            onBlur={() => change(prices.withWrittenAmount)}
+            onBlur={() => settle(prices.withWrittenAmount)}
           />
         </View>
         {isSelling ? (
@@ -122,7 +124,7 @@ export const Pricing = ({ draft, change, availableBalance }: PricingProps) => {
         tooltip="Your profit over market."
         onChangeText={(text) => change((current) => prices.withTypedMargin(current, text))}
         onStep={(step) => change((current) => prices.withSteppedMargin(current, step))}
-        onBlur={() => change(prices.withSettledMargin)}
+        onBlur={() => settle(prices.withSettledMargin)}
       />
       <FormField
         label="Custom Rate"

@@ -47,14 +47,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.sm,
     lineHeight: typography.lineHeights.normal,
   },
-  footer: {
-    gap: spacing.sm,
-    paddingHorizontal: spacing.px.xl,
-    paddingVertical: spacing.sm,
-    borderTopWidth: 1,
-    borderTopColor: colors.divider,
-    backgroundColor: colors.white,
-  },
+  footer: { gap: spacing.sm, paddingTop: spacing.sm },
   error: {
     overflow: 'hidden',
     paddingHorizontal: spacing.px.lg,

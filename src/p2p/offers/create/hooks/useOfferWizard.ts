@@ -43,6 +43,8 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
       setDraft(update);
       if (step > 0) setMistake(undefined);
     },
+    /** Writes out what was typed, which is no change. */
+    settle: setDraft,
     goBack: () => goTo(step - 1),
     goOn: () => {
       haptics.medium();

@@ -40,12 +40,15 @@ test('margin and custom rate drive each other', () => {
   expect(own).toMatchObject({ margin: 10, customRate: '1705' });
   const none = prices.withCustomRate(own, '');
   expect([none.margin, prices.finalRate(none)]).toEqual([0, 1550]);
+  const point = prices.withCustomRate(none, '.');
+  expect([point.customRate, prices.finalRate(point)]).toEqual(['.', 1550]);
 });
 
 test('a margin counts once its field is left, and a comma is its decimal sign', () => {
   const typing = prices.withTypedMargin(prices.withTypedMargin(opened({}), '7'), '7,5');
   expect([typing.margin, prices.shownMargin(typing)]).toEqual([5, '7.5']);
   expect(prices.withSettledMargin(typing)).toMatchObject({ margin: 7.5, customRate: '1666.25' });
+  expect(prices.withSettledMargin(prices.withTypedMargin(typing, '7.456')).margin).toBe(7.46);
   const emptied = prices.withSettledMargin(prices.withTypedMargin(typing, ''));
   expect([emptied.margin, prices.shownMargin(emptied)]).toEqual([5, '5.00']);
 });

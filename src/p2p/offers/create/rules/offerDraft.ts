@@ -76,9 +76,12 @@ export const marketRate = ({ tradeType, selectedCurrency }: OfferDraft) =>
 /** What comes on top when the broker sells. */
 export const offerFee = ({ amount, tradeType }: OfferDraft) => calculateFee(amount, tradeType);
 
+/** A point alone names no rate. */
+const hasCustomRate = ({ customRate }: Pick<OfferDraft, 'customRate'>) => /\d/.test(customRate);
+
 /** What 1 USD will cost on the market. */
 export const finalRate = (draft: OfferDraft): string | number =>
-  draft.customRate || calculateBrokerRate(marketRate(draft), draft.margin);
+  hasCustomRate(draft) ? draft.customRate : calculateBrokerRate(marketRate(draft), draft.margin);
 
 export const shownMargin = ({ margin, marginText }: OfferDraft) => marginText ?? margin.toFixed(2);
 
@@ -118,13 +121,15 @@ export const withTypedMargin = (draft: OfferDraft, text: string): OfferDraft => 
 
 /** Takes the margin that is still being typed. */
 export const withSettledMargin = (draft: OfferDraft): OfferDraft =>
-  draft.marginText === null ? draft : withMargin(draft, readMargin(draft.marginText) ?? NEW_OFFER.margin);
+  draft.marginText === null
+    ? draft
+    : withMargin(draft, toCents(readMargin(draft.marginText) ?? NEW_OFFER.margin));
 
 export const withCustomRate = (draft: OfferDraft, text: string): OfferDraft => {
   const customRate = typedAmount(text, draft.customRate);
   if (customRate === undefined) return draft;
   const base = marketRate(draft);
-  if (!/\d/.test(customRate)) return { ...draft, customRate, margin: 0, marginText: null };
+  if (!hasCustomRate({ customRate })) return { ...draft, customRate, margin: 0, marginText: null };
   const margin = marginOf(Number(customRate), base) ?? draft.margin;
   return { ...draft, customRate, customRateBase: base, margin, marginText: null };
 };
@@ -134,5 +139,5 @@ export const withPricesOpened = (draft: OfferDraft): OfferDraft => {
   const base = marketRate(draft);
   const least = draft.selectedCurrency?.code === 'USD' ? null : toCents(base * LEAST_USD);
   const opened = { ...draft, rangeMin: draft.displayValueMin ? draft.rangeMin : least };
-  return draft.customRate && draft.customRateBase !== base ? withMargin(opened, draft.margin) : opened;
+  return hasCustomRate(draft) && draft.customRateBase !== base ? withMargin(opened, draft.margin) : opened;
 };

@@ -7,10 +7,10 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { AppContext } from '@/core/state/AppContext';
 import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
-import { FlowGuard } from '@/ui/FlowStep';
+import { FlowGuard, StepBack } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
-import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
@@ -36,7 +36,7 @@ export const CreateOffer = () => {
   const styles = useCreateOfferStyles();
   const { dashboard, availableBalance } = useDashboardData({ navigation });
   const balance = dashboard && Number(availableBalance);
-  const { draft, step, mistake, setMistake, change, goBack, goOn } = useOfferWizard(balance);
+  const { draft, step, mistake, setMistake, change, settle, goBack, goOn } = useOfferWizard(balance);
   const { selectedBankAccount, selectedOnlineUrl } = useContext(AppContext);
   const createOffer = useCreateOfferMutation();
   const [isPublished, setPublished] = useState(false);
@@ -69,42 +69,50 @@ export const CreateOffer = () => {
   const renderStep = () => {
     if (step === 0) return <SelectTrade draft={draft} change={change} />;
     if (isLast) return <Settings draft={draft} change={change} />;
-    return <Pricing draft={draft} change={change} availableBalance={balance} />;
+    return <Pricing draft={draft} change={change} settle={settle} availableBalance={balance} />;
   };
 
+  const footer = (
+    <View style={styles.footer}>
+      {mistake ? (
+        <Text role="alert" style={styles.error}>
+          {`Error: ${mistake}`}
+        </Text>
+      ) : null}
+      <View style={styles.buttons}>
+        {step > 0 ? <SecondaryButton title="Previous" buttonStyle={styles.button} onPress={goBack} /> : null}
+        <PrimaryButton
+          title={isLast ? 'Submit' : 'Next'}
+          loading={createOffer.isPending}
+          disabled={isPublished}
+          buttonStyle={styles.button}
+          onPress={isLast ? submit : goOn}
+        />
+      </View>
+    </View>
+  );
+
   return (
-    <Container title="Create Offer" navigation={navigation} disableScroll>
-      <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending}>
+    <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending}>
+      {step > 0 ? <StepBack onBack={goBack} /> : null}
+      <Container
+        title="Create Offer"
+        navigation={navigation}
+        disableScroll
+        hasFooter
+        customBackNavigation={step > 0 ? goBack : undefined}
+      >
         <OfferSteps current={step} />
-        <FormScrollView key={step} bottomOffset={20} contentContainerStyle={styles.content}>
+        <ScrollOverFooter page={String(step)} footer={footer} contentContainerStyle={styles.content}>
           <Form>{renderStep()}</Form>
-        </FormScrollView>
-        <View style={styles.footer}>
-          {mistake ? (
-            <Text role="alert" style={styles.error}>
-              {`Error: ${mistake}`}
-            </Text>
-          ) : null}
-          <View style={styles.buttons}>
-            {step > 0 ? (
-              <SecondaryButton title="Previous" buttonStyle={styles.button} onPress={goBack} />
-            ) : null}
-            <PrimaryButton
-              title={isLast ? 'Submit' : 'Next'}
-              loading={createOffer.isPending}
-              disabled={isPublished}
-              buttonStyle={styles.button}
-              onPress={isLast ? submit : goOn}
-            />
-          </View>
-        </View>
-      </FlowGuard>
+        </ScrollOverFooter>
+      </Container>
       <SuccessBottomSheet
         showSuccessModal={isPublished}
         message="Congratulations! Your offer has been created successfully!"
         // Back from the listing must not lead to the same offer again.
         handleModalClose={() => navigation.dispatch(StackActions.replace(LISTINGS[draft.tradeType]))}
       />
-    </Container>
+    </FlowGuard>
   );
 };

@@ -1,6 +1,6 @@
 import { BottomTabBarHeightContext } from '@react-navigation/bottom-tabs';
 import { use, useState, type ReactNode, type Ref } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import {
   KeyboardStickyView,
   type KeyboardAwareScrollViewProps,
@@ -9,7 +9,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { FormScrollView } from '@/ui/FormScrollView';
+import { FormScrollView } from './FormScrollView';
 
 const LEAST_PADDING = hp(1);
 /** Between the focused field and what covers the screen below it: room for what is wrong with the field. */
@@ -20,10 +20,11 @@ interface ScrollOverFooterProps extends KeyboardAwareScrollViewProps {
   /** Another page starts at its top. */
   page?: string;
   footer?: ReactNode;
+  footerStyle?: StyleProp<ViewStyle>;
 }
 
 /** A page that scrolls over its buttons. With the keyboard open the buttons stand on it, below the focused field. */
-export const ScrollOverFooter = ({ page, footer, ...scroll }: ScrollOverFooterProps) => {
+export const ScrollOverFooter = ({ page, footer, footerStyle, ...scroll }: ScrollOverFooterProps) => {
   const styles = useStyles(createStyles);
   const [footerHeight, setFooterHeight] = useState(0);
   const { bottom } = useSafeAreaInsets();
@@ -42,7 +43,7 @@ export const ScrollOverFooter = ({ page, footer, ...scroll }: ScrollOverFooterPr
       {footer ? (
         <KeyboardStickyView
           offset={{ opened: behindKeyboard }}
-          style={[styles.footer, { paddingBottom }]}
+          style={[styles.footer, { paddingBottom }, footerStyle]}
           onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
         >
           {footer}

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+import { tapTwice } from './support/tapTwice';
+
+const INVITES = '/v1/invites';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+
+const told = async (page: Page, title: string, text: string) => {
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText(title);
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button').click();
+  await expect(alert).toBeHidden();
+};
+
+const open = async (journey: Journey, route: string, fields: Record<string, unknown> = {}) => {
+  const person = await journey.person(fields);
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.openRoute(route);
+  return person;
+};
+
+test('an invite is refused, mended, sent once and listed', async ({ page, journey }) => {
+  const friend = await journey.person();
+  const person = await open(journey, 'MyInvites');
+  const address = `new-${person.email}`;
+  await expect(page.getByText('No invites found')).toBeVisible();
+  await button(page, 'New invite').click();
+
+  await button(page, 'Send').click();
+  await told(page, 'Error', 'Name and Email are required');
+  await field(page, 'Recipient Name').fill('Esi Owusu');
+  await field(page, 'Recipient Email').fill('esi@example');
+  await button(page, 'Send').click();
+  await told(page, 'Error', 'Please enter a valid email address');
+  expect(await journey.calls(INVITES, 'POST')).toEqual([]);
+  await field(page, 'Recipient Email').fill(friend.email);
+  await button(page, 'Send').click();
+  await told(page, 'Error', `${friend.email} already has an account`);
+
+  await field(page, 'Recipient Email').fill(address);
+  await journey.detour({ path: INVITES, method: 'POST', person: person.email, delayMs: 700 });
+  await tapTwice(button(page, 'Send'), 100);
+  await told(page, 'Success', 'Invite sent successfully');
+  await expect(field(page, 'Recipient Name')).toBeHidden();
+  const [, sent, ...more] = await journey.calls(INVITES, 'POST');
+  expect(more).toEqual([]);
+  expect(sent!.body.invite).toMatchObject({ name: 'Esi Owusu', email: address, include_referral_link: true });
+  expect((await journey.mails(address))[0]?.link).toMatch(/\?ref=QS\d+$/);
+
+  await button(page, 'View invite for Esi Owusu').click();
+  await expect(page.getByRole('heading', { name: 'Invite for Esi Owusu' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toContainText(/Include Referral Code in Links\?Yes.*pending/);
+  await button(page, 'Close').click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await button(page, 'New invite').click();
+  await expect(field(page, 'Recipient Name')).toHaveValue('');
+  await expect(field(page, 'Message')).toHaveValue(/^Hi, I would like to send you money/);
+});
+
+test('an invite goes out although its form was closed meanwhile', async ({ page, journey }) => {
+  await open(journey, 'MyInvites');
+  await button(page, 'New invite').click();
+  await field(page, 'Recipient Name').fill('Esi Owusu');
+  await field(page, 'Recipient Email').fill(`esi-${Date.now()}@example.com`);
+  await field(page, 'Message').fill('');
+  await page.getByRole('checkbox').click();
+  const letGo = await journey.hold(`/api${INVITES}`);
+  await button(page, 'Send').click();
+  await button(page, 'Close').click();
+  await expect(field(page, 'Recipient Name')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'Recipient Name')).toBeHidden();
+  await expect(button(page, 'New invite')).toBeDisabled();
+  letGo();
+  await told(page, 'Success', 'Invite sent successfully');
+  await expect(button(page, 'View invite for Esi Owusu')).toBeVisible();
+  const [call] = await journey.calls(INVITES, 'POST');
+  expect(call!.body.invite).toMatchObject({ message: '', include_referral_link: false });
+});
+
+test('the card programme adds up over three levels', async ({ page, journey }) => {
+  const paid = { created_at: '2025-02-01', status: 'paid' };
+  await open(journey, 'CardRef', {
+    card_referrals: [
+      {
+        id: 1,
+        referee: 'Amina Yusuf',
+        status: 'paid',
+        sign_up_date: '2025-01-05',
+        is_funded: true,
+        reward: '$10.00',
+        downlines: [
+          { depth: 1, downline: [{ id: 2, downline: 'Mei Tanaka', amount: 10, ...paid }] },
+          { depth: 2, downline: [{ id: 3, downline: 'Pablo Ortega', amount: '5.0', ...paid }] },
+        ],
+      },
+      { id: 4, referee: 'Liam Byrne', status: 'pending', sign_up_date: '2025-01-09', reward: '$10.00' },
+      { id: 5, referee: 'Noor Haddad', status: 'processing', sign_up_date: '2025-01-10', reward: '$10.00' },
+    ],
+  });
+  await expect(page.getByText('$45.00')).toBeVisible();
+  await expect(page.getByText('EARNED$25.00')).toBeVisible();
+  await expect(page.getByText('DUE$10.00')).toBeVisible();
+  await expect(page.getByText('Joined Jan 5, 2025')).toBeVisible();
+
+  await button(page, 'Earnings & Network of Amina Yusuf').click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toContainText(/Downlines2Total Paid\$15\.00Possible Downline Rewards\$15/);
+  await expect(sheet).toContainText('Level 3 ReferralsPablo OrtegaFeb 1, 2025+$5.0paid');
+  await button(page, 'Close').click();
+  await expect(sheet).toBeHidden();
+
+  await page.getByRole('tab', { name: 'My Network' }).click();
+  await expect(page.getByText('3Level 1')).toBeVisible();
+  await expect(page.getByText('1Level 3')).toBeVisible();
+  await expect(page.getByText('Paid3')).toBeVisible();
+});
+
+test('the code is copied, and the link shared and shown', async ({ page, journey }) => {
+  await open(journey, 'CardRef');
+  await expect(page.getByText('No referrals yet. Start sharing!')).toBeVisible();
+  await button(page, 'Copy referral code').click();
+  await expect(button(page, 'Referral code copied')).toBeVisible();
+  const code = await copied(page);
+  expect(code).toMatch(/^QS\d+$/);
+  await button(page, 'Share Link').click();
+  await expect
+    .poll(() => copied(page))
+    .toMatch(
+      new RegExp(`^Join me .* code: ${code}\\n\\nSign up here: http.*/users/sign_up/\\?ref=${code}&v=1$`),
+    );
+  await button(page, 'QR code').click();
+  await expect(page.getByRole('img', { name: 'QR code of your referral link' })).toBeVisible();
+  await button(page, 'Steps to Earn').click();
+  const guide = page.waitForEvent('popup');
+  await button(page, 'About the referral').click();
+  await (await guide).waitForURL(/\/referral-program\/$/);
+});
+
+test('stores are listed newest first, with what is due for them', async ({ page, journey }) => {
+  const store = (store_name: string, status: string, sign_up_date: string) => ({
+    store_name,
+    status,
+    sign_up_date,
+    reward: '$10.00',
+  });
+  await open(journey, 'BusinessRef', {
+    store_referrals: [store('Old Books', 'Paid', '2025-01-05'), store('New Cafe', 'pending', '2025-03-01')],
+  });
+  await expect(page.getByRole('row')).toHaveText([
+    'StoreRewardStatusDate',
+    'New Cafe$10.00pending2025-03-01',
+    'Old Books$10.00Paid2025-01-05',
+  ]);
+  await expect(page.getByText('RECENT0')).toBeVisible();
+  await expect(page.getByText('DUE$10.00')).toBeVisible();
+});
+
+for (const [route, path] of [
+  ['MyInvites', INVITES],
+  ['CardRef', '/v1/referrals/activities'],
+  ['BusinessRef', '/v1/store_referrals/activities'],
+] as const) {
+  test(`without an answer ${route} offers to ask again`, async ({ page, journey }) => {
+    const person = await journey.person({
+      store_referrals: 1,
+      card_referrals: 1,
+      invites: [{ name: 'Esi' }],
+    });
+    await journey.openSignedIn(person, { mode: 'legacy' });
+    await journey.detour({ path, status: 422 });
+    await journey.openRoute(route);
+    await expect(page.getByRole('alert')).toContainText('Something went wrong');
+    await button(page, 'Retry').click();
+    await expect(page.getByText(/^(Esi|Amina Yusuf|Volta Books)$/).filter({ visible: true })).toBeVisible();
+  });
+}

@@ -1,0 +1,139 @@
+import type {
+  CardReferralActivity,
+  CardReferralPage,
+  DownlineEntry,
+  ReferralAmount,
+  StoreReferral,
+} from '@/referrals/data/referralRecords';
+import { shareOfPerson, type Person } from './person';
+
+interface Referrals {
+  people: CardReferralActivity[];
+  stores: StoreReferral[];
+}
+
+const PAGE_SIZE = 20;
+const DAY_MS = 86_400_000;
+const RECENT_DAYS = 30;
+/** In dollars, by how far somebody stands from the user. */
+const REWARDS = [10, 10, 5];
+
+const NAMES = [
+  'Amina Yusuf',
+  'Tomas Silva',
+  'Grace Okafor',
+  'Liam Byrne',
+  'Mei Tanaka',
+  'Noor Haddad',
+  'Esi Owusu',
+  'Pablo Ortega',
+  'Ines Duarte',
+];
+const STORES = [
+  'Volta Books',
+  'Harbour Coffee Roasters & Bakery',
+  'Mensah Phones',
+  'Green Basket',
+  'Studio Kente',
+];
+/** "processing" is earned and waits for the next payment; it is what is due. */
+const STATES = ['paid', 'pending', 'processing', 'paid', 'expired'];
+
+const pick = (list: string[], place: number) => list[place % list.length]!;
+const dayBefore = (days: number) => new Date(Date.now() - days * DAY_MS).toISOString();
+
+const entry = (id: number, level: number, daysAgo: number): DownlineEntry => ({
+  id,
+  downline: pick(NAMES, id),
+  created_at: dayBefore(daysAgo),
+  amount: REWARDS[level]!.toFixed(1),
+  status: pick(STATES, id),
+});
+
+/** Every third has a network of their own, two levels deep. */
+const referral = (place: number): CardReferralActivity => {
+  const id = 100 * (place + 1);
+  const status = pick(STATES, place);
+  const daysAgo = 4 * place + 2;
+  const hasNetwork = place % 3 === 0;
+  return {
+    id,
+    referee: pick(NAMES, place),
+    status,
+    sign_up_date: dayBefore(daysAgo),
+    is_funded: status !== 'expired',
+    card_applied: status !== 'expired',
+    card_activated: ['paid', 'processing'].includes(status),
+    reward: `$${REWARDS[0]!.toFixed(2)}`,
+    downlines: hasNetwork
+      ? [
+          { depth: 1, downline: [entry(id + 1, 1, daysAgo), entry(id + 3, 1, daysAgo)] },
+          { depth: 2, downline: [entry(id + 5, 2, daysAgo)] },
+        ]
+      : [],
+  };
+};
+
+const store = (place: number): StoreReferral => ({
+  store_name: pick(STORES, place),
+  reward: '$10.00',
+  status: pick(['pending', 'paid', 'declined'], place),
+  sign_up_date: dayBefore(9 * place + 3).slice(0, 10),
+});
+
+const listOf = <Item>(given: unknown, make: (place: number) => Item): Item[] =>
+  Array.isArray(given) ? given : Array.from({ length: Number(given ?? 0) }, (_, place) => make(place));
+
+/**
+ * Whom a person has brought in legacy mode. `card_referrals` and `store_referrals` may set their start: how many,
+ * or their records.
+ */
+const referralsOf = shareOfPerson<Referrals>((_person, given) => ({
+  people: listOf(given.card_referrals, referral),
+  stores: listOf(given.store_referrals, store),
+}));
+
+export const cardReferralPageOf = (person: Person, page: number): CardReferralPage => {
+  const { people } = referralsOf(person);
+  return {
+    referrals: people.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE),
+    total_count: people.length,
+  };
+};
+
+/** Tests give amounts as numbers too. */
+const dollars = (amount: unknown = 0) => Number(String(amount).replace('$', ''));
+const inMoney = (amount: number): ReferralAmount => ({ amount: `$${amount.toFixed(2)}` });
+
+/** What one referral has brought in a state, with all who came after it. */
+const broughtBy = ({ status, reward, downlines = [] }: CardReferralActivity, state: string) =>
+  [{ status, amount: reward }, ...downlines.flatMap(({ downline }) => downline)]
+    .filter((each) => each.status === state)
+    .reduce((sum, { amount }) => sum + dollars(amount), 0);
+
+export const earnedByCards = (person: Person): ReferralAmount[] =>
+  referralsOf(person)
+    .people.map((each) => broughtBy(each, 'paid'))
+    .filter((amount) => amount > 0)
+    .map(inMoney);
+
+export const dueForCards = (person: Person): ReferralAmount =>
+  inMoney(referralsOf(person).people.reduce((sum, each) => sum + broughtBy(each, 'processing'), 0));
+
+export const storeReferralsOf = (person: Person) => referralsOf(person).stores;
+
+export const dueForStores = (person: Person): ReferralAmount =>
+  inMoney(
+    storeReferralsOf(person)
+      .filter(({ status }) => status === 'pending')
+      .reduce((sum, { reward }) => sum + dollars(reward), 0),
+  );
+
+const countRecent = (dates: (string | undefined)[]) =>
+  dates.filter((date) => Date.parse(date ?? '') > Date.now() - RECENT_DAYS * DAY_MS).length;
+
+export const recentCardReferrals = (person: Person) =>
+  countRecent(referralsOf(person).people.map(({ sign_up_date }) => sign_up_date));
+
+export const recentStoreReferrals = (person: Person) =>
+  countRecent(storeReferralsOf(person).map(({ sign_up_date }) => sign_up_date));

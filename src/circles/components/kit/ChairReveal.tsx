@@ -1,0 +1,129 @@
+import { useEffect, useState, type PropsWithChildren } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { cubicBezier, useReducedMotion, type CSSAnimationKeyframes } from 'react-native-reanimated';
+import { hp, legible } from '@/core/theme/size';
+import { Pressable } from '@/platform/Pressable';
+import type { CircleMember } from '../../data/circleRecords';
+import { handleOf } from '../../rules/circleRules';
+import { Avatar } from './Avatar';
+import { PurposeEmoji } from './PurposeEmoji';
+import { tovik } from './tovik';
+
+const AVATAR = hp(10.5);
+const SPIN_MS = 900;
+
+const turnedBy = (rotateY: string) => ({ transform: [{ perspective: 800 }, { rotateY }] });
+
+/** As keyframes it runs beside the script, which may be busy with the rest of the screen. */
+const SPIN = {
+  animationName: { from: turnedBy('0deg'), to: turnedBy('1080deg') } satisfies CSSAnimationKeyframes,
+  animationDuration: SPIN_MS,
+  animationTimingFunction: cubicBezier(0.2, 0.8, 0.2, 1),
+};
+
+interface ChairRevealProps {
+  chair: CircleMember;
+  pot: number;
+  purposeEmoji: string;
+  purposeLabel: string;
+  streakCount: number;
+  /** The person is the chair. */
+  you: boolean;
+  onPress?: () => void;
+}
+
+/** Tonight's chair, told after three turns. It turns again only as a new card: give it the turn as its key. */
+export const ChairReveal = ({
+  chair,
+  pot,
+  purposeEmoji,
+  purposeLabel,
+  streakCount,
+  you,
+  onPress,
+  children,
+}: PropsWithChildren<ChairRevealProps>) => {
+  const isStill = useReducedMotion();
+  const [hasTurned, setTurned] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setTurned(true), SPIN_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const isTold = isStill || hasTurned;
+
+  const told = you
+    ? `Tonight's chair is you. $${pot} is yours.`
+    : `Tonight's chair: @${chair.name}, $${pot}, ${purposeLabel}`;
+  const content = (
+    <>
+      <Text style={styles.lead}>
+        {you ? 'The music stopped on you.' : "The music stopped. Tonight's chair:"}
+      </Text>
+      <Animated.View style={[styles.turning, !isStill && SPIN]}>
+        <View style={styles.ring}>
+          <Avatar name={chair.name} color={chair.color} size={AVATAR} />
+        </View>
+        <Text allowFontScaling={false} style={styles.tag}>
+          chair
+        </Text>
+      </Animated.View>
+      <View aria-hidden={!isTold} style={[styles.lines, !isTold && styles.untold]}>
+        <Text style={styles.name}>{handleOf(chair.name)}</Text>
+        <Text style={styles.pot}>{`$${pot} ${you ? 'is yours' : 'is theirs'}`}</Text>
+      </View>
+      <View style={styles.purpose}>
+        <PurposeEmoji emoji={purposeEmoji} size={hp(3)} />
+        <Text style={styles.purposeText}>{`${purposeLabel} · streak ${streakCount}`}</Text>
+      </View>
+      {children}
+    </>
+  );
+
+  const spoken = { 'aria-live': 'polite', 'aria-label': isTold ? told : undefined } as const;
+  return onPress ? (
+    <Pressable role="button" {...spoken} style={styles.card} onPress={onPress}>
+      {content}
+    </Pressable>
+  ) : (
+    <View accessible role="group" {...spoken} style={styles.card}>
+      {content}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    gap: hp(1.4),
+    paddingHorizontal: 16,
+    paddingVertical: hp(2.4),
+    borderRadius: 24,
+    backgroundColor: tovik.ink2,
+  },
+  lead: { color: tovik.mute, fontSize: hp(1.7), textAlign: 'center' },
+  turning: { alignItems: 'center', paddingBottom: 10 },
+  ring: {
+    padding: 4,
+    borderWidth: 4,
+    borderColor: tovik.gold,
+    borderRadius: 999,
+    boxShadow: `0 0 28px ${tovik.orange}99`,
+  },
+  tag: {
+    position: 'absolute',
+    bottom: 0,
+    paddingHorizontal: 10,
+    paddingVertical: 2,
+    borderRadius: 999,
+    backgroundColor: tovik.gold,
+    color: tovik.ink,
+    fontSize: legible(hp(1.4)),
+    fontWeight: '800',
+  },
+  lines: { alignItems: 'center', gap: 2 },
+  untold: { opacity: 0 },
+  name: { color: tovik.text, fontFamily: 'MontserratBold', fontSize: hp(2.8), textAlign: 'center' },
+  pot: { color: tovik.gold, fontFamily: 'MontserratBold', fontSize: hp(2.2), textAlign: 'center' },
+  purpose: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  purposeText: { flexShrink: 1, color: tovik.mute, fontSize: hp(1.6) },
+});

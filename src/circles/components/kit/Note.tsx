@@ -1,0 +1,22 @@
+import { StyleSheet, Text } from 'react-native';
+import { hp } from '@/core/theme/size';
+import { tovik } from './tovik';
+
+export const Note = ({ text }: { text?: string }) =>
+  text ? (
+    <Text aria-live="polite" style={styles.note}>
+      {text}
+    </Text>
+  ) : null;
+
+const styles = StyleSheet.create({
+  note: {
+    overflow: 'hidden',
+    padding: 14,
+    borderRadius: 14,
+    backgroundColor: tovik.panel,
+    color: tovik.text,
+    fontSize: hp(1.7),
+    lineHeight: hp(2.4),
+  },
+});

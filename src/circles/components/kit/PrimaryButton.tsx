@@ -1,0 +1,70 @@
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { hp } from '@/core/theme/size';
+import { Ionicons } from '@/platform/Ionicons';
+import { Pressable } from '@/platform/Pressable';
+import type { IconName } from '@/ui/QSTextButton';
+import { tovik } from './tovik';
+
+interface PrimaryButtonProps {
+  title: string;
+  onPress: () => void;
+  disabled?: boolean;
+  loading?: boolean;
+  variant?: 'primary' | 'share';
+  icon?: IconName;
+}
+
+/** The main action of a screen, or its share to Snapchat. */
+export const PrimaryButton = ({
+  title,
+  onPress,
+  disabled = false,
+  loading = false,
+  variant = 'primary',
+  icon = variant === 'share' ? 'logo-snapchat' : undefined,
+}: PrimaryButtonProps) => {
+  const isDisabled = disabled || loading;
+  return (
+    <Pressable
+      role="button"
+      aria-label={title}
+      aria-disabled={isDisabled}
+      aria-busy={loading}
+      disabled={isDisabled}
+      style={({ pressed }) => [
+        styles.button,
+        variant === 'share' && styles.share,
+        pressed && styles.pressed,
+        disabled && !loading && styles.disabled,
+      ]}
+      onPress={onPress}
+    >
+      {loading ? (
+        <ActivityIndicator color={tovik.ink} />
+      ) : (
+        <>
+          {icon ? <Ionicons name={icon} size={hp(2.4)} color={tovik.ink} /> : null}
+          <Text style={styles.title}>{title}</Text>
+        </>
+      )}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 52,
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+    borderRadius: 26,
+    backgroundColor: tovik.orange,
+  },
+  share: { backgroundColor: tovik.snap },
+  pressed: { opacity: 0.85 },
+  disabled: { opacity: 0.45 },
+  title: { flexShrink: 1, color: tovik.ink, fontSize: hp(1.9), fontWeight: '800', textAlign: 'center' },
+});

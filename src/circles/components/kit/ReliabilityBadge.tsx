@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { hp, legible } from '@/core/theme/size';
+import { missedDays } from '../../rules/circleRules';
+import { reliabilityTone, tovik } from './tovik';
+
+interface ReliabilityBadgeProps {
+  score: number;
+  misses: number;
+}
+
+export const ReliabilityBadge = ({ score, misses }: ReliabilityBadgeProps) => (
+  <View
+    accessible
+    role="img"
+    aria-label={`Reliability ${score}, ${misses > 0 ? missedDays(misses) : 'no misses'}`}
+    style={[styles.pill, { backgroundColor: reliabilityTone(score) }]}
+  >
+    <Text maxFontSizeMultiplier={1.4} style={styles.score}>
+      {score}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  pill: { alignItems: 'center', minWidth: 34, paddingHorizontal: 8, paddingVertical: 3, borderRadius: 999 },
+  score: { color: tovik.ink, fontSize: legible(hp(1.4)), fontWeight: '800', fontVariant: ['tabular-nums'] },
+});

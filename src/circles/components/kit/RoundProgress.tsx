@@ -1,0 +1,27 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { hp, legible } from '@/core/theme/size';
+import { tovik } from './tovik';
+
+interface RoundProgressProps {
+  day: number;
+  total: number;
+  /** In place of the day. */
+  label?: string;
+  unit?: string;
+}
+
+export const RoundProgress = ({ day, total, label, unit = 'Day' }: RoundProgressProps) => (
+  <View style={styles.progress}>
+    <View style={styles.track}>
+      <View style={[styles.fill, { width: `${Math.min(1, day / total) * 100}%` }]} />
+    </View>
+    <Text style={styles.label}>{label ?? `${unit} ${day} of ${total}`}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  progress: { gap: 6 },
+  track: { overflow: 'hidden', height: 6, borderRadius: 3, backgroundColor: tovik.panel },
+  fill: { height: 6, borderRadius: 3, backgroundColor: tovik.gold },
+  label: { color: tovik.mute, fontSize: legible(hp(1.5)) },
+});

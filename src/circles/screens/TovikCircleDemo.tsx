@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, legible } from '@/core/theme/size';
+import { FlowGuard } from '@/ui/FlowStep';
+import { ChairCard } from '../components/ChairCard';
+import { CircleActions } from '../components/circle/CircleActions';
+import { InviteRow } from '../components/circle/InviteRow';
+import { MemberRow } from '../components/circle/MemberRow';
+import { Seats } from '../components/circle/Seats';
+import { StateCard } from '../components/circle/StateCard';
+import { CircleHeader } from '../components/CircleHeader';
+import { CirclePage } from '../components/CirclePage';
+import { shared } from '../components/circleStyles';
+import { GhostButton } from '../components/kit/GhostButton';
+import { PurposeEmoji } from '../components/kit/PurposeEmoji';
+import { tovik } from '../components/kit/tovik';
+import { TovikFlame } from '../components/kit/TovikFlame';
+import { SeenNote } from '../components/SeenNote';
+import type { Circle } from '../data/circleRecords';
+import { circleStore, useCircleStore } from '../data/circleStore';
+import { useSnapShare } from '../hooks/useSnapShare';
+import { cadenceLabel, chairOf, circleWith, youAreChair, youSent } from '../rules/circleRules';
+
+const ClosedCircle = () => {
+  const navigation = useAppNavigation();
+  return (
+    <CirclePage
+      isCentered
+      actions={
+        <GhostButton title="Back to your circles" tone={tovik.gold} onPress={() => navigation.goBack()} />
+      }
+    >
+      <Text role="heading" style={shared.title}>
+        This circle is closed
+      </Text>
+    </CirclePage>
+  );
+};
+
+const Purpose = ({ circle }: { circle: Circle }) => (
+  <View style={styles.purpose}>
+    <PurposeEmoji emoji={circle.purposeEmoji} size={hp(2.6)} />
+    <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.purposeText}>
+      {`${circle.purposeLabel} · $${circle.amount} ${cadenceLabel(circle)} · ${circle.members.length} members`}
+    </Text>
+  </View>
+);
+
+interface OpenCircleProps {
+  circle: Circle;
+  streak: number;
+  onClose: () => void;
+}
+
+const OpenCircle = ({ circle, streak, onClose }: OpenCircleProps) => {
+  const { note, tell, nudge, ...sharing } = useSnapShare();
+  const { id, name, status, day, members, sent, late, inviteCode } = circle;
+  const chair = chairOf(circle);
+  const isLate = late && chair && !youAreChair(circle) && !youSent(circle);
+  return (
+    <CirclePage
+      header={
+        <CircleHeader title={name} below={<Purpose circle={circle} />}>
+          <TovikFlame count={streak} />
+        </CircleHeader>
+      }
+      actions={<CircleActions circle={circle} {...sharing} onClose={onClose} />}
+    >
+      {chair ? (
+        <ChairCard key={`${id} ${day}`} circle={circle} chair={chair} streak={streak} />
+      ) : (
+        <StateCard circle={circle} />
+      )}
+      {isLate ? (
+        <Text style={styles.late}>
+          {"You're late. Send before the grace time runs out to keep your streak and your reliability."}
+        </Text>
+      ) : null}
+      <SeenNote note={note} />
+      {status === 'forming' ? null : (
+        <>
+          <Text role="heading" aria-level={2} style={shared.section}>
+            Seats
+          </Text>
+          <Seats circle={circle} />
+        </>
+      )}
+      <Text role="heading" aria-level={2} style={shared.section}>
+        {status === 'running' ? 'Today' : 'Members'}
+      </Text>
+      <View style={[shared.card, styles.members]}>
+        {members
+          .filter((member) => member.name !== chair?.name)
+          .map((member, index) => (
+            <MemberRow
+              key={member.name}
+              member={member}
+              isFirst={index === 0}
+              hasSent={status === 'running' ? sent.includes(member.name) : undefined}
+              onNudge={() => void nudge(`@${member.name}, the chair is waiting`, `/circles/${id}`)}
+            />
+          ))}
+      </View>
+      <InviteRow inviteCode={inviteCode} onCopied={tell} />
+    </CirclePage>
+  );
+};
+
+/** One savings circle. */
+export const TovikCircleDemo = () => {
+  const navigation = useAppNavigation();
+  const { circleId } = useRouteParams<'TovikCircleDemo'>();
+  const { circles, streak } = useCircleStore();
+  // It is still to be seen while its screen slides away.
+  const [closed, setClosed] = useState<Circle>();
+  const circle = closed ?? circleWith(circles, circleId);
+  if (!circle) return <ClosedCircle />;
+  const close = () => {
+    setClosed(circle);
+    circleStore.close(circle.id);
+    navigation.goBack();
+  };
+  return (
+    <FlowGuard step={closed ? 'closed' : `${circle.id} ${circle.status}`}>
+      <OpenCircle circle={circle} streak={streak} onClose={close} />
+    </FlowGuard>
+  );
+};
+
+const styles = StyleSheet.create({
+  purpose: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  purposeText: { flexShrink: 1, color: tovik.mute, fontSize: legible(hp(1.45)) },
+  late: { color: tovik.red, fontSize: hp(1.7), lineHeight: hp(2.4), fontWeight: '600' },
+  members: { paddingVertical: 4 },
+});

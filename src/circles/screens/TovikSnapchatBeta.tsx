@@ -1,0 +1,116 @@
+import { Text, View } from 'react-native';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { SectionLabel } from '@/agent/core/components/transfer/Group';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { round, tovik } from '../components/kit/tovik';
+import { AccountCard } from '../components/snapchat/AccountCard';
+import { TestShareCard } from '../components/snapchat/TestShareCard';
+import { useSnapchat, type Banner } from '../hooks/useSnapchat';
+
+const NotSetUp = () => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  return (
+    <View style={[shared.card, styles.card]}>
+      <Text role="heading" aria-level={2} style={styles.title}>
+        Not set up in this build
+      </Text>
+      <Text style={shared.lead}>
+        This build has no Snap Kit client ID, so Snapchat sign-in and sharing are off.
+      </Text>
+    </View>
+  );
+};
+
+const Game = ({ onPress }: { onPress: () => void }) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity role="button" style={[shared.card, styles.game]} onPress={onPress}>
+      <View style={styles.disc}>
+        <Ionicons name="people" size={hp(2.6)} color={tovik.gold} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={styles.title}>Musical Chairs</Text>
+        <Text style={styles.text}>Save with friends. One chair opens every night.</Text>
+      </View>
+      <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} />
+    </TouchableOpacity>
+  );
+};
+
+/** Stands below the games, so the page scrolls to it. */
+const Outcome = ({ banner }: { banner?: Banner }) => {
+  const styles = useStyles(createStyles);
+  const { whole } = useFocusFor(banner);
+  if (!banner) return null;
+  return (
+    <View ref={whole} role="alert" style={[styles.banner, banner.tone === 'error' && styles.failed]}>
+      <Text style={[styles.outcome, banner.tone === 'error' && styles.failure]}>{banner.text}</Text>
+    </View>
+  );
+};
+
+/** The door to the games with friends, and the Snapchat account that goes with them. */
+export const TovikSnapchatBeta = () => {
+  const navigation = useAppNavigation();
+  const { isAvailable, isInstalled, user, running, banner, connect, testShare, disconnect } = useSnapchat();
+  return (
+    <TransferScreen
+      title="Snapchat (beta)"
+      onBack={navigation.goBack}
+      footer={
+        isAvailable && !user ? (
+          <FooterButton
+            title="Continue with Snapchat"
+            loading={running === 'connect'}
+            disabled={running !== undefined}
+            onPress={connect}
+          />
+        ) : null
+      }
+    >
+      {isAvailable ? (
+        <>
+          <AccountCard user={user} isInstalled={isInstalled} onDisconnect={disconnect} />
+          <TestShareCard
+            isSharing={running === 'share'}
+            disabled={running !== undefined}
+            onShare={testShare}
+          />
+        </>
+      ) : (
+        <NotSetUp />
+      )}
+      <SectionLabel>Games</SectionLabel>
+      <Game onPress={() => navigation.navigate('TovikCirclesHome')} />
+      <Outcome banner={banner} />
+    </TransferScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { gap: hp(0.8), padding: wp(5) },
+  title: { color: colors.text, fontSize: hp(1.9), fontWeight: '700' },
+  game: { flexDirection: 'row', alignItems: 'center', gap: wp(3.5), padding: wp(4) },
+  disc: { ...round(hp(5.2)), backgroundColor: tovik.ink },
+  texts: { flex: 1, gap: hp(0.3) },
+  text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.2) },
+  banner: {
+    marginTop: hp(1.2),
+    padding: wp(4),
+    borderRadius: 14,
+    backgroundColor: colors.successLight,
+  },
+  failed: { backgroundColor: colors.errorLight },
+  outcome: { color: '#047857', fontSize: hp(1.7), lineHeight: hp(2.4) },
+  failure: { color: colors.error },
+}));

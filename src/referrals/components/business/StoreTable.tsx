@@ -1,0 +1,56 @@
+import { Text, View } from 'react-native';
+import type { StoreReferral } from '../../data/referralRecords';
+import { useReferralStyles } from '../useReferralStyles';
+import { useBusinessReferralStyles } from './useBusinessReferralStyles';
+
+const COLUMNS = ['Store', 'Reward', 'Status', 'Date'] as const;
+
+const StoreRow = ({ referral }: { referral: StoreReferral }) => {
+  const styles = useBusinessReferralStyles();
+  const { store_name, reward, status, sign_up_date } = referral;
+  const state = status?.toLowerCase();
+  return (
+    <View role="row" style={styles.row}>
+      <View role="cell" style={[styles.cell, styles.storeCell]}>
+        <Text numberOfLines={1} style={[styles.text, styles.store]}>
+          {store_name}
+        </Text>
+      </View>
+      <View role="cell" style={styles.cell}>
+        <Text style={styles.text}>{reward}</Text>
+      </View>
+      <View role="cell" style={styles.cell}>
+        <Text style={[styles.badge, state === 'paid' && styles.paid, state === 'pending' && styles.pending]}>
+          {status}
+        </Text>
+      </View>
+      <View role="cell" style={styles.cell}>
+        <Text style={[styles.text, styles.date]}>{sign_up_date}</Text>
+      </View>
+    </View>
+  );
+};
+
+/** The stores that came with the user's link, as the server tells of them. */
+export const StoreTable = ({ referrals }: { referrals: StoreReferral[] }) => {
+  const shared = useReferralStyles();
+  const styles = useBusinessReferralStyles();
+  return (
+    <View role="table" style={[shared.card, styles.table]}>
+      <View role="row" style={[styles.row, styles.headRow]}>
+        {COLUMNS.map((column) => (
+          <View
+            key={column}
+            role="columnheader"
+            style={[styles.cell, column === 'Store' && styles.storeCell]}
+          >
+            <Text style={styles.headText}>{column}</Text>
+          </View>
+        ))}
+      </View>
+      {referrals.map((referral, place) => (
+        <StoreRow key={place} referral={referral} />
+      ))}
+    </View>
+  );
+};

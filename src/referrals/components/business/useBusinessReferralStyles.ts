@@ -1,0 +1,55 @@
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  figures: { flexDirection: 'row', gap: spacing.px.md, marginTop: spacing.md },
+  figure: {
+    flex: 1,
+    gap: spacing.xs,
+    padding: spacing.px.md,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  figureText: {
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    lineHeight: typography.lineHeights.relaxed,
+  },
+  table: { paddingHorizontal: spacing.px.xs },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 48,
+    paddingVertical: spacing.sm,
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+  },
+  headRow: { minHeight: 36, borderTopWidth: 0 },
+  headText: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.xs,
+    fontWeight: typography.weights.bold,
+    textTransform: 'uppercase',
+  },
+  cell: { flex: 1, minWidth: 0 },
+  storeCell: { flex: 2 },
+  text: { color: colors.text, fontSize: typography.sizes.xs },
+  store: { fontWeight: typography.weights.semibold },
+  // A whole date fits on its line also on a small phone.
+  date: { letterSpacing: -0.3 },
+  badge: {
+    alignSelf: 'flex-start',
+    overflow: 'hidden',
+    paddingVertical: 3,
+    borderRadius: borderRadius.sm,
+    color: colors.text,
+    fontSize: typography.sizes.xs,
+    fontWeight: typography.weights.semibold,
+  },
+  paid: { paddingHorizontal: 5, backgroundColor: '#D1FAE5', color: '#065F46' },
+  pending: { paddingHorizontal: 5, backgroundColor: '#FEF3C7', color: '#92400E' },
+}));
+
+/** The looks of what the business programme has brought. */
+export const useBusinessReferralStyles = () => useStyles(createStyles);

@@ -1,0 +1,59 @@
+import { Text, View } from 'react-native';
+import type { CardReferralStats } from '../../rules/referralStats';
+import { useReferralStyles } from '../useReferralStyles';
+import { useCardReferralsStyles } from './useCardReferralsStyles';
+
+const POLICY = [
+  ['Direct Referrals (L1)', '$10.00'],
+  ['Downline Level 2', '$10.00'],
+  ['Downline Level 3', '$5.00'],
+] as const;
+
+const Row = ({ label, value, dot }: { label: string; value: string | number; dot?: string }) => {
+  const styles = useCardReferralsStyles();
+  return (
+    <View style={styles.row}>
+      {dot ? <View style={[styles.dot, { backgroundColor: dot }]} /> : null}
+      <Text style={styles.rowText}>{label}</Text>
+      <Text style={styles.rowValue}>{value}</Text>
+    </View>
+  );
+};
+
+/** How many stand on each level of the user's network, and what each level brings. */
+export const NetworkSummary = ({ stats }: Pick<CardReferralStats, 'stats'>) => {
+  const shared = useReferralStyles();
+  const styles = useCardReferralsStyles();
+  const levels = [
+    ['Level 1', stats.direct],
+    ['Level 2', stats.level2],
+    ['Level 3', stats.level3],
+  ] as const;
+  return (
+    <>
+      <View style={styles.levels}>
+        {levels.map(([label, count]) => (
+          <View key={label} style={styles.level}>
+            <Text style={styles.levelCount}>{count}</Text>
+            <Text style={styles.levelText}>{label}</Text>
+          </View>
+        ))}
+      </View>
+      <View style={[shared.card, styles.rows]}>
+        <Text role="heading" style={styles.heading}>
+          Event Status
+        </Text>
+        <Row label="Pending" value={stats.pending} dot="#F59E0B" />
+        <Row label="Paid" value={stats.paid} dot="#10B981" />
+      </View>
+      <View style={[shared.card, styles.rows]}>
+        <Text role="heading" style={styles.heading}>
+          Rewards Policy
+        </Text>
+        {POLICY.map(([label, reward]) => (
+          <Row key={label} label={label} value={reward} />
+        ))}
+      </View>
+    </>
+  );
+};

@@ -1,0 +1,13 @@
+import { Text } from 'react-native';
+import { statusLook, UNKNOWN } from '../../rules/rewards';
+import { useRewardDetailsStyles } from './useRewardDetailsStyles';
+
+/** How far a reward has come, in the server's word. */
+export const StatusTag = ({ status }: { status?: string }) => {
+  const styles = useRewardDetailsStyles();
+  return (
+    <Text numberOfLines={1} style={[styles.tag, styles[statusLook(status)]]}>
+      {status || UNKNOWN}
+    </Text>
+  );
+};

@@ -1,0 +1,103 @@
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const ADD_BUTTON = 60;
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+  intro: {
+    paddingHorizontal: spacing.px.xl,
+    paddingTop: spacing.sm,
+    paddingBottom: spacing.lg,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+  middle: { flex: 1 },
+  failure: { paddingHorizontal: spacing.px.xl },
+  list: {
+    flexGrow: 1,
+    gap: spacing.md,
+    paddingHorizontal: spacing.px.xl,
+    // The last card can be scrolled out from under the button.
+    paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
+  },
+  add: {
+    position: 'absolute',
+    right: spacing.px.xl,
+    bottom: spacing.xxxl,
+    width: ADD_BUTTON,
+    height: ADD_BUTTON,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: ADD_BUTTON / 2,
+    backgroundColor: colors.primary,
+    ...shadows.strong,
+  },
+  sending: { opacity: 0.6 },
+
+  card: {
+    paddingTop: spacing.md,
+    paddingHorizontal: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  line: { flexDirection: 'row', paddingVertical: spacing.xs },
+  label: { width: '32%', paddingRight: 8, color: colors.textMuted, fontSize: typography.sizes.base },
+  value: {
+    flex: 1,
+    minWidth: 0,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  status: { color: colors.success },
+  view: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 48,
+    marginTop: spacing.sm,
+    borderTopWidth: 1,
+    borderTopColor: colors.divider,
+  },
+  viewText: {
+    color: colors.primary,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+  },
+
+  sheet: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xxxl },
+  detail: {
+    gap: spacing.xs,
+    paddingVertical: spacing.md,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.divider,
+  },
+  detailLabel: { color: colors.textMuted, fontSize: typography.sizes.base },
+  detailValue: {
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+
+  formIntro: {
+    marginBottom: spacing.lg,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+  },
+  message: { marginBottom: spacing.xs },
+  hint: { marginBottom: spacing.lg, color: colors.textMuted, fontSize: typography.sizes.sm },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md, minHeight: 44 },
+  choiceText: {
+    flex: 1,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    lineHeight: typography.lineHeights.normal,
+  },
+}));
+
+/** The looks of the invites. */
+export const useMyInviteStyles = () => useStyles(createStyles);

@@ -1,0 +1,106 @@
+import { useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
+import { queryClient, retryUpTo } from '@/core/data/queryClient';
+import { nextReferralPage } from '@/core/data/referralPages';
+import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { logger } from '@/core/logging/logger';
+import type { CardReferralPage, EmailInvite, NewInvite } from '../data/referralRecords';
+import { referralRepository, type ReferralRepository } from '../data/ReferralRepository';
+
+export const referralQueryKeys = {
+  /** Also the key of the invites. */
+  all: ['referrals'] as const,
+  activities: () => ['referrals', 'activities'] as const,
+  due: () => ['referrals', 'due'] as const,
+  recent: () => ['referrals', 'recent'] as const,
+  earned: () => ['referrals', 'earned'] as const,
+  storeActivities: () => ['storeReferrals', 'activities'] as const,
+  storeRecent: () => ['storeReferrals', 'recent'] as const,
+  storeDue: () => ['storeReferrals', 'due'] as const,
+};
+
+const ACTIVITIES_FRESH_MS = 600_000;
+const ACTIVITIES_RETRIES = 2;
+
+const readPage = async (repo: ReferralRepository, page: number): Promise<CardReferralPage> => {
+  try {
+    return await repo.getReferralActivities(page);
+  } catch (failure) {
+    const { message, code } = failure as NormalizedError;
+    logger.error('Failed to fetch referral activities', { page, message, code });
+    throw failure;
+  }
+};
+
+/** An answer may be lost on the way: the list tells whether the invite went out, so that nobody gets it twice. */
+const sendOnce = async (repo: ReferralRepository, invite: NewInvite): Promise<void> => {
+  const known = queryClient.getQueryData<EmailInvite[]>(referralQueryKeys.all);
+  try {
+    await repo.createInvite(invite);
+  } catch (failure) {
+    if (!known || !isPendingFailure(failure)) throw failure;
+    const isSent = ({ id, email }: EmailInvite) =>
+      email?.toLowerCase() === invite.email.toLowerCase() && !known.some((earlier) => earlier.id === id);
+    const invites = await repo.getInvites().catch(() => known);
+    if (!invites.some(isSent)) throw failure;
+  }
+};
+
+interface FailedRead {
+  data: unknown;
+  isError: boolean;
+  refetch: () => Promise<unknown>;
+}
+
+/** Reads again what has failed and left nothing to show. */
+export const retryFailed = (...reads: FailedRead[]) => {
+  for (const { data, isError, refetch } of reads) {
+    if (isError && data === undefined) void refetch();
+  }
+};
+
+interface Options {
+  repo?: ReferralRepository;
+}
+
+/** The invites and both referral programmes: whoever opens one of their screens has read them all. */
+export const useReferrals = ({ repo = referralRepository }: Options = {}) => ({
+  userInvitesQuery: useQuery({ queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() }),
+  createInvite: useMutation({
+    mutationFn: (invite: NewInvite) => sendOnce(repo, invite),
+    // Nobody waits for it: the invite is sent, however long the reads behind it take.
+    onSuccess: () => void queryClient.invalidateQueries({ queryKey: referralQueryKeys.all }),
+  }),
+  referralActivitiesQuery: useInfiniteQuery({
+    queryKey: referralQueryKeys.activities(),
+    queryFn: ({ pageParam }) => readPage(repo, pageParam),
+    initialPageParam: 1,
+    getNextPageParam: (_last, pages) => nextReferralPage(pages),
+    staleTime: ACTIVITIES_FRESH_MS,
+    retry: retryUpTo(ACTIVITIES_RETRIES),
+  }),
+  referralsDueQuery: useQuery({
+    queryKey: referralQueryKeys.due(),
+    queryFn: () => repo.getReferralsDue(),
+  }),
+  recentReferralsQuery: useQuery({
+    queryKey: referralQueryKeys.recent(),
+    queryFn: () => repo.getRecentReferrals(),
+  }),
+  referralsEarnedQuery: useQuery({
+    queryKey: referralQueryKeys.earned(),
+    queryFn: () => repo.getReferralsEarned(),
+  }),
+  storeRefActivitiesQuery: useQuery({
+    queryKey: referralQueryKeys.storeActivities(),
+    queryFn: () => repo.getStoreRefActivities(),
+  }),
+  storeRecentRefQuery: useQuery({
+    queryKey: referralQueryKeys.storeRecent(),
+    queryFn: () => repo.getStoreRecRef(),
+  }),
+  storeRefDueQuery: useQuery({
+    queryKey: referralQueryKeys.storeDue(),
+    queryFn: () => repo.getStoreRefDue(),
+  }),
+});

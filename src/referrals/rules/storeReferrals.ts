@@ -1,0 +1,18 @@
+import type { Amount } from '@/core/data/read';
+import type { StoreReferral } from '../data/referralRecords';
+import { referralDate } from './referralDates';
+
+/** Dates that cannot be read come last, equal ones in the server's order. */
+export const newestFirst = (stores: readonly StoreReferral[]): StoreReferral[] => {
+  const timeOf = ({ sign_up_date }: StoreReferral) => {
+    const time = referralDate(sign_up_date).valueOf();
+    return Number.isNaN(time) ? -Infinity : time;
+  };
+  return stores
+    .map((store) => ({ store, time: timeOf(store) }))
+    .sort((a, b) => (a.time === b.time ? 0 : b.time - a.time))
+    .map(({ store }) => store);
+};
+
+/** A figure as the server writes it. */
+export const shownFigure = (value: Amount | null | undefined): string => String(value || 0);

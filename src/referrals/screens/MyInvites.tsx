@@ -1,0 +1,131 @@
+import { useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, RefreshControl, Text } from 'react-native';
+import { logFailure } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { SheetHeader } from '@/ui/SheetHeader';
+import { InviteDetail } from '../components/invites/InviteDetail';
+import { InviteForm } from '../components/invites/InviteForm';
+import { InviteItem } from '../components/invites/InviteItem';
+import { useMyInviteStyles } from '../components/invites/useMyInviteStyles';
+import type { EmailInvite, NewInvite } from '../data/referralRecords';
+import { useReferrals } from '../hooks/useReferrals';
+import { refusalText } from '../rules/invites';
+
+const SHEET_HEIGHTS = ['90%'];
+
+/** The invites that the user has sent by e-mail, and the way to send one more. */
+export const MyInvites = () => {
+  const styles = useMyInviteStyles();
+  const { colors } = useTheme();
+  const { showAlert } = useScreen();
+  const { userInvitesQuery, createInvite } = useReferrals();
+  const { data: invites, isLoading, isRefetching, refetch } = userInvitesQuery;
+  const detailSheet = useRef<BottomSheetHandle>(null);
+  const formSheet = useRef<BottomSheetHandle>(null);
+  const [chosen, setChosen] = useState<EmailInvite>();
+  const runOnce = useOneAtATime();
+  const isSending = createInvite.isPending;
+
+  const view = (invite: EmailInvite) => {
+    setChosen(invite);
+    detailSheet.current?.open();
+  };
+
+  const send = async (invite: NewInvite) => {
+    try {
+      await createInvite.mutateAsync(invite);
+    } catch (failure) {
+      logFailure('Error sending invite:')(failure as Error);
+      showAlert('Error', refusalText(failure));
+      return;
+    }
+    showAlert('Success', 'Invite sent successfully');
+    formSheet.current?.close();
+  };
+
+  const content = () => {
+    if (isLoading) {
+      return (
+        <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
+      );
+    }
+    return (
+      <>
+        {invites ? (
+          <FlatList
+            data={invites}
+            keyExtractor={({ id }, place) => String(id ?? `row ${place}`)}
+            contentContainerStyle={styles.list}
+            refreshControl={
+              <RefreshControl
+                refreshing={isRefetching}
+                onRefresh={() => void refetch()}
+                colors={[colors.primary]}
+              />
+            }
+            ListEmptyComponent={
+              <EmptyState title="No invites found" subtitle="Tap the + button to invite someone" />
+            }
+            renderItem={({ item }) => <InviteItem item={item} onPress={() => view(item)} />}
+          />
+        ) : (
+          <ErrorState style={styles.failure} onRetry={() => void refetch()} />
+        )}
+        <TouchableOpacity
+          role="button"
+          aria-label="New invite"
+          aria-busy={isSending}
+          aria-disabled={isSending}
+          disabled={isSending}
+          style={[styles.add, isSending && styles.sending]}
+          onPress={() => formSheet.current?.open()}
+        >
+          {isSending ? (
+            <ActivityIndicator color={colors.white} />
+          ) : (
+            <Ionicons name="add" size={30} color={colors.white} />
+          )}
+        </TouchableOpacity>
+      </>
+    );
+  };
+
+  return (
+    <Container title="My Invites" disableScroll>
+      <Text style={styles.intro}>
+        Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
+        account.
+      </Text>
+      {content()}
+      <AppBottomSheet
+        ref={detailSheet}
+        snapPoints={SHEET_HEIGHTS}
+        headerComponent={
+          <SheetHeader
+            title={`Invite for ${chosen?.name ?? ''}`}
+            onClose={() => detailSheet.current?.close()}
+          />
+        }
+      >
+        {chosen ? <InviteDetail invite={chosen} /> : null}
+      </AppBottomSheet>
+      <AppBottomSheet ref={formSheet} snapPoints={SHEET_HEIGHTS}>
+        <InviteForm
+          isSubmitting={isSending}
+          onSubmit={(invite) => void runOnce(() => send(invite))}
+          onClose={() => {
+            if (!isSending) formSheet.current?.close();
+          }}
+        />
+      </AppBottomSheet>
+    </Container>
+  );
+};
