@@ -159,6 +159,8 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await page.getByRole('combobox', { name: /^Code/ }).click();
   await field(page, 'Search').fill('nigeria');
   await page.getByRole('option', { name: 'Nigeria' }).click();
+  // Until it has closed, the list keeps the focus, and what is typed.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await field(page, 'Phone Number').fill('701 361 2010');
   await journey.detour({ path: '/v1/brokers', method: 'POST', drop: 'after' });
   await press(page, 'Submit Request');
