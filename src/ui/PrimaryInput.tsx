@@ -35,7 +35,7 @@ export const PrimaryInput = ({
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const line = useFormField({ ref, editable: field.editable });
+  const line = useFormField({ ...field, ref });
   // One that opens something else takes no text either, but is not locked.
   const isLocked = field.editable === false && field.pointerEvents !== 'none';
   return (
