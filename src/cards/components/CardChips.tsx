@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { Id } from '../data/cardRecords';
-import { getCardDisplayName, type ActiveCard } from '../rules/cardDisplay';
+import { getCardMark, type ActiveCard } from '../rules/cardDisplay';
 
 interface CardChipsProps {
   cards: ActiveCard[];
@@ -17,7 +17,8 @@ export const CardChips = ({ cards, chosenId, onChoose }: CardChipsProps) => {
     <View role="group" aria-label="Select Card">
       <Text style={styles.label}>Select Card</Text>
       <View style={styles.chips}>
-        {cards.map(({ card_type, card_detail: { id } }) => {
+        {cards.map((card) => {
+          const { id } = card.card_detail;
           const isChosen = id === chosenId;
           return (
             <TouchableOpacity
@@ -27,9 +28,7 @@ export const CardChips = ({ cards, chosenId, onChoose }: CardChipsProps) => {
               style={[styles.chip, isChosen && styles.chosenChip]}
               onPress={() => onChoose(id)}
             >
-              <Text style={[styles.chipText, isChosen && styles.chosenText]}>
-                {getCardDisplayName(card_type)}
-              </Text>
+              <Text style={[styles.chipText, isChosen && styles.chosenText]}>{getCardMark(card)}</Text>
             </TouchableOpacity>
           );
         })}

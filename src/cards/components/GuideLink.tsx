@@ -11,14 +11,23 @@ export const GuideLink = ({ path }: { path: string }) => {
   return (
     <TouchableOpacity role="link" style={styles.row} onPress={() => void openCardGuide(path)}>
       <Ionicons name="information-circle-outline" size={20} color={colors.primary} />
-      <Text style={styles.text}>View User Guide for more information</Text>
-      <Ionicons name="open-outline" size={16} color={colors.primary} />
+      <Text style={styles.text}>
+        {'View User Guide for more information '}
+        <Ionicons name="open-outline" size={16} color={colors.primary} />
+      </Text>
     </TouchableOpacity>
   );
 };
 
 const createStyles = themed(({ colors, typography }) => ({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 48 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingVertical: 8,
+  },
   text: {
     flexShrink: 1,
     color: colors.primary,

@@ -12,8 +12,10 @@ import {
   APPLICATION_STEPS,
   buildApplicationFormData,
   emptyApplication,
+  firstMissing,
   missingText,
   passportMistake,
+  type ApplicationField,
   type DateField,
   type DebitCardFormData,
   type ImageField,
@@ -31,6 +33,8 @@ export interface StepProps {
   formData: DebitCardFormData;
   updateFormData: Update;
   onNext: () => void;
+  /** A new value for each attempt that failed for want of a field, which comes into sight by it. */
+  missing: (field: ApplicationField) => object | undefined;
 }
 
 /** The application for the physical card that was chosen: its entries, its four steps, and its way out. */
@@ -43,6 +47,7 @@ export const useDebitCardForm = () => {
   const pickPicture = usePictureForNow('Permission to access camera roll is required!');
   const [entries, setEntries] = useState(() => emptyApplication(new Date()));
   const [currentStep, setCurrentStep] = useState(0);
+  const [toFill, setToFill] = useState<{ field?: ApplicationField }>({});
   const [dateField, setDateField] = useState<DateField>();
   const { states, isLoading: loadingStates, fetchStates } = useCountryStates();
 
@@ -66,7 +71,8 @@ export const useDebitCardForm = () => {
   const isComplete = (step: number) => {
     const { title, needs } = APPLICATION_STEPS[step]!;
     const missing = missingText(formData, needs);
-    if (missing) showAlert(title, missing);
+    const leadToField = () => setToFill({ field: firstMissing(formData, needs) });
+    if (missing) showAlert(title, missing, [{ text: 'OK', onPress: leadToField }]);
     return !missing;
   };
 
@@ -95,6 +101,7 @@ export const useDebitCardForm = () => {
     currentStep,
     setCurrentStep,
     onNext,
+    missing: (field: ApplicationField) => (toFill.field === field ? toFill : undefined),
     isSubmitting: application.isPending,
     handleSubmit: () => {
       if (isComplete(PREVIEW)) void runOnce(submit);

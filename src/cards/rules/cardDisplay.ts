@@ -26,6 +26,12 @@ export const formatCardNumber = (number?: string) =>
 /** An issued card with the application that it came of. */
 export type ActiveCard = CardRequest & Required<Pick<CardRequest, 'card_detail'>>;
 
+/** Tells cards of one kind apart. */
+export const getCardMark = ({ card_type, card_detail }: ActiveCard) => {
+  const lastDigits = card_detail.card_number?.replace(/\s/g, '').slice(-4);
+  return getCardDisplayName(card_type) + (lastDigits ? ` •• ${lastDigits}` : '');
+};
+
 /** The cards that can be used, whatever became of their applications. */
 export const activeCardsIn = (requests: CardRequest[] = []): ActiveCard[] =>
   requests.filter((request): request is ActiveCard => request.card_detail?.status === 'active');

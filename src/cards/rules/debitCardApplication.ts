@@ -107,9 +107,13 @@ export const APPLICATION_STEPS: { title: string; needs: Needed<DebitCardFormData
   },
 ];
 
+const emptyFields = <Form>(form: Form, needs: Needed<Form>) => needs.filter(([field]) => !form[field]);
+
+export const firstMissing = <Form>(form: Form, needs: Needed<Form>) => emptyFields(form, needs)[0]?.[0];
+
 /** Names all fields that are still empty; nothing when none is. Blanks count as filled. */
 export const missingText = <Form>(form: Form, needs: Needed<Form>): string | undefined => {
-  const missing = needs.filter(([field]) => !form[field]).map(([, label]) => label);
+  const missing = emptyFields(form, needs).map(([, label]) => label);
   return missing.length > 0 ? `Please complete the following fields: ${missing.join(', ')}` : undefined;
 };
 

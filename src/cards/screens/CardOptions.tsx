@@ -40,14 +40,16 @@ export const CardOptions = () => {
   const { couponDiscounts, setActiveDebCard, setActiveDebCardFee } = use(AppContext);
   const list = useRef<FlatList<CardProduct>>(null);
   const couponSheet = useRef<Pick<BottomSheetHandle, 'open'>>(null);
-  const [current, setCurrent] = useState(0);
+  // Where a dot leads to a card, those that glide past are not chosen.
+  const [{ current }, setPlace] = useState<{ current: number; isLed?: boolean }>({ current: 0 });
   const [scrollX] = useState(() => new Animated.Value(0));
   const [follow] = useState(() =>
     Animated.event([{ nativeEvent: { contentOffset: { x: scrollX } } }], {
       useNativeDriver: true,
       listener: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
         const place = Math.round(nativeEvent.contentOffset.x / FULL_SIZE);
-        setCurrent(Math.min(Math.max(place, 0), cards.length - 1));
+        const seen = Math.min(Math.max(place, 0), cards.length - 1);
+        setPlace((now) => (now.isLed && now.current !== seen ? now : { current: seen }));
       },
     }),
   );
@@ -84,6 +86,7 @@ export const CardOptions = () => {
         keyExtractor={({ title }) => title}
         getItemLayout={placeCard}
         onScroll={follow}
+        onScrollBeginDrag={() => setPlace({ current })}
         renderItem={({ item, index }) => (
           <ApplyForCardDisplayItem
             item={item}
@@ -100,9 +103,11 @@ export const CardOptions = () => {
             role="button"
             aria-label={title}
             aria-selected={index === current}
-            hitSlop={{ top: 10, bottom: 10 }}
             style={styles.dotArea}
-            onPress={() => list.current?.scrollToOffset({ offset: index * FULL_SIZE, animated: true })}
+            onPress={() => {
+              setPlace({ current: index, isLed: true });
+              list.current?.scrollToOffset({ offset: index * FULL_SIZE, animated: true });
+            }}
           >
             <View style={[styles.dot, index === current && styles.currentDot]} />
           </Pressable>

@@ -5,6 +5,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FormField } from '@/ui/FormField';
+import { Seen } from '@/ui/Seen';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import type { DateField, ImageField } from '../../rules/debitCardApplication';
 import { CountrySelect } from './CountrySelect';
@@ -32,6 +33,7 @@ export const IdentificationStep = ({
   formData,
   updateFormData,
   onNext,
+  missing,
   pickImage,
   showDatePicker,
 }: IdentificationStepProps) => {
@@ -39,11 +41,13 @@ export const IdentificationStep = ({
   const { colors } = useTheme();
   return (
     <StepPage step={1} title="Identification" onAction={onNext}>
-      <CountrySelect
-        label="Country of Birth"
-        iso2={formData.placeOfBirth}
-        onSelect={({ iso2 }) => updateFormData('placeOfBirth', iso2)}
-      />
+      <Seen reason={missing('placeOfBirth')}>
+        <CountrySelect
+          label="Country of Birth"
+          iso2={formData.placeOfBirth}
+          onSelect={({ iso2 }) => updateFormData('placeOfBirth', iso2)}
+        />
+      </Seen>
       {DATES.map(([field, label]) => {
         const shown = dayjs(formData[field]).format('DD/MM/YYYY');
         return (
@@ -64,13 +68,15 @@ export const IdentificationStep = ({
           </TouchableOpacity>
         );
       })}
-      <FormField
-        label="Passport Number"
-        placeholder="Enter Passport Number"
-        autoCapitalize="characters"
-        value={formData.passportNumber}
-        onChangeText={(text) => updateFormData('passportNumber', text)}
-      />
+      <Seen reason={missing('passportNumber')}>
+        <FormField
+          label="Passport Number"
+          placeholder="Enter Passport Number"
+          autoCapitalize="characters"
+          value={formData.passportNumber}
+          onChangeText={(text) => updateFormData('passportNumber', text)}
+        />
+      </Seen>
       <Text role="heading" style={styles.subtitle}>
         Required Documents
       </Text>

@@ -3,6 +3,7 @@ import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
 import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import { Seen } from '@/ui/Seen';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import { CARD_NETWORK } from '../../rules/debitCardApplication';
 import { CountrySelect } from './CountrySelect';
@@ -20,6 +21,7 @@ export const MailingAddressStep = ({
   formData,
   updateFormData,
   onNext,
+  missing,
   handleCountrySelect,
   states,
   loadingStates,
@@ -40,39 +42,49 @@ export const MailingAddressStep = ({
       <View style={styles.network}>
         <Text style={styles.networkText}>{CARD_NETWORK}</Text>
       </View>
-      <CountrySelect label="Country" iso2={formData.countryCode} onSelect={handleCountrySelect} />
-      <ShortSelect
-        label="State/Province"
-        title="Select State/Province"
-        placeholder="Select State/Province"
-        options={states}
-        value={formData.state}
-        isLoading={loadingStates}
-        mayOpen={hasStates}
-        onSelect={(state) => updateFormData('state', state)}
-      />
-      <FormField
-        label="Address"
-        placeholder="House Number and Street Name"
-        multiline
-        numberOfLines={3}
-        value={formData.address}
-        onChangeText={(text) => updateFormData('address', text)}
-      />
-      <FormField
-        label="City"
-        placeholder="Enter City"
-        value={formData.city}
-        onChangeText={(text) => updateFormData('city', text)}
-      />
-      <FormField
-        label="Postal Code"
-        placeholder="Enter Postal Code"
-        autoCapitalize="characters"
-        autoComplete="postal-code"
-        value={formData.postalCode}
-        onChangeText={(text) => updateFormData('postalCode', text)}
-      />
+      <Seen reason={missing('country')}>
+        <CountrySelect label="Country" iso2={formData.countryCode} onSelect={handleCountrySelect} />
+      </Seen>
+      <Seen reason={missing('state')}>
+        <ShortSelect
+          label="State/Province"
+          title="Select State/Province"
+          placeholder="Select State/Province"
+          options={states}
+          value={formData.state}
+          isLoading={loadingStates}
+          mayOpen={hasStates}
+          onSelect={(state) => updateFormData('state', state)}
+        />
+      </Seen>
+      <Seen reason={missing('address')}>
+        <FormField
+          label="Address"
+          placeholder="House Number and Street Name"
+          multiline
+          numberOfLines={3}
+          value={formData.address}
+          onChangeText={(text) => updateFormData('address', text)}
+        />
+      </Seen>
+      <Seen reason={missing('city')}>
+        <FormField
+          label="City"
+          placeholder="Enter City"
+          value={formData.city}
+          onChangeText={(text) => updateFormData('city', text)}
+        />
+      </Seen>
+      <Seen reason={missing('postalCode')}>
+        <FormField
+          label="Postal Code"
+          placeholder="Enter Postal Code"
+          autoCapitalize="characters"
+          autoComplete="postal-code"
+          value={formData.postalCode}
+          onChangeText={(text) => updateFormData('postalCode', text)}
+        />
+      </Seen>
     </StepPage>
   );
 };

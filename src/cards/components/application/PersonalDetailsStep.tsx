@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { FormField } from '@/ui/FormField';
+import { Seen } from '@/ui/Seen';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import { PhoneCode } from './PhoneCode';
 import { ShortSelect } from './ShortSelect';
@@ -11,7 +12,7 @@ const GENDERS = ['Male', 'Female'];
 const MARITAL_STATUSES = ['Single', 'Married'];
 const LONGEST_NAME = 21;
 
-export const PersonalDetailsStep = ({ formData, updateFormData, onNext }: StepProps) => {
+export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing }: StepProps) => {
   const styles = useApplicationStyles();
   return (
     <StepPage step={0} title="Personal Details" onAction={onNext}>
@@ -23,57 +24,69 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext }: StepPr
         value={formData.middleName}
         onChangeText={(text) => updateFormData('middleName', text)}
       />
-      <ShortSelect
-        label="Title"
-        title="Select Title"
-        placeholder="Select Title"
-        options={TITLES}
-        value={formData.title}
-        onSelect={(title) => updateFormData('title', title)}
-      />
-      <View style={styles.phone}>
-        <PhoneCode
-          iso2={formData.phoneCountryCode}
-          onSelect={(iso2) => updateFormData('phoneCountryCode', iso2)}
+      <Seen reason={missing('title')}>
+        <ShortSelect
+          label="Title"
+          title="Select Title"
+          placeholder="Select Title"
+          options={TITLES}
+          value={formData.title}
+          onSelect={(title) => updateFormData('title', title)}
         />
-        <View style={styles.phoneNumber}>
-          <FormField
-            placeholder="Phone Number"
-            keyboardType="phone-pad"
-            autoComplete="tel-national"
-            value={formData.phoneNumber}
-            onChangeText={(text) => updateFormData('phoneNumber', text)}
+      </Seen>
+      <Seen reason={missing('phoneNumber')}>
+        <View style={styles.phone}>
+          <PhoneCode
+            iso2={formData.phoneCountryCode}
+            onSelect={(iso2) => updateFormData('phoneCountryCode', iso2)}
           />
+          <View style={styles.phoneNumber}>
+            <FormField
+              placeholder="Phone Number"
+              keyboardType="phone-pad"
+              autoComplete="tel-national"
+              value={formData.phoneNumber}
+              onChangeText={(text) => updateFormData('phoneNumber', text)}
+            />
+          </View>
         </View>
-      </View>
-      <FormField
-        label="Occupation"
-        placeholder="Enter your job occupation"
-        value={formData.occupation}
-        onChangeText={(text) => updateFormData('occupation', text)}
-      />
-      <ShortSelect
-        label="Gender"
-        title="Select Gender"
-        placeholder="Select Gender"
-        options={GENDERS}
-        value={formData.gender}
-        onSelect={(gender) => updateFormData('gender', gender)}
-      />
-      <ShortSelect
-        label="Marital Status"
-        title="Select Marital Status"
-        placeholder="Select Status"
-        options={MARITAL_STATUSES}
-        value={formData.maritalStatus}
-        onSelect={(status) => updateFormData('maritalStatus', status)}
-      />
-      <FormField
-        label="Name on Card"
-        maxLength={LONGEST_NAME}
-        value={formData.nameOnCard}
-        onChangeText={(text) => updateFormData('nameOnCard', text)}
-      />
+      </Seen>
+      <Seen reason={missing('occupation')}>
+        <FormField
+          label="Occupation"
+          placeholder="Enter your job occupation"
+          value={formData.occupation}
+          onChangeText={(text) => updateFormData('occupation', text)}
+        />
+      </Seen>
+      <Seen reason={missing('gender')}>
+        <ShortSelect
+          label="Gender"
+          title="Select Gender"
+          placeholder="Select Gender"
+          options={GENDERS}
+          value={formData.gender}
+          onSelect={(gender) => updateFormData('gender', gender)}
+        />
+      </Seen>
+      <Seen reason={missing('maritalStatus')}>
+        <ShortSelect
+          label="Marital Status"
+          title="Select Marital Status"
+          placeholder="Select Status"
+          options={MARITAL_STATUSES}
+          value={formData.maritalStatus}
+          onSelect={(status) => updateFormData('maritalStatus', status)}
+        />
+      </Seen>
+      <Seen reason={missing('nameOnCard')}>
+        <FormField
+          label="Name on Card"
+          maxLength={LONGEST_NAME}
+          value={formData.nameOnCard}
+          onChangeText={(text) => updateFormData('nameOnCard', text)}
+        />
+      </Seen>
     </StepPage>
   );
 };

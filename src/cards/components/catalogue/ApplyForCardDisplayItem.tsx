@@ -35,8 +35,14 @@ export const ApplyForCardDisplayItem = memo(function ApplyForCardDisplayItem({
       />
       <View style={[styles.veil, item.isUpright && styles.uprightText]}>
         <View style={styles.cardHead}>
-          <Text style={styles.cardTitle}>{item.title}</Text>
-          {item.recommended ? <Text style={styles.badge}>Recommended</Text> : null}
+          <Text maxFontSizeMultiplier={1.1} style={styles.cardTitle}>
+            {item.title}
+          </Text>
+          {item.recommended ? (
+            <Text maxFontSizeMultiplier={1} style={styles.badge}>
+              Recommended
+            </Text>
+          ) : null}
         </View>
         <Text style={styles.cardPrice}>{`$${feeOf(item, couponDiscounts)}`}</Text>
       </View>

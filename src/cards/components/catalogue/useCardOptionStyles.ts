@@ -28,7 +28,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     flex: 1,
     justifyContent: 'space-between',
     padding: wp(4),
-    backgroundColor: 'rgba(0, 0, 0, 0.2)',
+    backgroundColor: 'rgba(0, 0, 0, 0.4)',
   },
   uprightText: { paddingTop: CARD_WIDTH * 0.05 },
   cardHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
@@ -51,7 +51,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   cardPrice: { color: colors.white, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
 
   dots: { flexDirection: 'row', justifyContent: 'center', marginBottom: hp(1) },
-  dotArea: { paddingHorizontal: 4, paddingVertical: 10 },
+  dotArea: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: colors.border },
   currentDot: { width: 12, backgroundColor: colors.primary },
 

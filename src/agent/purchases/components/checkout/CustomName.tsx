@@ -10,7 +10,7 @@ import { AGENT_NAME_MAX, AGENT_PREFIX, nameSuggestions } from '../../rules/agent
 import { CK, useBrand } from '../kit/colors';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from './Seen';
+import { Seen } from '@/ui/Seen';
 import { TrademarkTerms } from './TrademarkTerms';
 
 /** The field keeps its place beside the prefix and the button. */

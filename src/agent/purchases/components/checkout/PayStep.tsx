@@ -21,7 +21,7 @@ import { LocalPaySection } from '../local/LocalPaySection';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { PayOption } from './PayOption';
-import { Seen } from './Seen';
+import { Seen } from '@/ui/Seen';
 
 const NETWORKS: UsdcNetwork[] = ['hedera', 'polygon'];
 

@@ -25,7 +25,7 @@ import { Pill } from '../kit/Pill';
 import { FiatFailureNote } from '../local/FiatFailureNote';
 import { Notice } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from './Seen';
+import { Seen } from '@/ui/Seen';
 
 const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
   usdc: 'logo-usd',

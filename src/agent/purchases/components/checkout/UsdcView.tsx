@@ -15,7 +15,7 @@ import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { exactUsdc } from '../../rules/agentCheckoutRules';
 import { NETWORK_NAMES } from '../../rules/checkoutChoice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from './Seen';
+import { Seen } from '@/ui/Seen';
 
 const HASH_HINTS = {
   polygon: {

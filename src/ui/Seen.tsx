@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
-import { useFocusFor } from '@/ui/FormScrollView';
+import { useFocusFor } from './FormScrollView';
 
 /** What it holds is brought into sight at each new `reason`; on a low screen it may lie below the edge. */
 export const Seen = ({
