@@ -70,10 +70,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       return;
     }
     followRequests();
-    tellFailure('Processing', UNANSWERED_TEXT, () => {
-      void status.checkAnew();
-      status.expectRequest();
-    });
+    tellFailure('Processing', UNANSWERED_TEXT, () => void status.expectRequest());
   };
 
   return {
