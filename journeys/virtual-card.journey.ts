@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { tapTwice } from './support/tapTwice';
 
 const APPLICATION = '/create_rain_account';
 const SUBMIT = 'Submit Application →';
@@ -121,7 +122,7 @@ test('from the form over the identity check and the terms to the card', async ({
   }
   await expect(page.getByText('Required', { exact: true })).toBeHidden();
   await journey.detour({ path: '/create_rain_card', status: 422, body: { error: 'The issuer is closed' } });
-  await getCard.click();
+  await tapTwice(getCard, 300);
   expect(await told(page)).toContain('The issuer is closed');
   await getCard.click();
   await journey.arriveAt('VirtualCardForm');
@@ -187,7 +188,7 @@ test('an application that is carried out late is waited for, also by who has lef
 test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
   const person = await open(journey);
   await page.getByRole('checkbox', { name: AGREEMENT }).click();
-  await press(page, SUBMIT);
+  await tapTwice(page.getByRole('button', { name: SUBMIT }), 300);
   expect(await told(page)).toContain('Please fill in all required fields correctly');
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(12);
   await expect(field(page, 'Phone Number')).toBeFocused();
