@@ -18,6 +18,12 @@ const openListing = async (journey: Journey, route: string, fields: Record<strin
   await journey.openRoute(route);
 };
 
+test('what is held is no 0 while it cannot be read', async ({ page, journey }) => {
+  await journey.detour({ path: '/v1/dashboard', times: 99, status: 403, body: {} });
+  await openMarket(page, journey);
+  await expect(page.getByText('Available to Trade —')).toBeVisible();
+});
+
 test('the home of the market shows what is held, and the latest trades', async ({ page, journey }) => {
   const trade = {
     trade_type: 'sell',

@@ -171,9 +171,12 @@ test('a refused offer can be mended; one without an answer is looked for first',
   await expect(problem(page)).toHaveText('Error: Too many offers today');
   await expect(field(page, 'Broker Nickname')).toHaveValue('Lagoon');
 
-  await journey.detour({ path: OFFERS, method: 'POST', drop: 'after' });
+  await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOutAfterMs: 4000 });
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
+  await journey.openRoute('MyOffers');
+  await expect(page.getByText('No offers found')).toBeVisible();
+  await expect(page.getByText('Lagoon', { exact: true })).toBeVisible({ timeout: 20_000 });
 });
 
 test('a bank account is added, copied and removed', async ({ page, journey }) => {
@@ -236,6 +239,9 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'POST', status: 500 });
   await press(page, 'Add Wallet');
   await told(page, 'Failed to add online wallet. Please try again.');
+  await journey.detour({ path: WALLETS, method: 'POST', drop: 'before' });
+  await press(page, 'Add Wallet');
+  await told(page, 'Look at your online wallets before you add it again.');
   await press(page, 'Add Wallet');
   await press(page, 'Continue');
   await journey.arriveAt('OnlineWalletList');

@@ -38,8 +38,8 @@ test('an offer goes off the market only after a question, and back without one',
     { active: false, is_featured: false, offer_id: offerId },
     { active: true, is_featured: false, offer_id: offerId },
   ]);
-  // Carried out, but nobody said so.
-  await journey.detour({ path: '/change_status', drop: 'after' });
+  // Carried out, but later than anybody waited.
+  await journey.detour({ path: '/change_status', status: 504, carriedOutAfterMs: 2000 });
   await onMarket.click();
   await press(page, 'Ok');
   await press(page, 'OK');
@@ -88,6 +88,22 @@ test('a margin that was just typed is the one that is published', async ({ page,
   await seen(page, 'NGN 1,612.50');
   const { body } = (await journey.calls('/p2p_trades/offers', 'PUT')).at(-1)!;
   expect(body).toMatchObject({ margin: 7.5, range_min: 15_000, range_max: 600_000, fixed_price: 1500 });
+});
+
+test('a fixed price that is given up leaves the market price that is then published', async ({
+  page,
+  journey,
+}) => {
+  await openOwnOffers(journey, { isFixedPrice: true, fixedPrice: 1000, margin: 2 });
+  await press(page, 'Edit');
+  await seen(page, '1 USD = 1,020.00 NGN');
+  await page.getByRole('radio', { name: /^Market Price/ }).click();
+  const price = page.getByText(/^1 USD = /);
+  await expect(price).not.toContainText('1,020.00');
+  const [, shown] = /= (.+) NGN/.exec((await price.textContent())!)!;
+  await press(page, 'Update Offer');
+  await press(page, 'Continue');
+  await seen(page, `NGN ${shown}`);
 });
 
 test('an offer that somebody trades on keeps its price and limits', async ({ page, journey }) => {
@@ -143,14 +159,16 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await page.getByRole('combobox', { name: /^Code/ }).click();
   await field(page, 'Search').fill('nigeria');
   await page.getByRole('option', { name: 'Nigeria' }).click();
+  // Until it has closed, the list keeps the focus, and what is typed.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await field(page, 'Phone Number').fill('701 361 2010');
+  await journey.detour({ path: '/v1/brokers', method: 'POST', drop: 'after' });
   await press(page, 'Submit Request');
   await seen(page, 'Your application has been submitted and is currently under review');
   await press(page, 'Continue');
   await journey.arriveAt('BottomNavigator');
   const { body } = (await journey.calls('/v1/brokers', 'POST')).at(-1)!;
-  expect(body).toContain('NORTH STAR TRADING');
-  expect(body).toContain('+2347013612010');
+  expect(Object.values(body)).toEqual(expect.arrayContaining(['NORTH STAR TRADING', '+2347013612010']));
 });
 
 test('the menu, the guide and the pickers lead on', async ({ page, journey }) => {

@@ -1,6 +1,7 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
 import cardRepository from './CardRepository';
 
@@ -53,13 +54,8 @@ const readAgain = (...keys: (readonly unknown[])[]) => {
 
 export const readRequestsAgain = () => readAgain(cardQueryKeys.requests);
 
-const APPLICATIONS_ARRIVE_WITHIN_MS = [5000, 15_000, 30_000];
-
-/** For an application whose answer was lost: the list is read until it has had the time to arrive. */
-export const followRequests = () => {
-  readRequestsAgain();
-  for (const ms of APPLICATIONS_ARRIVE_WITHIN_MS) setTimeout(readRequestsAgain, ms);
-};
+/** For an application whose answer was lost. */
+export const followRequests = () => readUntilArrived(readRequestsAgain);
 
 /** `amount` is the whole body of the request. */
 interface Load {

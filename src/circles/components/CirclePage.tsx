@@ -1,7 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ScrollOverFooter } from '@/agent/core/components/ScrollOverFooter';
+import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { hp } from '@/core/theme/size';
 import { ActionBar } from './kit/ActionBar';
 import { tovik } from './kit/tovik';

@@ -1,4 +1,4 @@
-import { isGiven, isRow, noAnswer, rowsOf, type Row } from './read';
+import { isGiven, isRow, namesError, noAnswer, rowsOf, type Row } from './read';
 
 /**
  * The answer when it is a list, else the first of the named members that is one, else nothing to list. What
@@ -11,7 +11,7 @@ export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
   const list = members.map((member) => record[member]).find(Array.isArray);
   if (list) return list;
   const inItsPlace = members.length > 0 ? members : Object.keys(record);
-  if (inItsPlace.some((member) => isGiven(record[member]))) throw noAnswer();
+  if (namesError(record) || inItsPlace.some((member) => isGiven(record[member]))) throw noAnswer();
   return [];
 };
 

@@ -15,8 +15,18 @@ export const isGiven = (value: unknown) => value !== undefined && value !== null
 export const rowsOf = (items: unknown[]): Row[] =>
   items.filter(isRow).filter((row) => Object.values(row).some(isGiven));
 
+const UNREADABLE = 'UNREADABLE_ANSWER';
+
 /** An answer that is none: a proxy's page, or an empty body. It has no words, so that screens use their own. */
-export const noAnswer = () => new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
+export const noAnswer = () => new NormalizedError({ code: UNREADABLE, message: '', status: 200 });
+
+export const isNoAnswer = (failure: unknown) =>
+  failure instanceof NormalizedError && failure.code === UNREADABLE;
+
+/** Some refusals come with a 200, and only their body says so. An empty text, list or record is no error. */
+export const namesError = (answer: unknown): boolean =>
+  isRow(answer) &&
+  [answer.error, answer.errors].some((told) => told === true || Object.keys(Object(told)).length > 0);
 
 /** For a call whose answer says nothing more than that it was carried out: a page in its place says no such thing. */
 export const assertNoPage = (answer: unknown) => {

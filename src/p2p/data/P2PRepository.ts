@@ -1,4 +1,3 @@
-import { assertNoPage } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -192,7 +191,7 @@ export class P2PRepository {
 
   /** For what answers nothing but that it was carried out. */
   private write(name: string, request: () => Promise<unknown>): Promise<void> {
-    return this.run(name, async () => assertNoPage(await request()));
+    return this.run(name, async () => answers.assertCarriedOut(await request()));
   }
 }
 

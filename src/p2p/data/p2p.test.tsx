@@ -1,8 +1,9 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { applyAsBroker } from './brokerApplication';
 import { p2pApi } from './p2pApi';
 import {
   useBankAccounts,
@@ -60,6 +61,7 @@ test.each<[string, Answer]>([
   ['a page of HTML', { body: '<!doctype html>' }],
   ['an empty body', { body: '' }],
   ['a refusal', { status: 500, body: {} }],
+  ['a refusal that came with a 200', { body: { error: 'Busy' } }],
 ])('%s is never "you have none"', async (_name, answer) => {
   answerWith(() => answer);
   const reads = [
@@ -116,7 +118,7 @@ test('the newest five trades of a page are handed out', async () => {
   unmount();
 });
 
-test('offers are read again after a change, and only after one that was made', async () => {
+test('offers are read again after a change, whether it was made or refused', async () => {
   const hit = (active: boolean) => ({ id: 5, active });
   let isActive = true;
   const sent = answerWith(({ method }) => {
@@ -135,8 +137,48 @@ test('offers are read again after a change, and only after one that was made', a
   await waitFor(() => expect(result.current.offers.data?.hits[0]?.active).toBe(false));
   const reads = sent.length;
   await expect(result.current.change.mutateAsync({ id: 5, params })).rejects.toMatchObject({ status: 422 });
-  expect(sent).toHaveLength(reads + 1);
+  await waitFor(() => expect(sent).toHaveLength(reads + 2));
   unmount();
+});
+
+test('a change without an answer is followed until it has had the time to arrive', async () => {
+  jest.useFakeTimers();
+  let isActive = true;
+  answerWith(({ method }) => {
+    if (method === 'GET') return { body: { hits: [{ id: 5, active: isActive }] } };
+    setTimeout(() => (isActive = false), 6000);
+    return { status: 504, body: {} };
+  });
+  const { result, unmount } = hook(() => ({
+    offers: useMyOffers({ type: 'buy' }),
+    change: useChangeOfferStatus(),
+  }));
+  await waitFor(() => expect(result.current.offers.data?.hits[0]?.active).toBe(true));
+  const params = { active: false, is_featured: false, offer_id: 5 };
+  await act(async () => {
+    await expect(result.current.change.mutateAsync({ id: 5, params })).rejects.toMatchObject({ status: 504 });
+  });
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(result.current.offers.data?.hits[0]?.active).toBe(false);
+  unmount();
+  jest.useRealTimers();
+});
+
+test.each<[string, Answer[], boolean]>([
+  ['under review', [{ status: 504 }, { status: 500 }, { body: { status: 'pending' } }], true],
+  ['not there', [{ body: '<html>' }, ...Array(3).fill({ body: { status: 'not_a_broker' } })], false],
+  ['refused', [{ status: 422, body: {} }], false],
+])('an application without an answer is looked for: %s', async (_name, answers, hasArrived) => {
+  jest.useFakeTimers();
+  const sent = answerWith(() => answers[sent.length - 1]!);
+  const ended = applyAsBroker(new FormData()).then(
+    () => true,
+    () => false,
+  );
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await ended).toBe(hasArrived);
+  expect(sent).toHaveLength(answers.length);
+  jest.useRealTimers();
 });
 
 test('an account whose answer was lost shows in the list', async () => {

@@ -1,4 +1,3 @@
-import { assertNoPage } from '@/core/data/read';
 import type { HttpFailure, HttpResponse } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { logger } from '@/core/logging/logger';
@@ -29,7 +28,7 @@ const responseOf = async <Body>(request: Promise<HttpResponse>, read: (body: unk
 
 const bodyOf = async (request: Promise<HttpResponse>): Promise<unknown> => {
   const { data } = await request;
-  assertNoPage(data);
+  answers.assertCarriedOut(data);
   return data;
 };
 

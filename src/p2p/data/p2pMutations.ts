@@ -1,8 +1,10 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import { applyAsBroker } from './brokerApplication';
+import { mayHaveArrived } from './failureText';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
@@ -12,25 +14,25 @@ import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 /** Reads again all that lies under a key, which the change itself does not wait for. */
 const readAgain = (queryKey: readonly unknown[]) => () => void queryClient.invalidateQueries({ queryKey });
 
-/** The same after something was added, also when the answer was lost: it may be there all the same. */
-const readAgainWithAdded = (queryKey: readonly unknown[]) => ({
-  onSuccess: readAgain(queryKey),
-  onError: (failure: Error) => {
-    if (isPendingFailure(failure)) readAgain(queryKey)();
-  },
+export const readOffersAgain = readAgain(p2pQueryKeys.offers());
+
+/** For a change that shows in what is read: also a refused one may tell that this was old. */
+const shownBy = (read: () => void) => ({
+  onSuccess: read,
+  onError: (failure: unknown) => (mayHaveArrived(failure) ? readUntilArrived(read) : read()),
 });
 
 export const p2pMutations = {
   createOffer: () =>
     mutationOptions({
       mutationFn: (offer: CreateOfferRequest) => p2pRepository.createOffer(offer),
-      ...readAgainWithAdded(p2pQueryKeys.offers()),
+      ...shownBy(readOffersAgain),
     }),
   editOffer: () =>
     mutationOptions({
       mutationFn: ({ id, params }: { id: Id; params: EditOfferRequest }) =>
         p2pRepository.editOffer(id, params),
-      onSuccess: readAgain(p2pQueryKeys.offers()),
+      ...shownBy(readOffersAgain),
     }),
   changeOfferStatus: () =>
     mutationOptions({
@@ -43,7 +45,7 @@ export const p2pMutations = {
         username?: string;
         type?: string;
       }) => p2pRepository.changeOfferStatus(id, params),
-      onSuccess: readAgain(p2pQueryKeys.offers()),
+      ...shownBy(readOffersAgain),
     }),
   createTrade: () =>
     mutationOptions({
@@ -77,7 +79,7 @@ export const p2pMutations = {
   createBankAccount: () =>
     mutationOptions({
       mutationFn: (account: P2PBankAccountForm) => p2pRepository.createBankAccount(account),
-      ...readAgainWithAdded(p2pQueryKeys.bankAccounts()),
+      ...shownBy(readAgain(p2pQueryKeys.bankAccounts())),
     }),
   deleteBankAccount: () =>
     mutationOptions({
@@ -87,7 +89,7 @@ export const p2pMutations = {
   createOnlineWallet: () =>
     mutationOptions({
       mutationFn: (wallet: P2POnlineWalletForm) => p2pRepository.createOnlineWallet(wallet),
-      ...readAgainWithAdded(p2pQueryKeys.onlineWallets()),
+      ...shownBy(readAgain(p2pQueryKeys.onlineWallets())),
     }),
   deleteOnlineWallet: () =>
     mutationOptions({
@@ -96,7 +98,7 @@ export const p2pMutations = {
     }),
   becomeBroker: () =>
     mutationOptions({
-      mutationFn: (application: FormData) => p2pRepository.becomeBroker(application),
-      onSuccess: readAgain(p2pQueryKeys.brokerStatus()),
+      mutationFn: applyAsBroker,
+      onSettled: readAgain(p2pQueryKeys.brokerStatus()),
     }),
 };

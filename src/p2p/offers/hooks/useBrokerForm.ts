@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { logger } from '@/core/logging/logger';
 import { failureBody } from '@/core/errors/errorPipeline';
-import { queryClient } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { pickDocuments } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
@@ -11,7 +9,6 @@ import { haptics } from '@/platform/haptics';
 import type { Country } from '@/ui/countries';
 import { useMistake } from '@/ui/useMistake';
 import { useBrokerApplication } from '../../data/p2pHooks';
-import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import {
   brokerMistakes,
   brokerParts,
@@ -79,8 +76,6 @@ export const useBrokerForm = () => {
       const form = await formOf(details, papers, country?.callingCodes[0] ?? '');
       await application.mutateAsync(form);
     } catch (failure) {
-      if (isPendingFailure(failure))
-        void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.brokerStatus() });
       explain(failure);
     }
   };

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useEditOfferMutation } from '../../data/p2pHooks';
-import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import { failureText } from '../../data/failureText';
-import { editRequest, editsOf, keepEdits, type OfferEdits } from '../rules/editOffer';
+import { editRequest, editsOf, keepEdits, pricedAs, type OfferEdits } from '../rules/editOffer';
 
 /** The changes of one offer. They follow newer records only until something was typed. */
 export const useEditOffer = (offer: OfferDetail) => {
@@ -20,15 +18,13 @@ export const useEditOffer = (offer: OfferDetail) => {
 
   if (record !== offer) {
     setRecord(offer);
-    setEdits(isEdited ? keepEdits(offer, edits) : editsOf(offer));
+    setEdits(isEdited ? keepEdits(pricedAs(offer, edits), edits) : editsOf(offer));
   }
 
   const save = async () => {
     try {
       await editOffer.mutateAsync({ id: offer.id, params: editRequest(offer, edits) });
     } catch (failure) {
-      // It may have been saved all the same.
-      void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
       const text = failureText(failure);
       setMistake(text);
       showAlert('Error', text);

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import { queryClient } from '@/core/data/queryClient';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { failureText } from '../../data/failureText';
 import type { OfferHit, TradeSide } from '../../data/offerRecords';
 import { useChangeOfferStatus, useMyOffers } from '../../data/p2pHooks';
-import { p2pQueryKeys } from '../../data/p2pQueryKeys';
+import { readOffersAgain } from '../../data/p2pMutations';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '../../data/p2pRoutes';
 import type { Id } from '../../data/readers';
 
@@ -26,6 +26,7 @@ export const useOwnOffers = () => {
     currency: filter.currency === ALL_CURRENCIES ? undefined : filter.currency,
     paymentMethod: filter.method === ALL_PAYMENT_METHODS ? undefined : filter.method,
   });
+  useWhenSeen(readOffersAgain);
   const pageCount = search.data?.total_pages || 1;
   // Offers that ended may have taken their page with them.
   if (search.data && page > pageCount) setPage(1);
@@ -38,8 +39,6 @@ export const useOwnOffers = () => {
     try {
       await changeStatus.mutateAsync({ id, params, username: user?.preferred_username, type });
     } catch (failure) {
-      // It may have been changed all the same.
-      void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offers() });
       showAlert('Error', failureText(failure));
     } finally {
       changing.current.delete(id);

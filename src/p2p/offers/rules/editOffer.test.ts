@@ -1,11 +1,13 @@
 import { readOfferDetail } from '../../data/offerRecords';
 import {
+  choosePriceMode,
   editedRate,
   editRequest,
   editsOf,
   formatInputValue,
   isEngaged,
   keepEdits,
+  pricedAs,
   settleMargin,
   stepMargin,
   typeCustomRate,
@@ -51,6 +53,15 @@ test('margin and custom rate follow each other', () => {
   expect(settleMargin(typed).marginText).toBe('7.50');
   expect(typeMargin(fixed, typed, '7.125')).toMatchObject({ margin: 7.125, customRate: '1606.88' });
   expect(stepMargin(fixed, cleared, -0.01)).toMatchObject({ margin: -0.01, marginText: '-0.01' });
+});
+
+test('a fixed price that is given up shows the market price that will be published, and comes back', () => {
+  const fixed = offer({ isFixedPrice: true, fixedPrice: 1000, margin: 2 });
+  const onMarket = choosePriceMode(fixed, editsOf(fixed), false);
+  expect(onMarket).toMatchObject({ isFixedPrice: false, margin: 2, customRate: '1530.00' });
+  expect(typeCustomRate(pricedAs(fixed, onMarket), onMarket, '1650').margin).toBe(10);
+  expect(choosePriceMode(fixed, onMarket, true).customRate).toBe('1020.00');
+  expect(choosePriceMode(offer(), editsOf(offer()), true).customRate).toBe('1500.00');
 });
 
 test('without a base rate a custom rate sets no margin', () => {

@@ -40,6 +40,10 @@ export const editedRate = ({
   return [ofSide, rateToUsd].find(Number) ?? 0;
 };
 
+/** The offer as it is priced in the chosen mode: a fixed price that is given up leaves the market rate. */
+export const pricedAs = (offer: OfferDetail, { isFixedPrice }: Pick<OfferEdits, 'isFixedPrice'>) =>
+  isFixedPrice ? offer : { ...offer, isFixedPrice: false };
+
 /** Part of it is taken up by trades, which were made at its price and within its limits. */
 export const isEngaged = ({ amount, availableAmount }: OfferDetail): boolean =>
   amount !== undefined && availableAmount !== undefined && Number(availableAmount) < Number(amount);
@@ -67,6 +71,16 @@ export const editsOf = (offer: OfferDetail): OfferEdits => ({
   ...pricingOf(offer),
   isFixedPrice: offer.isFixedPrice ?? false,
   terms: offer.offerTerms ?? '',
+});
+
+export const choosePriceMode = (
+  offer: OfferDetail,
+  edits: OfferEdits,
+  isFixedPrice: boolean,
+): OfferEdits => ({
+  ...edits,
+  isFixedPrice,
+  ...priceAt(pricedAs(offer, { isFixedPrice }), edits.margin),
 });
 
 type Typing = (offer: OfferDetail, edits: OfferEdits, text: string) => OfferEdits;

@@ -18,3 +18,9 @@ test('reviews count for the profile that they name, votes of other kinds include
   expect(ratingOf(counts[7])).toBe(50);
   expect(ratingOf(counts[8])).toBeUndefined();
 });
+
+test('a profile named like what every object has changes no other', () => {
+  const counts = tallyReviews([{ reviewedProfileId: '__proto__', vote: 'upvote' }]);
+  expect(ratingOf(counts[8])).toBeUndefined();
+  expect(({} as { totalVotes?: number }).totalVotes).toBeUndefined();
+});

@@ -10,7 +10,8 @@ export interface ReviewTally {
 export type ReviewCounts = Record<string, ReviewTally | undefined>;
 
 export const tallyReviews = (reviews: P2PReview[]): ReviewCounts => {
-  const counts: ReviewCounts = {};
+  // Ids come from the server: none may name what every object has.
+  const counts = Object.create(null) as ReviewCounts;
   for (const { reviewedProfileId, vote } of reviews) {
     if (reviewedProfileId === undefined) continue;
     const tally = (counts[reviewedProfileId] ??= { upvotes: 0, downvotes: 0, totalVotes: 0 });

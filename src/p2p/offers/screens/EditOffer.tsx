@@ -23,12 +23,13 @@ import * as rules from '../rules/editOffer';
 const lockedHint = (isLocked: boolean, what: string) =>
   isLocked ? `Cannot edit ${what} once an offer is engaged.` : undefined;
 
-const OfferForm = ({ offer }: { offer: OfferDetail }) => {
+const OfferForm = ({ record }: { record: OfferDetail }) => {
   const navigation = useAppNavigation();
   const { dashboard, availableBalance } = useDashboardData({ navigation });
   const styles = useCreateOfferStyles();
   const own = useStyles(createStyles);
-  const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(offer);
+  const { edits, mistake, isSaving, isSaved, change, settle, submit } = useEditOffer(record);
+  const offer = rules.pricedAs(record, edits);
   const isLocked = rules.isEngaged(offer);
   const { code } = offer.fiatCurrency;
   const priceOf = (what: string) => `Price for USD to ${code || 'Fiat'} ${what}`;
@@ -65,7 +66,7 @@ const OfferForm = ({ offer }: { offer: OfferDetail }) => {
             ]}
             selectedItem={edits.isFixedPrice ? 'fixed_price' : 'market_price'}
             onSelectedItem={(mode) =>
-              change((current) => ({ ...current, isFixedPrice: mode === 'fixed_price' }))
+              change((current) => rules.choosePriceMode(record, current, mode === 'fixed_price'))
             }
           />
           <View style={styles.card}>
@@ -162,7 +163,7 @@ export const EditOffer = () => {
   const own = useStyles(createStyles);
   const { offerId } = useRouteParams<'EditOffer'>();
   const { data: offer, isLoading } = useOfferById(offerId);
-  if (offer) return <OfferForm offer={offer} />;
+  if (offer) return <OfferForm record={offer} />;
   return (
     <Container title="Edit Offer" navigation={navigation}>
       {isLoading ? (

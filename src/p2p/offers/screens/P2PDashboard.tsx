@@ -29,7 +29,7 @@ const renewBrokerStatus = () =>
 export const P2PDashboard = () => {
   const navigation = useAppNavigation();
   const styles = useP2PDashboardStyles();
-  const { escrowBalance, availableBalance, loading, refreshing, onRefresh } = useDashboardData({
+  const { dashboard, escrowBalance, availableBalance, loading, refreshing, onRefresh } = useDashboardData({
     navigation,
   });
   const { isVerified } = useUserVerification();
@@ -79,7 +79,11 @@ export const P2PDashboard = () => {
 
   return (
     <TabContainer title="P2P Trades" refreshing={refreshing} onRefresh={() => void onRefresh()}>
-      <MarketBalance loading={loading} escrowBalance={escrowBalance} availableBalance={availableBalance} />
+      <MarketBalance
+        loading={loading}
+        escrowBalance={dashboard && escrowBalance}
+        availableBalance={dashboard && availableBalance}
+      />
       <P2PBanner />
       <MarketActions isAsking={isAsking} onCreateOffer={() => void runOnce(handleCreateOffer)} />
       <View style={styles.section}>

@@ -66,11 +66,11 @@ export const paymentLines = (
   account: OfferBankAccount,
 ): PaymentLine[] => {
   const lines = () => {
+    const address = trade.seller_payment_method_detail || (offer?.tradeDetails ?? '');
     // Wires and the like go by other names, but to an account too.
-    const isToAccount =
-      isBankTransfer(offer) || (!trade.seller_payment_method_detail && account.accountNumber);
+    const isToAccount = isBankTransfer(offer) || (address === '' && account.accountNumber !== '');
     if (!isToAccount) {
-      return [{ label: 'Address', value: trade.seller_payment_method_detail || (offer?.tradeDetails ?? '') }];
+      return [{ label: 'Address', value: address }];
     }
     const { bankName, accountHolderName, accountNumber, interacEmail, routingNumber } = payee(trade, account);
     return [

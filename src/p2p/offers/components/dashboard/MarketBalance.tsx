@@ -8,12 +8,16 @@ import { LargeSum } from '@/ui/LargeSum';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useP2PDashboardStyles } from './useP2PDashboardStyles';
 
-const HIDDEN = '****';
+const HIDDEN = '$ ****';
+
+/** One that could not be read is no 0. */
+const inDollars = (amount: Amount | undefined) =>
+  amount === undefined ? '—' : `$ ${formatCurrency(amount)}`;
 
 interface MarketBalanceProps {
   loading: boolean;
-  escrowBalance: Amount;
-  availableBalance: Amount;
+  escrowBalance: Amount | undefined;
+  availableBalance: Amount | undefined;
 }
 
 /** The USD that running trades hold, and what is left to trade with. */
@@ -21,7 +25,7 @@ export const MarketBalance = ({ loading, escrowBalance, availableBalance }: Mark
   const styles = useP2PDashboardStyles();
   const [areShown, setShown] = useState(true);
   const toggleBalanceVisibility = () => setShown(!areShown);
-  const written = (amount: Amount) => (areShown ? formatCurrency(amount) : HIDDEN);
+  const written = (amount: Amount | undefined) => (areShown ? inDollars(amount) : HIDDEN);
   return (
     <View style={styles.balance}>
       <View style={styles.circle} />
@@ -37,15 +41,10 @@ export const MarketBalance = ({ loading, escrowBalance, availableBalance }: Mark
       ) : (
         <>
           <View style={styles.escrow}>
-            <LargeSum
-              text={`$ ${written(escrowBalance)}`}
-              size={hp(4)}
-              width={wp(68)}
-              style={styles.escrowSum}
-            />
+            <LargeSum text={written(escrowBalance)} size={hp(4)} width={wp(68)} style={styles.escrowSum} />
             <BalanceEye isShown={areShown} onPress={toggleBalanceVisibility} />
           </View>
-          <Text style={styles.available}>{`Available to Trade $ ${written(availableBalance)}`}</Text>
+          <Text style={styles.available}>{`Available to Trade ${written(availableBalance)}`}</Text>
         </>
       )}
     </View>

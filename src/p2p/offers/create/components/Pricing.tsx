@@ -136,7 +136,9 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
       />
       <View style={styles.summary}>
         <Text style={styles.summaryLabel}>Final Trading Rate</Text>
-        <Text style={styles.rate}>{`1 USD = ${formatCurrency(prices.finalRate(draft))} ${code}`}</Text>
+        <Text
+          style={styles.rate}
+        >{`1 USD = ${formatCurrency(prices.finalRate(prices.withSettledMargin(draft)))} ${code}`}</Text>
         <View style={styles.limit}>
           <Ionicons name="time-outline" size={16} color={colors.primary} />
           <Text style={styles.limitText}>{`Expires in ${code === 'NGN' ? '30 mins' : '8 hours'}`}</Text>

@@ -3,7 +3,6 @@ import { useContext, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { AppContext } from '@/core/state/AppContext';
 import { haptics } from '@/platform/haptics';
@@ -16,7 +15,7 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import { useCreateOfferMutation } from '../../../data/p2pHooks';
-import { failureText } from '../../../data/failureText';
+import { failureText, mayHaveArrived } from '../../../data/failureText';
 import { useCreateOfferStyles } from '../components/createOfferStyles';
 import { OfferSteps } from '../components/OfferSteps';
 import { Pricing } from '../components/Pricing';
@@ -53,7 +52,7 @@ export const CreateOffer = () => {
       await createOffer.mutateAsync(request);
     } catch (failure) {
       haptics.error();
-      setMistake(isPendingFailure(failure) ? UNANSWERED : failureText(failure));
+      setMistake(mayHaveArrived(failure) ? UNANSWERED : failureText(failure));
       return;
     }
     haptics.success();

@@ -1,0 +1,27 @@
+import { mayHaveArrived } from './failureText';
+import p2pRepository from './P2PRepository';
+
+const LOOKS = 3;
+const LOOKS_EVERY_MS = 2500;
+
+const isUnderReview = async (): Promise<boolean> => {
+  try {
+    return (await p2pRepository.checkBrokerStatus()).status === 'pending';
+  } catch {
+    return false;
+  }
+};
+
+/** Sends the application. One whose answer was lost has arrived when it is under review. */
+export const applyAsBroker = async (application: FormData): Promise<void> => {
+  try {
+    await p2pRepository.becomeBroker(application);
+  } catch (failure) {
+    if (!mayHaveArrived(failure)) throw failure;
+    for (let look = 0; look < LOOKS; look += 1) {
+      if (look > 0) await new Promise((resolve) => setTimeout(resolve, LOOKS_EVERY_MS));
+      if (await isUnderReview()) return;
+    }
+    throw failure;
+  }
+};
