@@ -72,7 +72,9 @@ test('a card is loaded by an amount typed key by key, and the e-mail carries it 
   expect((await journey.wallet(person)).USDT).toBe(848.99);
   await press(page, 'Load History');
   await expect(page.getByText('Successful')).toBeVisible();
+  await journey.detour({ path: '/loads/', method: 'GET', status: 403 });
   await page.getByRole('button', { name: /^View load/ }).click();
+  await press(page, 'Retry');
   await expect(page.getByText('$0.51')).toBeVisible();
   await press(page, 'Copy Card Load ID');
   await expect(button(page, 'Copied Card Load ID')).toBeVisible();
@@ -124,6 +126,7 @@ survivesAllFaults({
   ],
   refusal: 'Card Load Failed',
   isOrder: true,
+  hasNoKey: true,
   isUnread: true,
   working: 'Processing...',
   moved: ({ journey, person }) => journey.cardLoads(person),
@@ -150,6 +153,10 @@ test('the number of a virtual card is opened for a look, and goes with the card'
   const copied = await page.evaluate(() => navigator.clipboard.readText());
   expect(copied).toBe(shown.replaceAll(' ', ''));
   await expect(button(page, 'Copy Card Number')).toBeVisible();
+  await journey.leaveAppFor(1000);
+  await expect(number).toBeHidden();
+  await press(page, 'Reveal Details');
+  await expect(number).toBeVisible();
 
   await press(page, 'METAL GOLD');
   await expect(fact(page, '4532 1400 0000 4242')).toBeVisible();
@@ -208,8 +215,29 @@ test('a card is deactivated only when the server says so, and the next one takes
   await expect(button(page, 'VIRTUAL')).toBeVisible();
   await deactivate();
   await expect(page.getByRole('heading', { name: 'METAL GOLD' })).toBeVisible();
+  await journey.detour({
+    path: '/cards/details/',
+    method: 'DELETE',
+    status: 504,
+    carriedOutAfterMs: 2000,
+  });
   await deactivate();
-  await expect(page.getByText('No cards yet')).toBeVisible();
+  await press(page, 'OK');
+  await expect(page.getByText('No cards yet')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+});
+
+test('the tab reads again what it could not read, and what has changed outside', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ available_balances: { USDT: 900 }, card_requests: [GOLD] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  await journey.detour({ path: '/v1/cards/requests', method: 'GET', status: 403 });
+  await press(page, 'Cards');
+  await expect(page.getByText('$0.00').filter({ visible: true })).toBeVisible();
+  await press(page, 'Account');
+  await press(page, 'Cards');
+  await expect(page.getByText('$1250.00')).toBeVisible();
 });
 
 test('cards and loads that cannot be read are not told as none', async ({ page, journey }) => {

@@ -130,6 +130,9 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
     'Incomplete Form',
     /fields: Title, Phone Number, Occupation, Gender, Marital Status, Name On Card$/,
   );
+  await page.getByRole('combobox', { name: 'Title' }).click();
+  await page.mouse.click(200, 40);
+  await press(page, 'Close');
   await fillPersonalDetails(page);
   await press(page, 'Next');
   await press(page, 'Next');
@@ -295,9 +298,11 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 422, body: { error: 'Too soon' } });
   await press(page, 'Submit Application');
   await read(page, 'Error', 'Too soon');
-  await journey.detour({ path: '/cards/requests', method: 'POST', drop: 'after' });
+  await journey.detour({ path: '/cards/requests', method: 'POST', status: 504, carriedOutAfterMs: 3000 });
   await press(page, 'Submit Application');
   await read(page, 'Processing', 'Look at your card requests before you apply again.');
+  await expect(page.getByText('Looking for your new application...')).toBeVisible();
+  await expect(page.getByText('No Card Requests Yet')).toBeHidden();
   await expect(page.getByRole('button', { name: /ADA MORENO.*Metal Gold Card/ })).toBeVisible();
   // The form that paid is not found again on the way back.
   await page.keyboard.press('Escape');
@@ -359,6 +364,7 @@ survivesAllFaults({
   sum: '$400',
   steps: [{ button: 'Submit Application', path: APPLICATION, leadsTo: 'Card application was successful' }],
   isOrder: true,
+  hasNoKey: true,
   moved: ({ journey, person }) => journey.cards(person),
   seesMovement: async ({ page, journey }) => {
     const row = page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ });

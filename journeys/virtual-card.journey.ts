@@ -151,6 +151,7 @@ survivesAllFaults({
   // An answer without the identity check counts as a refusal, and what the server knows is looked up.
   pending: /^(Processing|Application Failed)$/,
   isOrder: true,
+  hasNoKey: true,
   moved: ({ journey, person }) => virtualCards(journey, person),
   seesMovement: async ({ page, journey, person }) => {
     if (await page.getByRole('alertdialog').isVisible()) await press(page, 'OK');

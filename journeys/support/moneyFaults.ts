@@ -60,6 +60,8 @@ export interface MoneyFlow {
   isUnread?: boolean;
   /** The last step places an order: it is done when it was taken, and can be repeated under its key. */
   isOrder?: boolean;
+  /** Its order has no key: what may have been taken is never offered again. */
+  hasNoKey?: boolean;
   /** Where the form has a "Max": what has left the wallet in the end. */
   spent?: (way: MoneyWay) => Promise<number>;
   /** The name of that "Max", when it has another one. */
@@ -260,9 +262,11 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       'that a gateway gave up on': { status: 504, carriedOutAfterMs: 4000 },
       'answered by a page': { status: 200, body: '<html>', carriedOutAfterMs: 1000 },
       'answered by nothing': { status: 200, body: null, carriedOutAfterMs: 0 },
+      'answered 500 by a server that took it': { status: 500, carriedOutAfterMs: 0 },
     })) {
       test(`a confirmation ${name} is pending, and is seen soon`, async ({ page, journey }) => {
         test.skip(flow.isUnread === true && fault.body === null, 'it says all that there is to say');
+        test.skip(fault.status === 500 && !flow.hasNoKey, 'it is repeated below');
         const way = await startAt(page, journey, last);
         await detour(way, last, fault);
         await take(page, last);
@@ -277,7 +281,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       page,
       journey,
     }) => {
-      test.skip(flow.isOrder === true && !found, 'it ends well the second time');
+      test.skip(flow.isOrder === true && !found, 'it ends well the second time, or there is none');
       const way = await startAt(page, journey, last);
       await detour(way, last, { status: 500, carriedOutAfterMs: 0 });
       await take(page, last);

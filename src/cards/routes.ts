@@ -15,7 +15,8 @@ import { VirtualCardForm } from './screens/VirtualCardForm';
 export type CardRouteParams = {
   CardOptions: undefined;
   DebitCardForm: undefined;
-  CardReqDetails: undefined;
+  /** `known`: how many requests there were before one whose answer was lost. */
+  CardReqDetails: { known?: number } | undefined;
   ActivateCard: { cardId: Id };
   ActiveCardDetails: undefined;
   CardLoadHistory: { cardId: Id };

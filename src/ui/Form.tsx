@@ -45,13 +45,20 @@ export const Form = ({ onSubmit, children }: PropsWithChildren<FormProps>) => {
   return <FormContext value={{ entries, join, onSubmit }}>{children}</FormContext>;
 };
 
-interface FieldOptions {
+interface FieldOptions extends Pick<TextInputProps, 'editable' | 'multiline' | 'submitBehavior'> {
   ref?: Ref<TextInput>;
-  editable?: boolean;
 }
 
-/** What a text field of one line takes to be part of the form around it; nothing where there is none. */
-export const useFormField = ({ ref, editable }: FieldOptions): TextInputProps & { ref: Ref<TextInput> } => {
+/**
+ * What a text field takes to be part of the form around it; nothing where there is none. In a text of several
+ * lines the key begins a new one, unless the field says otherwise.
+ */
+export const useFormField = ({
+  ref,
+  editable,
+  multiline,
+  submitBehavior,
+}: FieldOptions): TextInputProps & { ref: Ref<TextInput> } => {
   const form = use(FormContext);
   const id = useId();
   const input = useRef<TextInput>(null);
@@ -63,7 +70,7 @@ export const useFormField = ({ ref, editable }: FieldOptions): TextInputProps & 
   useEffect(() => (input.current ? join?.({ id, input: input.current }) : undefined), [id, join]);
 
   const place = form?.entries.findIndex((entry) => entry.id === id) ?? -1;
-  if (!form || place < 0) return { ref: input };
+  if (!form || place < 0 || (multiline && !submitBehavior)) return { ref: input };
   const next = form.entries[place + 1]?.input;
   if (next)
     return {

@@ -35,6 +35,8 @@ interface PrimaryDropdownProps<Option extends DropdownOption> {
   /** What the list shows while there are no options. */
   emptyState?: ReactElement;
   fieldStyle?: StyleProp<ViewStyle>;
+  /** A tap beside the options, where it does not close them. */
+  onTapBeside?: () => void;
 }
 
 const isChosen = (option: DropdownOption, value: string | undefined) =>
@@ -62,6 +64,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
   renderMark,
   emptyState,
   fieldStyle,
+  onTapBeside,
 }: PrimaryDropdownProps<Option>) => {
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
@@ -114,6 +117,7 @@ export const PrimaryDropdown = <Option extends DropdownOption>({
         }}
         onClose={closeAndForget}
         onBack={keepsSearch ? () => setOpen(false) : closeAndForget}
+        onTapBeside={onTapBeside}
       />
     </View>
   );

@@ -19,6 +19,9 @@ export interface PrimaryInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
 }
 
+const LINE_HEIGHT = 19;
+const LINES_PADDING = 34;
+
 /** A labelled text field with an error line. The screen holds the text, and tells when it has the focus. */
 export const PrimaryInput = ({
   label,
@@ -35,7 +38,7 @@ export const PrimaryInput = ({
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const line = useFormField({ ref, editable: field.editable });
+  const line = useFormField({ ...field, ref });
   // One that opens something else takes no text either, but is not locked.
   const isLocked = field.editable === false && field.pointerEvents !== 'none';
   return (
@@ -52,7 +55,12 @@ export const PrimaryInput = ({
       >
         <TextInput
           {...line}
-          style={[styles.text, field.multiline && styles.lines, isLocked && styles.lockedText]}
+          style={[
+            styles.text,
+            field.multiline && styles.lines,
+            field.multiline && { minHeight: LINES_PADDING + (field.numberOfLines ?? 1) * LINE_HEIGHT },
+            isLocked && styles.lockedText,
+          ]}
           placeholderTextColor={colors.lightGray}
           aria-label={label || field.placeholder}
           {...field}
@@ -104,7 +112,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.md,
   },
   // One line stands in the middle of its box.
-  lines: { paddingVertical: 17 },
+  lines: { paddingVertical: LINES_PADDING / 2, textAlignVertical: 'top' },
   lockedText: { color: colors.textMuted },
   icon: { marginLeft: spacing.sm },
   pressableIcon: {

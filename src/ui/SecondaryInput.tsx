@@ -25,8 +25,7 @@ export const SecondaryInput = ({
   ref,
   ...field
 }: SecondaryInputProps) => {
-  // Its own key begins a line; the field before it leads here.
-  const line = useFormField({ ref, editable: field.editable });
+  const line = useFormField({ ...field, ref, multiline: true });
   const isLocked = field.editable === false;
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -43,8 +42,6 @@ export const SecondaryInput = ({
       >
         <TextInput
           {...line}
-          returnKeyType="default"
-          submitBehavior="newline"
           aria-label={label ?? field.placeholder}
           multiline
           style={[styles.text, isLocked && styles.lockedText]}

@@ -5,15 +5,15 @@ import { haptics } from '@/platform/haptics';
 
 /**
  * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
- * `field` tells them apart. `copy` answers whether it worked.
+ * `field` tells them apart. What is secret does not outlive the session. `copy` answers whether it worked.
  */
-export const useCopyMark = (shownForMs?: number, { isSilent = false } = {}) => {
+export const useCopyMark = (shownForMs?: number, { isSilent = false, isSecret = false } = {}) => {
   const [copiedField, setCopiedField] = useState<string>();
   const mark = useRef<{ field: string; timer: ReturnType<typeof setTimeout> }>(undefined);
   useEffect(() => () => clearTimeout(mark.current?.timer), []);
   const copy = async (text: string, field = ''): Promise<boolean> => {
     try {
-      await clipboard.write(text);
+      await (isSecret ? clipboard.writeSecret(text) : clipboard.write(text));
     } catch (failure) {
       logger.error('Failed to copy:', { message: String(failure) });
       return false;

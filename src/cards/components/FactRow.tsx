@@ -13,13 +13,14 @@ interface CopyButtonProps {
   what: string;
   /** Without one there is nothing to copy yet. */
   text: string;
+  isSecret?: boolean;
   copiedIcon?: 'checkmark' | 'checkmark-circle';
   onCopied?: () => void;
 }
 
-export const CopyButton = ({ what, text, copiedIcon = 'checkmark', onCopied }: CopyButtonProps) => {
+export const CopyButton = ({ what, text, isSecret, copiedIcon = 'checkmark', onCopied }: CopyButtonProps) => {
   const styles = useStyles(createStyles);
-  const { isCopied, copy } = useCopyMark(MARK_MS);
+  const { isCopied, copy } = useCopyMark(MARK_MS, { isSecret });
   const idleColor = text ? Colors.purple : '#ccc';
   return (
     <TouchableOpacity

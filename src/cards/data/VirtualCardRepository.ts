@@ -1,5 +1,5 @@
 import { assertNoPage, isRow } from '@/core/data/read';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { loggedFailure } from '@/core/errors/loggedFailure';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
@@ -12,8 +12,8 @@ import { VirtualCardValidationError } from './VirtualCardValidationError';
 
 /** Addresses and answers stay out of the log: they open accounts, and repeat what the applicant typed. */
 const logFailure = (text: string, failure: unknown, facts?: object) => {
-  const message = failure instanceof Error ? failure.message : undefined;
-  logger.error(text, { ...facts, message, status: getErrorPipeline().normalize(failure).status });
+  const { message, status } = loggedFailure(failure, true);
+  logger.error(text, { ...facts, message, status });
 };
 
 /** What the card issuer does for virtual cards, asked for through the main back end. Failures come as they are. */

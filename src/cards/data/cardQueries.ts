@@ -1,9 +1,11 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
+import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
 import cardRepository from './CardRepository';
+import { mayHaveArrived } from '../rules/unansweredApplication';
 
 type MaybeId = Id | null | undefined;
 
@@ -14,6 +16,7 @@ export const cardQueryKeys = {
     ['cards', 'activities', cardId, start, end] as const,
   loads: (cardId: MaybeId) => ['cards', 'loads', cardId] as const,
   loadById: (cardId: MaybeId, loadId: MaybeId) => ['cards', 'load', cardId, loadId] as const,
+  virtualBalances: ['cards', 'virtual-balance'] as const,
   virtualBalance: (cardId: MaybeId) => ['cards', 'virtual-balance', cardId] as const,
 };
 
@@ -54,8 +57,27 @@ const readAgain = (...keys: (readonly unknown[])[]) => {
 
 export const readRequestsAgain = () => readAgain(cardQueryKeys.requests);
 
-/** For an application whose answer was lost. */
-export const followRequests = () => readUntilArrived(readRequestsAgain);
+/** An application takes its fee from the wallet. */
+export const readAfterApplication = () => {
+  readRequestsAgain();
+  readDashboardAgain();
+};
+
+/** How long a request without an answer may take to be carried out. */
+export const ARRIVES_WITHIN_MS = 30_000;
+
+/** After a request whose answer was lost. */
+export const followRequests = () => readUntilArrived(readAfterApplication);
+
+/** How many requests the app has heard of. */
+export const knownRequests = () => queryClient.getQueryData(cardQueries.requests().queryKey)?.length ?? 0;
+
+const isActivated = async (requestId: Id): Promise<boolean> => {
+  const requests = await cardRepository.cardRequests().catch(() => []);
+  return requests.some(
+    ({ id, card_detail }) => String(id) === String(requestId) && card_detail?.status === 'active',
+  );
+};
 
 /** `amount` is the whole body of the request. */
 interface Load {
@@ -67,15 +89,24 @@ export const cardMutations = {
   cardApplication: () =>
     mutationOptions({
       mutationFn: (application: FormData) => cardRepository.cardApplication(application),
-      onSuccess: readRequestsAgain,
+      onSuccess: readAfterApplication,
       onError: logFailure('Card application failed'),
     }),
   activateCard: () =>
     mutationOptions({
-      mutationFn: ({ params, cardId }: { params: FormData; cardId: Id }) =>
-        cardRepository.activateCard(params, cardId),
+      mutationFn: async ({ params, cardId }: { params: FormData; cardId: Id }) => {
+        try {
+          await cardRepository.activateCard(params, cardId);
+        } catch (failure) {
+          // Only the answer may have been lost, now or to the last try.
+          if (!(await isActivated(cardId))) throw failure;
+        }
+      },
       onSuccess: readRequestsAgain,
-      onError: logFailure('Card activation failed'),
+      onError: (failure) => {
+        logFailure('Card activation failed')(failure);
+        if (mayHaveArrived(failure)) followRequests();
+      },
     }),
   deleteCard: () =>
     mutationOptions({

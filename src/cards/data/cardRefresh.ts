@@ -1,20 +1,21 @@
+import type { QueryFilters } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { cardQueryKeys } from './cardQueries';
 
-/** Reads again what is there already; a first read that failed waits for its retry button. */
-const readAgain = (queryKey: readonly unknown[]) =>
-  void queryClient.invalidateQueries(
-    { queryKey, predicate: ({ state }) => state.data !== undefined },
-    { cancelRefetch: false },
-  );
+/** A read that is under way is new enough. */
+const readAgain = (filters: QueryFilters) =>
+  void queryClient.invalidateQueries(filters, { cancelRefetch: false });
 
-/** Cards are paid with, and loads are approved, outside the app. */
+/** Cards are delivered and paid with, and loads are approved, outside the app. */
 export const readCardsAgain = () => {
-  readAgain(cardQueryKeys.requests);
-  readAgain(['card', 'balance']);
+  readAgain({ queryKey: cardQueryKeys.requests });
+  readAgain({ queryKey: cardQueryKeys.virtualBalances });
+  readAgain({ queryKey: ['card', 'balance'] });
 };
 
-export const readLoadsAgain = () => readAgain(['cards', 'loads']);
+/** A first read that failed waits for its retry button. */
+export const readLoadsAgain = () =>
+  readAgain({ queryKey: ['cards', 'loads'], predicate: ({ state }) => state.data !== undefined });
 
 const LOADS_POLL_MS = 10_000;
 

@@ -57,15 +57,30 @@ test('a list of requests comes bare or wrapped, and is never guessed', async () 
 });
 
 test('a refused application is told and logged without what was sent', async () => {
-  answerWith(() => ({ status: 422, body: { error: 'Passport is taken', passport: 'X-SECRET' } }));
+  answerWith(() => ({ status: 422, body: { error: 'Passport X-SECRET is taken' } }));
   const form = new FormData();
   form.append('card_account[passport_number]', 'X-SECRET');
   await expect(cardRepository.cardApplication(form)).rejects.toMatchObject({
     status: 422,
-    message: 'Passport is taken',
+    message: 'Passport X-SECRET is taken',
   });
   expect(JSON.stringify(logged.mock.calls)).toContain('Card application failed');
   expect(JSON.stringify(logged.mock.calls)).not.toContain('X-SECRET');
+});
+
+test('an activation counts where the card can be used, whatever became of the answer', async () => {
+  const activate = () =>
+    queryClient
+      .getMutationCache()
+      .build(queryClient, cardMutations.activateCard())
+      .execute({ params: new FormData(), cardId: 42 });
+  const cards = [{ id: 42, card_detail: { id: 7, status: 'active' } }];
+  answerWith(({ method }) => (method === 'GET' ? { body: cards } : { body: '<!doctype html>' }));
+  await activate();
+  answerWith(({ method }) =>
+    method === 'GET' ? { body: [{ id: 42 }] } : { status: 422, body: { error: 'Wrong number' } },
+  );
+  await expect(activate()).rejects.toMatchObject({ message: 'Wrong number' });
 });
 
 test.each<[Answer, unknown]>([

@@ -2,7 +2,8 @@ import { StackActions } from '@react-navigation/native';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
-import { followRequests } from '../data/cardQueries';
+import { followRequests, knownRequests } from '../data/cardQueries';
+import type { CardRouteParams } from '../routes';
 import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
 
 /** What is said of an application for a card, and the way from it to the requests. */
@@ -11,9 +12,10 @@ export const useApplicationAlerts = () => {
   const { showAlert } = useScreen();
 
   // The sent form must not be found again on the way back: it would pay a second time.
-  const showRequests = () => navigation.dispatch(StackActions.replace('CardReqDetails'));
-  const leadOn = (title: string, message: string) =>
+  const leadOn = (title: string, message: string, params?: CardRouteParams['CardReqDetails']) => {
+    const showRequests = () => navigation.dispatch(StackActions.replace('CardReqDetails', params));
     showAlert(title, message, [{ text: 'OK', onPress: showRequests }], { cancelable: false });
+  };
 
   return {
     /**
@@ -26,8 +28,9 @@ export const useApplicationAlerts = () => {
     /** Answers whether the application may have arrived although it failed; then that is told. */
     tellIfPending: (failure: unknown): boolean => {
       if (!mayHaveArrived(failure)) return false;
+      const known = knownRequests();
       followRequests();
-      leadOn('Processing', UNANSWERED_TEXT);
+      leadOn('Processing', UNANSWERED_TEXT, { known });
       return true;
     },
   };

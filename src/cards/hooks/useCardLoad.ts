@@ -1,6 +1,7 @@
 import { createStore, useStore, type StoreApi } from 'zustand';
 import type { Amount } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { loggedFailure } from '@/core/errors/loggedFailure';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
@@ -80,7 +81,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       );
     } catch (failure) {
       const { message: reason } = getErrorPipeline().normalize(failure);
-      logger.error(`Preview failed: ${reason}`);
+      logger.error(`Preview failed: ${loggedFailure(failure).message}`);
       draft.setState({ message: reason || NO_REASON });
     }
   };
@@ -100,8 +101,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       await loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId });
       finish('Request Submitted', 'Please check your email to approve the transaction.');
     } catch (failure) {
-      const { message: reason } = getErrorPipeline().normalize(failure);
-      logger.error(`Load card failed: ${reason}`);
+      logger.error(`Load card failed: ${loggedFailure(failure).message}`);
       if (mayHaveArrived(failure)) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {

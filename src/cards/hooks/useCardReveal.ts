@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { AppState } from 'react-native';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { logger } from '@/core/logging/logger';
 import { fetchCardKey, useCardEncryptedDetails } from '../data/cardSecrets';
@@ -8,14 +9,15 @@ import { decryptSecret } from '../rules/cardSecrets';
 const NO_SECRETS = { number: '', code: '' };
 
 /**
- * The number and security code of a virtual card. They live here alone, and go when another card is chosen;
- * whatever fails leaves them empty.
+ * Shows and hides all about a card. The number and security code of a virtual one live here alone, and go when
+ * another card is chosen; whatever fails leaves them empty.
  */
-export const useCardReveal = ({ card_detail: card }: ActiveCard) => {
+export const useCardReveal = ({ card_detail: card, card_type }: ActiveCard) => {
   const { refetch } = useCardEncryptedDetails(card.id);
   const latest = useLatestOnly();
   const [secrets, setSecrets] = useState(NO_SECRETS);
   const [isFetching, setFetching] = useState(false);
+  const [isShown, setShown] = useState(false);
   const [cardId, setCardId] = useState(card.id);
   if (cardId !== card.id) {
     setCardId(card.id);
@@ -24,6 +26,17 @@ export const useCardReveal = ({ card_detail: card }: ActiveCard) => {
   }
   // What is still opened for the last card is thrown away.
   useEffect(() => latest.drop, [latest, card.id]);
+
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') return;
+      latest.drop();
+      setSecrets(NO_SECRETS);
+      setFetching(false);
+      setShown(false);
+    });
+    return () => subscription.remove();
+  }, [latest]);
 
   const openSecrets = async () => {
     try {
@@ -42,18 +55,23 @@ export const useCardReveal = ({ card_detail: card }: ActiveCard) => {
     }
   };
 
+  const reveal = async () => {
+    const isWanted = latest.start();
+    setFetching(true);
+    const opened = await openSecrets();
+    if (!isWanted()) return;
+    setSecrets(opened);
+    setFetching(false);
+    setShown(true);
+  };
+
   return {
     secrets,
     isFetching,
-    /** Answers whether anybody still waits for it. */
-    reveal: async (): Promise<boolean> => {
-      const isWanted = latest.start();
-      setFetching(true);
-      const opened = await openSecrets();
-      if (!isWanted()) return false;
-      setSecrets(opened);
-      setFetching(false);
-      return true;
+    isShown,
+    toggle: () => {
+      if (isShown || card_type !== 'virtual') setShown(!isShown);
+      else void reveal();
     },
   };
 };

@@ -20,7 +20,7 @@ import {
 } from '../rules/debitCardApplication';
 import { useApplicationAlerts } from './useApplicationAlerts';
 import { useCountryStates } from './useCountryStates';
-import { usePicturePick } from './usePicturePick';
+import { usePictureForNow } from './usePicturePick';
 
 const IDENTIFICATION = 1;
 const PREVIEW = 3;
@@ -40,7 +40,7 @@ export const useDebitCardForm = () => {
   const screen = useScreen();
   const runOnce = useOneAtATime();
   const alerts = useApplicationAlerts();
-  const pickPicture = usePicturePick('Permission to access camera roll is required!');
+  const pickPicture = usePictureForNow('Permission to access camera roll is required!');
   const [entries, setEntries] = useState(() => emptyApplication(new Date()));
   const [currentStep, setCurrentStep] = useState(0);
   const [dateField, setDateField] = useState<DateField>();

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import { answered, assertNoPage, isRow } from '@/core/data/read';
+import { assertNoPage, isRow, noAnswer } from '@/core/data/read';
+import { logFailure } from '@/core/data/userHooks';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { logger } from '@/core/logging/logger';
 import { useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
-import { readRequestsAgain } from '../data/cardQueries';
+import { readAfterApplication } from '../data/cardQueries';
 import { readApplicationReceipt } from '../data/cardRecords';
 import { Cards } from '../data/cardsApi';
 import { trackCardPurchase } from '../rules/cardPurchase';
@@ -51,8 +51,7 @@ export const useNewDebitCardForm = () => {
   );
 
   const tellFailure = (failure: unknown) => {
-    const { message, response } = failure as { message?: string; response?: { status: number } };
-    logger.error('Card Application Error:', { status: response?.status, message });
+    logFailure('Card Application Error:')(failure as Error);
     if (alerts.tellIfPending(failure)) return;
     const told = failureBody(failure)?.error;
     alerts.tellRefusal('Error', typeof told === 'string' && told ? told : 'An error occurred');
@@ -74,14 +73,12 @@ export const useNewDebitCardForm = () => {
         },
         ...(couponCode && { coupon_code: couponCode }),
       });
-      if (!answer) {
-        screen.showAlert('Application Failed', 'Unable to submit card application');
-        return;
-      }
+      // It may have been taken, and its fee with it, but nobody said so.
+      if (!answer) throw noAnswer();
       assertNoPage(answer);
-      readRequestsAgain();
+      readAfterApplication();
       alerts.tellSuccess();
-      const { data } = answered(answer, (row) => row);
+      const { data } = isRow(answer) ? answer : {};
       void trackCardPurchase({
         user,
         cardType: cardType || 'standard',

@@ -1,5 +1,8 @@
+import { useEffect, useRef } from 'react';
+import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { mayPickImages, pickCutFile, type PickedFile } from '@/platform/filePicker';
+import { pickedFiles } from '@/platform/pickedFiles';
 
 const ASPECT: [width: number, height: number] = [4, 3];
 
@@ -10,8 +13,25 @@ const ASPECT: [width: number, height: number] = [4, 3];
 export const usePicturePick = (title: string, message?: string, quality = 1) => {
   const { showAlert } = useScreen();
   return async (): Promise<PickedFile | undefined> => {
-    if (await mayPickImages()) return pickCutFile(ASPECT, quality);
-    showAlert(title, message);
+    try {
+      if (await mayPickImages()) return await pickCutFile(ASPECT, quality);
+      showAlert(title, message);
+    } catch (failure) {
+      logger.error('Error picking image:', failure);
+      showAlert('Error', 'Failed to pick image. Please try again.');
+    }
     return undefined;
+  };
+};
+
+/** The same for a form that is sent or given up when it closes: then its pictures leave the phone's cache. */
+export const usePictureForNow = (title: string, message?: string) => {
+  const pick = usePicturePick(title, message);
+  const picked = useRef<string[]>([]);
+  useEffect(() => () => picked.current.forEach(pickedFiles.forget), []);
+  return async () => {
+    const picture = await pick();
+    if (picture) picked.current.push(picture.uri);
+    return picture;
   };
 };

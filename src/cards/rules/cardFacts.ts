@@ -9,6 +9,7 @@ export interface CardFact {
   copied?: string;
   /** Names the field in the message about it. */
   field: string;
+  isSecret?: boolean;
   isGood?: boolean;
   numberOfLines?: number;
 }
@@ -41,8 +42,9 @@ const virtualFacts = ({ card_detail: card }: ActiveCard, { number, code }: Secre
     field: 'cardNumber',
     value: number ? formatCardNumber(number) : `XXXX XXXX XXXX ${card.card_number || '0000'}`,
     copied: number,
+    isSecret: true,
   },
-  ...(code ? [copyable('CVV', 'cvv', code)] : []),
+  ...(code ? [{ ...copyable('CVV', 'cvv', code), isSecret: true }] : []),
   copyable('Expiry Date', 'expiryDate', [card.exp_month, card.exp_year].filter(Boolean).join('/')),
 ];
 
@@ -55,7 +57,13 @@ export const cardFacts = (card: ActiveCard, balance: Amount | undefined, secrets
     copyable('Card Name', 'nameOnCard', card.name_on_card),
     ...(card_type === 'virtual'
       ? virtualFacts(card, secrets)
-      : [{ ...copyable('Card Number', 'cardNumber', number), value: formatCardNumber(number) }]),
+      : [
+          {
+            ...copyable('Card Number', 'cardNumber', number),
+            value: formatCardNumber(number),
+            isSecret: true,
+          },
+        ]),
     copyable('Card Balance', 'cardBalance', `$${formatCurrency(balance ?? 0)}`),
     { label: 'Purchased At', field: 'purchasedAt', value: writtenTime(card.created_at) },
     { ...copyable('Address', 'address', card.address), numberOfLines: 3 },

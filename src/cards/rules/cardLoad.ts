@@ -41,6 +41,9 @@ export const loadMistake = (amount: string, { minimum, balance }: LoadLimits): s
   if (Number.isNaN(value)) return 'Please enter a valid amount';
   if (value <= 0) return 'Amount must be greater than 0';
   if (value < minimum) return `Amount must be at least $${minimum}`;
-  if (value > balance) return `Amount cannot exceed your balance of $${formatCurrency(balance)}`;
+  if (value > balance) {
+    // The most that can be typed, which rounding would exceed.
+    return `Amount cannot exceed your balance of $${formatCurrency(slidAmount(balance, balance))}`;
+  }
   return '';
 };

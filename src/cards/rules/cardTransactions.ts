@@ -13,8 +13,12 @@ const DAY_FIRST = ['DD-MM-YYYY hh:mm A', 'DD-MMM-YYYY HH:mm:ss', 'DD-MMM-YYYY'];
 export const parseTransactionDate = (text?: string): Dayjs => {
   if (!text) return dayjs();
   const date = dayjs(text, DAY_FIRST, true);
-  // Not every engine reads an offset without its colon.
-  return date.isValid() ? date : dayjs(text.replace(/(T.*[+-]\d\d)(\d\d)$/, '$1:$2'));
+  // Not every engine reads an offset without its colon, or its minutes.
+  const whole = text.replace(
+    /(T.*[+-]\d\d)(\d\d)?$/,
+    (_offset, hours, minutes = '00') => `${hours}:${minutes}`,
+  );
+  return date.isValid() ? date : dayjs(whole);
 };
 
 /** A moment written out, or the server's own words where nobody can read them. */

@@ -123,8 +123,9 @@ describe('an amount to load', () => {
     ['5', 5, 500, ''],
     ['20', 50, 10, 'Amount must be at least $50'],
     ['60', 5, 40, 'Amount cannot exceed your balance of $40.00'],
+    ['100.13', 5, 100.129, 'Amount cannot exceed your balance of $100.12'],
     ['500', 50, 500, ''],
-  ])('of %j, at least %i and at most %i: %s', (amount, minimum, balance, mistake) =>
+  ])('of %j, at least %d and at most %d: %s', (amount, minimum, balance, mistake) =>
     expect(loadMistake(amount, { minimum, balance })).toBe(mistake),
   );
 
@@ -159,5 +160,6 @@ describe('a payment', () => {
     ['2025-03-05', new Date(2025, 2, 5)],
     ['2025-03-05T14:15:00.000Z', new Date(Date.UTC(2025, 2, 5, 14, 15))],
     ['2025-03-05T14:15:00.000+0200', new Date(Date.UTC(2025, 2, 5, 12, 15))],
+    ['2025-03-05T14:15:00+02', new Date(Date.UTC(2025, 2, 5, 12, 15))],
   ])('of %s happened then', (text, date) => expect(parseTransactionDate(text).toDate()).toEqual(date));
 });

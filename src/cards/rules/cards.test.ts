@@ -29,9 +29,10 @@ test('the tab shows the first active card, and activates the first that may be',
 
 test('a coupon changes the fee of its own type of card, and makes none free', () => {
   expect(cards.map((card) => feeOf(card, { metal_silver: '577.50' }))).toEqual([1120, '577.50', 620, 400]);
-  const coupon = { discounted_fee: '577.50', card_type: 'metal_silver' };
+  const coupon = { discounted_fee: '577.50', card_type: 'metal_silver', coupon_code: 'SILVER-25' };
   expect(acceptedFee(coupon, 'metal_silver')).toBe('577.50');
   expect(acceptedFee(coupon, 'metal_gold')).toBeUndefined();
+  expect(acceptedFee({ ...coupon, coupon_code: undefined }, 'metal_silver')).toBeUndefined();
   for (const discounted_fee of [0, '0.00', '', undefined]) {
     expect(acceptedFee({ ...coupon, discounted_fee }, 'metal_silver')).toBeUndefined();
   }

@@ -4,11 +4,15 @@ import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import type { CardCoupon } from '../data/cardRecords';
 
-/** The fee that a coupon leaves to pay for a type of card, if it is one for that type. None makes a card free. */
+/**
+ * The fee that a coupon leaves to pay for a type of card, if it is one for that type. None makes a card free, and
+ * without its code the application would take the full fee.
+ */
 export const acceptedFee = (
-  { discounted_fee, card_type }: CardCoupon,
+  { discounted_fee, card_type, coupon_code }: CardCoupon,
   cardType: string,
-): Amount | undefined => (Number(discounted_fee) > 0 && card_type === cardType ? discounted_fee : undefined);
+): Amount | undefined =>
+  Number(discounted_fee) > 0 && card_type === cardType && coupon_code ? discounted_fee : undefined;
 
 export interface CouponRefusal {
   log: string;

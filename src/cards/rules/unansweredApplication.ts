@@ -1,10 +1,14 @@
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 
 export const UNANSWERED_TEXT =
   'This is taking longer than usual. Look at your card requests before you apply again.';
 
-/** Something else answered in the server's place, so nobody knows what became of the request. */
-const isUnread = (failure: unknown) => (failure as { status?: unknown } | undefined)?.status === 200;
-
-/** Whether an application or a load may have arrived, and its money been taken, although it failed. */
-export const mayHaveArrived = (failure: unknown) => isPendingFailure(failure) || isUnread(failure);
+/**
+ * Whether an application or a load may have arrived, and its money been taken, although it failed. No key keeps a
+ * second one apart, so this is so too where a server broke down, or something else answered in its place.
+ */
+export const mayHaveArrived = (failure: unknown): boolean => {
+  const { status = 0 } = getErrorPipeline().normalize(failure);
+  return isPendingFailure(failure) || status === 200 || status >= 500;
+};

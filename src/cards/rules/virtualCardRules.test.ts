@@ -87,10 +87,12 @@ test.each([
   expect(refusalText(failure)).toBe(text);
 });
 
-test('a lost answer, or a page in its place, is no refusal', () => {
+test('a lost answer, a page in its place or a server in trouble is no refusal', () => {
   const page = new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 });
-  const failures = [new HttpFailure('Check your network'), page, refused({ message: 'No network known' })];
-  expect(failures.map(mayHaveArrived)).toEqual([true, true, false]);
+  const broken = new HttpFailure('', { response: { status: 500, statusText: '', headers: {}, data: {} } });
+  const refusal = refused({ message: 'No network known' });
+  const failures = [new HttpFailure('Check your network'), page, broken, refusal];
+  expect(failures.map(mayHaveArrived)).toEqual([true, true, true, false]);
 });
 
 test('an identity check leads back into the app, and keeps all else', () => {

@@ -18,10 +18,12 @@ import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { GuideLink } from '../components/GuideLink';
 import { useActivateCard } from '../data/cardMutationHooks';
-import { usePicturePick } from '../hooks/usePicturePick';
+import { usePictureForNow } from '../hooks/usePicturePick';
 import { CARD_DIGITS, groupDigits } from '../rules/cardNumber';
+import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const GUIDE_PATH = '/docs-category/card-activation/';
+const UNANSWERED_TEXT = 'This is taking longer than usual. Look at your card requests before you try again.';
 
 const buildActivation = async (number: string, selfie: PickedFile) => {
   const form = new FormData();
@@ -41,7 +43,7 @@ export const ActivateCardScreen = () => {
   const screen = useScreen();
   const runOnce = useOneAtATime();
   const activateCard = useActivateCard();
-  const pickPicture = usePicturePick(
+  const pickPicture = usePictureForNow(
     'Permission Needed',
     'Sorry, we need camera roll permissions to make this work!',
   );
@@ -57,7 +59,8 @@ export const ActivateCardScreen = () => {
     } catch (failure) {
       logFailure('Card Activation Error:')(failure as Error);
       const { message } = getErrorPipeline().normalize(failure);
-      screen.showAlert('Activation Failed', message || 'Something went wrong');
+      if (mayHaveArrived(failure)) screen.showAlert('Processing', UNANSWERED_TEXT);
+      else screen.showAlert('Activation Failed', message || 'Something went wrong');
       return;
     }
     const leave = () => navigation.popTo('BottomNavigator', { screen: 'Cards' });

@@ -19,6 +19,7 @@ import { CardChips } from '../components/CardChips';
 import { GuideLink } from '../components/GuideLink';
 import { useCardBalance, useCardRequests } from '../data/cardHooks';
 import { useDeleteCard } from '../data/cardMutationHooks';
+import { followRequests } from '../data/cardQueries';
 import { readCardsAgain } from '../data/cardRefresh';
 import type { Id } from '../data/cardRecords';
 import { useChosenCard } from '../hooks/useChosenCard';
@@ -37,8 +38,8 @@ const CardActions = ({ cardId }: { cardId: Id }) => {
     try {
       await deleteCard.mutateAsync(cardId);
     } catch (failure) {
-      // It may have been carried out all the same.
-      readCardsAgain();
+      // It may be carried out all the same, and later.
+      followRequests();
       const { message } = getErrorPipeline().normalize(failure);
       screen.showAlert('Error', message || 'Something went wrong. Please try again.');
     }

@@ -56,6 +56,7 @@ export const CardLoadHistory = () => {
   useFocusEffect(followLoads);
 
   const handleViewDetails = (id: Id) => {
+    if (id === chosenId) void chosen.refetch();
     setChosenId(id);
     sheet.current?.open();
   };
@@ -87,6 +88,7 @@ export const CardLoadHistory = () => {
         ref={sheet}
         load={chosen.data}
         isLoading={chosen.isLoading}
+        onRetry={() => void chosen.refetch()}
         onClose={() => sheet.current?.close()}
       />
     </Container>

@@ -2,6 +2,7 @@ import Feather from '@expo/vector-icons/Feather';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { Colors } from '@/core/theme/Colors';
 import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
@@ -16,6 +17,7 @@ import { CardTypePanel } from '../components/tab/CardTypePanel';
 import { QuickAccessGrid } from '../components/tab/QuickAccessGrid';
 import { useCardPageStyles } from '../components/tab/useCardPageStyles';
 import { useCardRequests, useVirtualCardBalance } from '../data/cardHooks';
+import { readCardsAgain } from '../data/cardRefresh';
 import { activeCardOf, cardToActivate, tabBalance } from '../rules/cardTab';
 
 const HELP_PATH = '/docs-category/qs-debit-card/';
@@ -32,6 +34,7 @@ export const CardPage = () => {
   );
   const [isShown, setShown] = useState(true);
   const [isChoosing, setChoosing] = useState(false);
+  useWhenSeen(readCardsAgain);
 
   const handleActivateCard = () => {
     const request = cardToActivate(requests.data);
@@ -46,7 +49,7 @@ export const CardPage = () => {
   };
 
   return (
-    <TabContainer title="Cards" refreshing={requests.isFetching} onRefresh={() => void requests.refetch()}>
+    <TabContainer title="Cards" refreshing={requests.isFetching} onRefresh={readCardsAgain}>
       <CardCarousel
         balance={{
           text: tabBalance(card, issuerBalance.data),

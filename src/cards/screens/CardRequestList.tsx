@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
-import { useAppNavigation } from '@/core/navigation/hooks';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -13,10 +14,29 @@ import { CardRequestBones, CardRequestDetails } from '../components/requests/Car
 import { CardRequestRow } from '../components/requests/CardRequestRow';
 import { useRequestStyles } from '../components/requests/useRequestStyles';
 import { useCardRequests } from '../data/cardHooks';
+import { ARRIVES_WITHIN_MS } from '../data/cardQueries';
 import type { CardRequest } from '../data/cardRecords';
 import { newestFirst } from '../rules/requestList';
 
 const DETAILS_AFTER_MS = 200;
+
+/** Whether one that was sent, but not answered, may still come. */
+const useAwaitedRequest = (count: number): boolean => {
+  const { known } = useRouteParams<'CardReqDetails'>() ?? {};
+  const [end] = useState(() => (known === undefined ? null : Date.now() + ARRIVES_WITHIN_MS));
+  return useSecondsUntil(end) > 0 && count <= (known ?? 0);
+};
+
+const AwaitedRequest = () => {
+  const styles = useRequestStyles();
+  const { colors } = useTheme();
+  return (
+    <View role="status" style={styles.awaited}>
+      <ActivityIndicator size="small" color={colors.primary} />
+      <Text style={styles.awaitedText}>Looking for your new application...</Text>
+    </View>
+  );
+};
 
 /** The cards that the person has applied for, and how far each has come. */
 export const CardRequestList = () => {
@@ -24,6 +44,7 @@ export const CardRequestList = () => {
   const styles = useRequestStyles();
   const { colors } = useTheme();
   const { isLoading, data = [], error, refetch } = useCardRequests();
+  const isAwaited = useAwaitedRequest(data.length);
   const sheet = useRef<FixedSheetHandle>(null);
   const [selected, setSelected] = useState<CardRequest>();
   const [isSheetLoading, setSheetLoading] = useState(false);
@@ -79,12 +100,15 @@ export const CardRequestList = () => {
         refreshControl={
           <RefreshControl refreshing={false} onRefresh={() => void refetch()} colors={[colors.primary]} />
         }
+        ListHeaderComponent={isAwaited ? <AwaitedRequest /> : null}
         ListEmptyComponent={
-          <EmptyState
-            icon="card-outline"
-            title="No Card Requests Yet"
-            subtitle="You haven't requested any cards"
-          />
+          isAwaited ? null : (
+            <EmptyState
+              icon="card-outline"
+              title="No Card Requests Yet"
+              subtitle="You haven't requested any cards"
+            />
+          )
         }
         renderItem={({ item }) => (
           <CardRequestRow request={item} onPress={() => openCardRequestDetails(item)} />

@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
 import { queryClient } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -22,10 +22,7 @@ export interface Handlers<Result = unknown> {
 const MINUTE_MS = 60_000;
 
 /** Logs what a failure may tell; its request holds what the user typed. */
-export const logFailure = (text: string) => (failure: Error) => {
-  const { code, message, status } = failure as Partial<NormalizedError>;
-  logger.error(text, { code, message, status });
-};
+export const logFailure = (text: string) => (failure: Error) => logger.error(text, loggedFailure(failure));
 
 /** Nobody waits for it: a change is saved once the server says so, however long the reads behind it take. */
 const readAgain = (...keys: (readonly unknown[])[]) => {

@@ -4,6 +4,7 @@ import { sessionManager } from '@/core/auth/sessionManager';
 import { Logger } from '@/core/logging/logger';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
+import { isSensitiveCall } from './sensitiveCalls';
 import { isMultipart, send } from './transport';
 
 export interface ApiClientConfig {
@@ -174,7 +175,7 @@ export class ApiClient {
       const { response, config } = failure;
       this.logger.error('HTTP ✖', {
         message: failure.message,
-        backendMessage: explanation(response?.data),
+        backendMessage: isSensitiveCall(config?.url) ? null : explanation(response?.data),
         status: response?.status ?? null,
         statusText: response?.statusText ?? null,
         url: withoutQuery(config?.url),

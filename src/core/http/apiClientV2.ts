@@ -9,6 +9,7 @@ import { logger } from '@/core/logging/logger';
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
+import { pickedFiles } from '@/platform/pickedFiles';
 import { push } from '@/platform/push';
 import { ApiClient } from './ApiClient';
 import { createTokenProvider } from './tokenProvider';
@@ -31,6 +32,7 @@ const clearDevice = async () => {
     () => apiClientV2.clearAuthTokens(),
     push.dismissAll,
     clipboard.clearSecret,
+    pickedFiles.forgetAll,
   ]);
 };
 

@@ -92,6 +92,7 @@ export const NewContact = () => {
             label="Wallet Address"
             placeholder="Enter address"
             multiline
+            submitBehavior="submit"
             autoCapitalize="none"
             value={wallet.address}
             focusFor={focusFor('address')}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -21,14 +20,7 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { showAlert } = useScreen();
-  const [isShown, setShown] = useState(false);
-  const { secrets, isFetching, reveal } = useCardReveal(card);
-
-  const toggleCardDetails = async () => {
-    if (isShown || card.card_type !== 'virtual') setShown(!isShown);
-    else if (await reveal()) setShown(true);
-  };
-
+  const { secrets, isFetching, isShown, toggle } = useCardReveal(card);
   const action = isShown ? 'Hide Details' : 'Reveal Details';
   return (
     <>
@@ -39,7 +31,7 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
         aria-expanded={isShown}
         disabled={isFetching}
         style={[styles.toggle, isFetching && styles.waiting]}
-        onPress={() => void toggleCardDetails()}
+        onPress={toggle}
       >
         {isFetching ? (
           <ActivityIndicator size="small" color={colors.primary} />
@@ -50,25 +42,28 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
       </TouchableOpacity>
       <FadingPanel isShown={isShown}>
         <View role="region" aria-label="Card Details" style={styles.panel}>
-          {cardFacts(card, balance, secrets).map(({ label, value, copied, field, isGood, numberOfLines }) => (
-            <FactRow
-              key={field}
-              label={label}
-              labelStyle={styles.label}
-              value={value}
-              valueStyle={isGood && styles.good}
-              numberOfLines={numberOfLines}
-            >
-              {copied === undefined ? null : (
-                <CopyButton
-                  what={label}
-                  text={copied}
-                  copiedIcon="checkmark-circle"
-                  onCopied={() => showAlert('Copied', `${fieldName(field)} copied to clipboard`)}
-                />
-              )}
-            </FactRow>
-          ))}
+          {cardFacts(card, balance, secrets).map(
+            ({ label, value, copied, field, isSecret, isGood, numberOfLines }) => (
+              <FactRow
+                key={field}
+                label={label}
+                labelStyle={styles.label}
+                value={value}
+                valueStyle={isGood && styles.good}
+                numberOfLines={numberOfLines}
+              >
+                {copied === undefined ? null : (
+                  <CopyButton
+                    what={label}
+                    text={copied}
+                    isSecret={isSecret}
+                    copiedIcon="checkmark-circle"
+                    onCopied={() => showAlert('Copied', `${fieldName(field)} copied to clipboard`)}
+                  />
+                )}
+              </FactRow>
+            ),
+          )}
         </View>
       </FadingPanel>
     </>

@@ -3,10 +3,10 @@ import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
 import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
-import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import { CARD_NETWORK } from '../../rules/debitCardApplication';
 import { CountrySelect } from './CountrySelect';
+import { ShortSelect } from './ShortSelect';
 import { StepPage } from './StepPage';
 import { useApplicationStyles } from './useApplicationStyles';
 
@@ -41,16 +41,14 @@ export const MailingAddressStep = ({
         <Text style={styles.networkText}>{CARD_NETWORK}</Text>
       </View>
       <CountrySelect label="Country" iso2={formData.countryCode} onSelect={handleCountrySelect} />
-      <PrimaryDropdown
+      <ShortSelect
         label="State/Province"
         title="Select State/Province"
         placeholder="Select State/Province"
-        searchable={false}
         options={states}
         value={formData.state}
         isLoading={loadingStates}
         mayOpen={hasStates}
-        fieldStyle={styles.select}
         onSelect={(state) => updateFormData('state', state)}
       />
       <FormField

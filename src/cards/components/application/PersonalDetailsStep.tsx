@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { FormField } from '@/ui/FormField';
-import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import { PhoneCode } from './PhoneCode';
+import { ShortSelect } from './ShortSelect';
 import { StepPage } from './StepPage';
 import { useApplicationStyles } from './useApplicationStyles';
 
@@ -23,14 +23,12 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext }: StepPr
         value={formData.middleName}
         onChangeText={(text) => updateFormData('middleName', text)}
       />
-      <PrimaryDropdown
+      <ShortSelect
         label="Title"
         title="Select Title"
         placeholder="Select Title"
-        searchable={false}
         options={TITLES}
         value={formData.title}
-        fieldStyle={styles.select}
         onSelect={(title) => updateFormData('title', title)}
       />
       <View style={styles.phone}>
@@ -54,24 +52,20 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext }: StepPr
         value={formData.occupation}
         onChangeText={(text) => updateFormData('occupation', text)}
       />
-      <PrimaryDropdown
+      <ShortSelect
         label="Gender"
         title="Select Gender"
         placeholder="Select Gender"
-        searchable={false}
         options={GENDERS}
         value={formData.gender}
-        fieldStyle={styles.select}
         onSelect={(gender) => updateFormData('gender', gender)}
       />
-      <PrimaryDropdown
+      <ShortSelect
         label="Marital Status"
         title="Select Marital Status"
         placeholder="Select Status"
-        searchable={false}
         options={MARITAL_STATUSES}
         value={formData.maritalStatus}
-        fieldStyle={styles.select}
         onSelect={(status) => updateFormData('maritalStatus', status)}
       />
       <FormField

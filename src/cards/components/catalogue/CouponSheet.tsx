@@ -12,6 +12,48 @@ const LOW = 0;
 const HIGH = 1;
 const CLOSES_AFTER_MS = 100;
 
+interface CouponFormProps {
+  isChecking: boolean;
+  onFocus: () => void;
+  onCancel: () => void;
+  onRedeem: (typed: string) => void;
+}
+
+const CouponForm = ({ isChecking, onFocus, onCancel, onRedeem }: CouponFormProps) => {
+  const styles = useCardOptionStyles();
+  const { colors } = useTheme();
+  const [code, setCode] = useState('');
+  const action = code ? 'Redeem' : 'Enter Coupon';
+  return (
+    <View style={styles.sheet}>
+      <Text role="heading" style={styles.sheetTitle}>
+        🎟️ Redeem Coupon
+      </Text>
+      <FormField
+        placeholder="Enter Coupon Code"
+        autoCapitalize="none"
+        value={code}
+        onChangeText={setCode}
+        onFocus={onFocus}
+        onBlur={() => Keyboard.dismiss()}
+      />
+      <View style={styles.sheetButtons}>
+        <SecondaryButton title="Cancel" buttonStyle={styles.sheetButton} onPress={onCancel} />
+        <PrimaryButton
+          title={isChecking ? '' : action}
+          aria-label={action}
+          disabled={code === ''}
+          aria-busy={isChecking}
+          icon={isChecking ? <ActivityIndicator size="small" color={colors.white} /> : undefined}
+          iconContainerStyle={{ marginRight: 0 }}
+          buttonStyle={styles.sheetButton}
+          onPress={() => onRedeem(code)}
+        />
+      </View>
+    </View>
+  );
+};
+
 interface CouponSheetProps {
   isChecking: boolean;
   /** Answers whether the coupon was accepted. */
@@ -21,11 +63,8 @@ interface CouponSheetProps {
 
 /** Takes a coupon code. It rises with the keyboard, and forgets the code when it closes. */
 export const CouponSheet = ({ isChecking, onRedeem, ref }: CouponSheetProps) => {
-  const styles = useCardOptionStyles();
-  const { colors } = useTheme();
   const sheet = useRef<BottomSheetHandle>(null);
   const [isOpen, setOpen] = useState(false);
-  const [code, setCode] = useState('');
 
   useImperativeHandle(ref, () => ({ open: () => sheet.current?.open(LOW) }), []);
 
@@ -45,7 +84,7 @@ export const CouponSheet = ({ isChecking, onRedeem, ref }: CouponSheetProps) => 
     sheet.current?.close();
   };
 
-  const redeem = async () => {
+  const redeem = async (code: string) => {
     if (!(await onRedeem(code))) return;
     Keyboard.dismiss();
     setTimeout(close, CLOSES_AFTER_MS);
@@ -59,35 +98,14 @@ export const CouponSheet = ({ isChecking, onRedeem, ref }: CouponSheetProps) => 
         setOpen(index >= LOW);
         if (index === LOW) Keyboard.dismiss();
       }}
-      onClose={() => {
-        setOpen(false);
-        setCode('');
-      }}
+      onClose={() => setOpen(false)}
     >
-      <View style={styles.sheet}>
-        <Text role="heading" style={styles.sheetTitle}>
-          🎟️ Redeem Coupon
-        </Text>
-        <FormField
-          placeholder="Enter Coupon Code"
-          autoCapitalize="none"
-          value={code}
-          onChangeText={setCode}
-          onFocus={() => sheet.current?.open(HIGH)}
-          onBlur={() => Keyboard.dismiss()}
-        />
-        <View style={styles.sheetButtons}>
-          <SecondaryButton title="Cancel" buttonStyle={styles.sheetButton} onPress={close} />
-          <PrimaryButton
-            title={code ? 'Redeem' : 'Enter Coupon'}
-            disabled={code === ''}
-            aria-busy={isChecking}
-            icon={isChecking ? <ActivityIndicator size="small" color={colors.white} /> : undefined}
-            buttonStyle={styles.sheetButton}
-            onPress={() => void redeem()}
-          />
-        </View>
-      </View>
+      <CouponForm
+        isChecking={isChecking}
+        onFocus={() => sheet.current?.open(HIGH)}
+        onCancel={close}
+        onRedeem={(code) => void redeem(code)}
+      />
     </AppBottomSheet>
   );
 };

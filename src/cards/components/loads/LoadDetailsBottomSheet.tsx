@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { Text, View } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -26,12 +27,13 @@ const TransactionIdRow = ({ id }: { id: string }) => {
 interface LoadDetailsProps {
   load: CardLoad | undefined;
   isLoading: boolean;
+  onRetry: () => void;
   onClose: () => void;
   ref: Ref<FixedSheetHandle>;
 }
 
 /** One load in full. */
-export const LoadDetailsBottomSheet = ({ load, isLoading, onClose, ref }: LoadDetailsProps) => {
+export const LoadDetailsBottomSheet = ({ load, isLoading, onRetry, onClose, ref }: LoadDetailsProps) => {
   const styles = useStyles(createStyles);
   const status = loadStatus(load?.status);
   return (
@@ -50,6 +52,7 @@ export const LoadDetailsBottomSheet = ({ load, isLoading, onClose, ref }: LoadDe
             ))}
           </View>
         ) : null}
+        {load || isLoading ? null : <ErrorState onRetry={onRetry} />}
         {load ? (
           <>
             <FactRow label="Amount" value={`$${formatCurrency(load.amount)}`} />

@@ -9,6 +9,15 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     paddingTop: 6,
     paddingBottom: spacing.xxxl,
   },
+  awaited: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 14,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.primaryLight,
+  },
+  awaitedText: { flex: 1, color: colors.text, fontSize: typography.sizes.base },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,6 +1,4 @@
 import { Text, View } from 'react-native';
-import { logger } from '@/core/logging/logger';
-import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import type { PickedFile } from '@/platform/filePicker';
 import { Ionicons } from '@/platform/Ionicons';
@@ -22,7 +20,6 @@ interface PassportFieldProps {
 export const PassportField = ({ image, error, focusFor, disabled, onPick }: PassportFieldProps) => {
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();
-  const { showAlert } = useScreen();
   const { whole } = useFocusFor(focusFor);
   const pickPicture = usePicturePick(
     'Permission Required',
@@ -32,13 +29,8 @@ export const PassportField = ({ image, error, focusFor, disabled, onPick }: Pass
   const text = image ? 'Change Photo' : 'Upload Passport';
 
   const handlePickPassportImage = async () => {
-    try {
-      const picked = await pickPicture();
-      if (picked) onPick(picked);
-    } catch (failure) {
-      logger.error('Error picking image:', failure);
-      showAlert('Error', 'Failed to pick image. Please try again.');
-    }
+    const picked = await pickPicture();
+    if (picked) onPick(picked);
   };
 
   return (
