@@ -210,7 +210,7 @@ test('what is missing or refused is told, and nothing typed is lost', async ({ p
   // Taken, but nobody said so.
   await journey.detour({ path: APPLICATION, method: 'POST', status: 500, carriedOutAfterMs: 0 });
   await press(page, SUBMIT);
-  expect(await told(page)).toContain('Application Failed');
+  expect(await told(page)).toContain('Processing');
   await expect(page.getByText('Verification Required')).toBeVisible();
   expect((await journey.wallet(person)).USDT).toBe(40);
 });

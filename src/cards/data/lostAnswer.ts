@@ -1,8 +1,8 @@
 import { queryClient } from '@/core/data/queryClient';
+import { ARRIVES_WITHIN_MS } from './cardQueries';
 import type { CardRequest } from './cardRecords';
 
 const KEY = ['cards', 'lost-answer'];
-const ARRIVES_WITHIN_MS = 30_000;
 
 /** An order to the card issuer that may still be carried out. */
 interface LostAnswer {
