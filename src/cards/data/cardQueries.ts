@@ -63,9 +63,6 @@ export const readAfterApplication = () => {
   readDashboardAgain();
 };
 
-/** How long a request without an answer may take to be carried out. */
-export const ARRIVES_WITHIN_MS = 30_000;
-
 /** After a request whose answer was lost. */
 export const followRequests = () => readUntilArrived(readAfterApplication);
 

@@ -1,5 +1,5 @@
 import { queryClient } from '@/core/data/queryClient';
-import { ARRIVES_WITHIN_MS } from './cardQueries';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import type { CardRequest } from './cardRecords';
 
 const KEY = ['cards', 'lost-answer'];

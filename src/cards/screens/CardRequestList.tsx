@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSecondsUntil } from '@/core/flow/countdown';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
@@ -14,7 +15,6 @@ import { CardRequestBones, CardRequestDetails } from '../components/requests/Car
 import { CardRequestRow } from '../components/requests/CardRequestRow';
 import { useRequestStyles } from '../components/requests/useRequestStyles';
 import { useCardRequests } from '../data/cardHooks';
-import { ARRIVES_WITHIN_MS } from '../data/cardQueries';
 import type { CardRequest } from '../data/cardRecords';
 import { newestFirst } from '../rules/requestList';
 
