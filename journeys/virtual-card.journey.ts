@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { tapTwice } from './support/tapTwice';
 
 const APPLICATION = '/create_rain_account';
 const SUBMIT = 'Submit Application →';
@@ -121,7 +122,7 @@ test('from the form over the identity check and the terms to the card', async ({
   }
   await expect(page.getByText('Required', { exact: true })).toBeHidden();
   await journey.detour({ path: '/create_rain_card', status: 422, body: { error: 'The issuer is closed' } });
-  await getCard.click();
+  await tapTwice(getCard, 300);
   expect(await told(page)).toContain('The issuer is closed');
   await getCard.click();
   await journey.arriveAt('VirtualCardForm');
@@ -162,10 +163,33 @@ survivesAllFaults({
   },
 });
 
+test('an application that is carried out late is waited for, also by who has left', async ({
+  page,
+  journey,
+}) => {
+  const person = await open(journey, {
+    card_requests: [{ card_type: 'virtual', status: 'error', card_account: { status: 'error' } }],
+  });
+  await press(page, 'Try Again');
+  await fillIn(page);
+  await journey.detour({ path: APPLICATION, method: 'POST', status: 504, carriedOutAfterMs: 5000 });
+  await press(page, SUBMIT);
+  expect(await told(page)).toContain('Processing');
+  const loading = page.getByRole('progressbar', { name: 'Loading' }).filter({ visible: true });
+  await expect(loading).toBeVisible();
+  await press(page, 'Go back');
+  await journey.arriveAt('BottomNavigator');
+  await journey.openRoute('VirtualCardForm');
+  await expect(loading).toBeVisible();
+  await expect(loading).toBeHidden({ timeout: SETTLES_WITHIN_MS });
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  expect((await journey.wallet(person)).USDT).toBe(40);
+});
+
 test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
   const person = await open(journey);
   await page.getByRole('checkbox', { name: AGREEMENT }).click();
-  await press(page, SUBMIT);
+  await tapTwice(page.getByRole('button', { name: SUBMIT }), 300);
   expect(await told(page)).toContain('Please fill in all required fields correctly');
   await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(12);
   await expect(field(page, 'Phone Number')).toBeFocused();
@@ -186,9 +210,26 @@ test('what is missing or refused is told, and nothing typed is lost', async ({ p
   // Taken, but nobody said so.
   await journey.detour({ path: APPLICATION, method: 'POST', status: 500, carriedOutAfterMs: 0 });
   await press(page, SUBMIT);
-  expect(await told(page)).toContain('Application Failed');
+  expect(await told(page)).toContain('Processing');
   await expect(page.getByText('Verification Required')).toBeVisible();
   expect((await journey.wallet(person)).USDT).toBe(40);
+});
+
+test('a form that was left while its states were looked up finds them when it is back', async ({
+  page,
+  journey,
+}) => {
+  await open(journey);
+  const letGo = await journey.hold('/api/v0.1/countries/states/q', 'GET');
+  await choose(page, 'Country', 'ken', 'Kenya');
+  await press(page, 'Go back');
+  await journey.arriveAt('BottomNavigator');
+  letGo();
+  await journey.openRoute('VirtualCardForm');
+  await expect(page.getByText('🇰🇪')).toBeVisible();
+  await choose(page, 'State/Province', 'nai', 'Nairobi');
+  await select(page, 'Country').click();
+  await expect(page.getByRole('option', { selected: true })).toHaveText(/Kenya/);
 });
 
 test('the states are those of the country that was chosen last', async ({ page, journey }) => {
@@ -256,6 +297,57 @@ test('who is denied by the issuer gets no terms, and is led to help', async ({ p
   await expect(page.getByText('Application Denied')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Contact Support' })).toBeVisible();
 });
+
+const comeFromCheck = (page: Page) =>
+  page.evaluate(() => (globalThis as any).openLink('quimbelsarnix://kyc-complete'));
+
+const verified = { card_type: 'virtual', status: 'pending', card_account: { status: 'pending' } };
+
+test('the way back from the check waits for its screen, and opens the terms to who has passed', async ({
+  page,
+  journey,
+}) => {
+  const person = await open(journey, { card_requests: [{ ...verified, status: 'needs_verification' }] });
+  await expect(page.getByText('Verification Required')).toBeVisible();
+  const [request] = await journey.cards(person);
+
+  await journey.openRoute('CardOptions');
+  await comeFromCheck(page);
+  await journey.changeCard(person, request!.id, { status: 'rejected' });
+  await press(page, 'Go back');
+  await expect(page.getByText('Application Denied')).toBeVisible();
+  expect((await journey.routes()).at(-1)).toBe('VirtualCardForm');
+
+  await journey.openRoute('CardOptions');
+  await comeFromCheck(page);
+  await journey.changeCard(person, request!.id, { status: 'pending' });
+  expect((await journey.routes()).at(-1)).toBe('CardOptions');
+  await journey.detour({ path: '/v1/cards/requests', status: 500, times: 2 });
+  await press(page, 'Go back');
+  await journey.arriveAt('TermsAndConditionsApproval');
+});
+
+for (const [name, fault, isTold] of [
+  ['cut', { drop: 'after' }, false],
+  ['500', { status: 500, carriedOutAfterMs: 0 }, false],
+  ['504 and late', { status: 504, carriedOutAfterMs: 3000 }, true],
+] as const) {
+  test(`a card that was made is never told as failed: ${name}`, async ({ page, journey }) => {
+    await open(journey, { card_requests: [verified] });
+    await expect(page.getByText('Application Pending')).toBeVisible();
+    await comeFromCheck(page);
+    await journey.arriveAt('TermsAndConditionsApproval');
+    for (const consent of await page.getByRole('checkbox').filter({ visible: true }).all()) {
+      await consent.click();
+    }
+    await journey.detour({ path: '/create_rain_card', delayMs: 1000, ...fault });
+    await press(page, 'Get my card');
+    await page.keyboard.press('Escape');
+    await expect(page.getByText("You're approved")).toBeVisible();
+    if (isTold) expect(await told(page)).toContain('Processing');
+    await expect(page.getByText('Card Active')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  });
+}
 
 test('terms without an application lead nowhere', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });

@@ -1,6 +1,8 @@
 import { STATES_LOOKUP_URL } from '@/core/config/appConfig';
 import { list, record, requiredText } from '@/core/data/read';
 
+const TIMEOUT_MS = 30_000;
+
 const readStates = list(record<{ name: string }>({ name: requiredText }));
 
 /**
@@ -8,12 +10,19 @@ const readStates = list(record<{ name: string }>({ name: requiredText }));
  * none. It gets no session.
  */
 export const countryStates = async (country: string): Promise<string[]> => {
-  const answer = await fetch(
-    `${STATES_LOOKUP_URL}/api/v0.1/countries/states/q?country=${encodeURIComponent(country)}`,
-  );
-  if (!answer.ok) throw new Error(`The states lookup answered ${answer.status}`);
-  const { data } = (await answer.json()) as { data?: { states?: unknown } };
-  return readStates(data?.states)
-    .map(({ name }) => name)
-    .filter(Boolean);
+  const timeout = new AbortController();
+  const timer = setTimeout(() => timeout.abort(), TIMEOUT_MS);
+  try {
+    const answer = await fetch(
+      `${STATES_LOOKUP_URL}/api/v0.1/countries/states/q?country=${encodeURIComponent(country)}`,
+      { signal: timeout.signal },
+    );
+    if (!answer.ok) throw new Error(`HTTP error! status: ${answer.status}`);
+    const { data } = (await answer.json()) as { data?: { states?: unknown } };
+    return readStates(data?.states)
+      .map(({ name }) => name)
+      .filter(Boolean);
+  } finally {
+    clearTimeout(timer);
+  }
 };

@@ -45,6 +45,25 @@ test('failures keep their answer, and the log nothing of it', async () => {
   expect(log()).not.toMatch(/atlantis/i);
 });
 
+test('a lookup of states that fails or hangs is none, and says why', async () => {
+  const log = logged();
+  jest.useFakeTimers();
+  const asked = jest.spyOn(globalThis, 'fetch');
+  asked.mockResolvedValueOnce({ ok: false, status: 404 } as Response);
+  expect(await virtualCardRepository.getCountryStates('Kenya')).toEqual([]);
+  expect(log()).toContain('HTTP error! status: 404');
+  asked.mockImplementationOnce(
+    (_url, options) =>
+      new Promise((_resolve, reject) => {
+        options?.signal?.addEventListener('abort', () => reject(new Error('Aborted')));
+      }),
+  );
+  const states = virtualCardRepository.getCountryStates('Kenya');
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await states).toEqual([]);
+  jest.useRealTimers();
+});
+
 test('a page is no answer to an application or an order for a card', async () => {
   logged();
   answerWith(() => ({ body: '<html>Sign in to the network</html>' }));

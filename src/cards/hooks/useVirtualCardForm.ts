@@ -1,4 +1,4 @@
-import { use, useEffect, useState } from 'react';
+import { use, useEffect, useEffectEvent, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { AppContext } from '@/core/state/AppContext';
@@ -23,7 +23,8 @@ export const useVirtualCardForm = () => {
   const [passportImage, setPassportImage] = useState(saved.passportImage);
   const [termsAccepted, setTermsAccepted] = useState(saved.termsAccepted);
   const [states, setStates] = useState(saved.states);
-  const [isLoadingStates, setLoadingStates] = useState(false);
+  // The form may have been left while its states were on their way.
+  const [isLoadingStates, setLoadingStates] = useState(form.country !== '' && states.length === 0);
   const [errors, setErrors] = useState<FieldErrors>({});
   const latest = useLatestOnly();
 
@@ -39,14 +40,19 @@ export const useVirtualCardForm = () => {
     clearError(field);
   };
 
-  const fetchStates = async (country: string) => {
+  const fetchStates = (country: string) => {
     const isLatest = latest.start();
-    setLoadingStates(true);
-    const found = await virtualCardRepository.getCountryStates(country);
-    if (!isLatest()) return;
-    setStates(found);
-    setLoadingStates(false);
+    void virtualCardRepository.getCountryStates(country).then((found) => {
+      if (!isLatest()) return;
+      setStates(found);
+      setLoadingStates(false);
+    });
   };
+
+  const fetchMissingStates = useEffectEvent(() => {
+    if (isLoadingStates) fetchStates(form.country);
+  });
+  useEffect(() => fetchMissingStates(), []);
 
   return {
     form,
@@ -69,7 +75,8 @@ export const useVirtualCardForm = () => {
         setLoadingStates(false);
       } else {
         setStates([]);
-        void fetchStates(label);
+        setLoadingStates(true);
+        fetchStates(label);
       }
     },
     choosePassport: (image: PickedFile) => {

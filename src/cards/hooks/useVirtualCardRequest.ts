@@ -2,40 +2,64 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
+import { findLostAnswer, noteLostAnswer } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
+import { isSameState } from '../rules/virtualCardStatus';
 
 const READ_EVERY_MS = 30_000;
 const LOOK_EVERY_MS = 5_000;
-const LOOK_FOR_MS = 30_000;
+const VERDICT_WITHIN_MS = 30_000;
+
+/** Null when there is none, undefined as long as nobody could tell. */
+type Known = CardRequest | null | undefined;
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
 
 /** Where the user's application for a virtual card stands; read again on each visit, and while it is pending. */
 export const useVirtualCardRequest = () => {
-  /** Null when there is none, undefined as long as nobody could tell. */
-  const [request, setRequest] = useState<CardRequest | null>();
+  const [found, setFound] = useState<Known>();
+  /** Gave way to a new application. */
+  const [dropped, setDropped] = useState<Known>();
   const [isLoading, setLoading] = useState(true);
-  const [isExpected, setExpected] = useState(false);
   const latest = useLatestOnly();
+  const runOnce = useOneAtATime();
 
-  const read = useCallback(async () => {
-    const isLatest = latest.start();
-    try {
-      const found = await virtualCardRepository.findVirtualCardRequest();
-      if (!isLatest()) return;
-      setRequest(found);
-      if (found) setExpected(false);
-      logger.info('Virtual card status checked:', { status: found?.card_account?.status });
-    } catch {
-      // What was known before still counts: who has applied must not be asked to apply again.
-    }
-    if (isLatest()) setLoading(false);
-  }, [latest]);
+  const read = useCallback(async (isWanted: () => boolean): Promise<Known> => {
+    // After a failure, what was known before still counts: who has applied must not be asked to apply again.
+    const answer = await virtualCardRepository.findVirtualCardRequest().catch(() => undefined);
+    if (answer === undefined || !isWanted()) return undefined;
+    setFound(answer);
+    logger.info('Virtual card status checked:', { status: answer?.card_account?.status });
+    return answer;
+  }, []);
+
+  /** Reads, one after the other, until an answer will do or the time is up; nothing can be sent meanwhile. */
+  const look = useCallback(
+    (willDo: (answer: CardRequest | null) => boolean, until = 0) => {
+      const isWanted = latest.start();
+      runOnce.release();
+      return runOnce(async () => {
+        setLoading(true);
+        let answer = await read(isWanted);
+        while (isWanted() && !(answer !== undefined && willDo(answer)) && Date.now() < until) {
+          await pause();
+          if (isWanted()) answer = await read(isWanted);
+        }
+        if (isWanted()) setLoading(false);
+        return answer;
+      });
+    },
+    [latest, read, runOnce],
+  );
 
   const checkApplicationStatus = useCallback(() => {
-    setLoading(true);
-    return read();
-  }, [read]);
+    setDropped(undefined);
+    const lost = findLostAnswer();
+    return look((answer) => !lost || !isSameState(answer, lost.before), lost?.until);
+  }, [look]);
 
   useFocusEffect(
     useCallback(() => {
@@ -46,43 +70,44 @@ export const useVirtualCardRequest = () => {
   // The issuer's identity check lies outside the app, and not every way back from it leads over a link.
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void read();
+      if (state === 'active' && !runOnce.isRunning()) void read(latest.start());
     });
     return () => subscription.remove();
-  }, [read]);
+  }, [latest, read, runOnce]);
 
+  const request = found && isSameState(found, dropped) ? null : found;
   const isPending = request?.status === 'pending';
   useEffect(() => {
     if (!isPending) return undefined;
-    const timer = setInterval(() => void checkApplicationStatus(), READ_EVERY_MS);
+    const timer = setInterval(() => {
+      if (!runOnce.isRunning()) void checkApplicationStatus();
+    }, READ_EVERY_MS);
     return () => clearInterval(timer);
-  }, [isPending, checkApplicationStatus]);
+  }, [isPending, checkApplicationStatus, runOnce]);
 
-  useEffect(() => {
-    if (!isExpected) return undefined;
-    const timer = setInterval(() => void read(), LOOK_EVERY_MS);
-    const end = setTimeout(() => setExpected(false), LOOK_FOR_MS);
-    return () => {
-      clearInterval(timer);
-      clearTimeout(end);
-    };
-  }, [isExpected, read]);
+  /** After an application: what was known before it counts no more. */
+  const checkAnew = () => {
+    setFound(undefined);
+    return checkApplicationStatus();
+  };
 
   return {
     request,
     isLoading,
     checkApplicationStatus,
-    /** After an application: what was known before it counts no more. */
-    checkAnew: () => {
-      setRequest(undefined);
-      return checkApplicationStatus();
+    checkAnew,
+    /** Looks for an application that the server may still be at work on, beside the one known when it was sent. */
+    expectRequest: () => {
+      noteLostAnswer(found);
+      return checkAnew();
     },
-    /** Looks for an application that the server may still be at work on, without a sign of it on the screen. */
-    expectRequest: () => setExpected(true),
+    /** The issuer may tell the server a moment after the person is back. */
+    readVerdict: () =>
+      look((answer) => answer?.status !== 'needs_verification', Date.now() + VERDICT_WITHIN_MS),
     /** Gives way to a new application. */
     forgetRequest: () => {
       latest.drop();
-      setRequest(null);
+      setDropped(found);
       setLoading(false);
     },
   };

@@ -7,7 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
 import type { PickedFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
-import { followRequests, readRequestsAgain } from '../data/cardQueries';
+import { followRequests, readAfterApplication } from '../data/cardQueries';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
 import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
@@ -44,7 +44,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     const { completion_link: link } = await virtualCardRepository.createRainAccount(
       await bodyOf(form, passport),
     );
-    readRequestsAgain();
+    readAfterApplication();
     if (!link) {
       tellFailure('Application Failed', 'Unable to submit virtual card application. Please try again.');
       return;
@@ -70,10 +70,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       return;
     }
     followRequests();
-    tellFailure('Processing', UNANSWERED_TEXT, () => {
-      void status.checkAnew();
-      status.expectRequest();
-    });
+    tellFailure('Processing', UNANSWERED_TEXT, () => void status.expectRequest());
   };
 
   return {

@@ -1,4 +1,5 @@
 import type { IconName } from '@/ui/QSTextButton';
+import type { CardRequest } from '../data/cardRecords';
 
 /** What the person can do next: the issuer's identity check, the help page, or a new application. */
 type NextStep = 'check' | 'help' | 'retry';
@@ -16,6 +17,15 @@ export const ACTION_TEXTS: Record<NextStep, string> = {
   help: 'Contact Support',
   retry: 'Try Again',
 };
+
+/** Whether nothing has happened to an application between two answers; also when there is none in either. */
+export const isSameState = (one?: CardRequest | null, other?: CardRequest | null) =>
+  one?.id === other?.id && one?.status === other?.status;
+
+const NO_TERMS_AT = ['needs_verification', 'active', 'rejected', 'canceled', 'error'];
+
+/** Whether the issuer has let the applicant through, so that only the terms are left. */
+export const hasPassedCheck = ({ status = '' }: CardRequest) => !NO_TERMS_AT.includes(status);
 
 /** What is told of an application; `hasCheck` when the issuer's identity check can be opened. */
 export const getStatusConfig = (status: string | undefined, hasCheck: boolean): StatusConfig => {

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Animated, ScrollView, Text, View } from 'react-native';
 import { CARD_ISSUER_PRIVACY_URL, WEB_SITE_URL } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -11,10 +12,15 @@ import { Ionicons } from '@/platform/Ionicons';
 import { canOpenUrl, openUrl } from '@/platform/links';
 import { Checkbox } from '@/ui/Checkbox';
 import { Container } from '@/ui/Container';
+import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useEntrance } from '@/ui/useEntrance';
-import { readRequestsAgain } from '../data/cardQueries';
+import type { Id } from '../data/cardRecords';
+import { followRequests, readRequestsAgain } from '../data/cardQueries';
+import { noteLostAnswer } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
+import { useApplicationAlerts } from '../hooks/useApplicationAlerts';
+import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const DOCUMENTS = {
   eSignConsent: `${WEB_SITE_URL}/docs/electronic-sign/`,
@@ -27,6 +33,9 @@ const ACCURACY =
 const ACKNOWLEDGEMENT =
   'I acknowledge that applying for the QuimbelSarnix does not constitute unauthorized solicitation';
 
+const UNANSWERED_TEXT =
+  'This is taking longer than usual. Your card shows up on the next screen as soon as it is ready.';
+
 const NO_CONSENTS = { eSignConsent: false, cardTerms: false, issuerPrivacy: false, acknowledgement: false };
 
 type Consent = keyof typeof NO_CONSENTS;
@@ -38,6 +47,7 @@ export const TermsAndConditionsApproval = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { showAlert, whenInFront } = useScreen();
+  const { tellRefusal } = useApplicationAlerts();
   const runOnce = useOneAtATime();
   const entrance = useEntrance(-30, 500);
   const [consents, setConsents] = useState(NO_CONSENTS);
@@ -53,26 +63,43 @@ export const TermsAndConditionsApproval = () => {
     showAlert('Error', 'Unable to open this link');
   };
 
-  const handleProceedToCard = () =>
-    runOnce(async () => {
-      if (!cardRequestId) {
-        showAlert('Error', 'Card request ID not found. Please try again from the beginning.');
-        return;
-      }
-      setSubmitting(true);
-      try {
-        await virtualCardRepository.createRainCard(cardRequestId);
-      } catch (failure) {
-        logger.error('Failed to submit card request', failure);
-        const { message } = getErrorPipeline().normalize(failure);
-        showAlert('Submission Failed', message || 'Something went wrong. Please try again.');
-        setSubmitting(false);
-        return;
-      }
-      logger.info('Card request submitted successfully');
-      readRequestsAgain();
-      whenInFront(() => navigation.goBack());
-    });
+  const goBack = () => navigation.goBack();
+
+  /** The card may have been made all the same: its request knows. Answers whether it was. */
+  const handleFailure = async (failure: unknown): Promise<boolean> => {
+    logger.error('Failed to submit card request', failure);
+    const request = await virtualCardRepository.getVirtualCardRequest();
+    if (request?.status === 'active') return true;
+    setSubmitting(false);
+    if (mayHaveArrived(failure)) {
+      noteLostAnswer(request);
+      followRequests();
+      whenMoneyRests(() =>
+        showAlert('Processing', UNANSWERED_TEXT, [{ text: 'OK', onPress: goBack }], { cancelable: false }),
+      );
+    } else {
+      const { message } = getErrorPipeline().normalize(failure);
+      tellRefusal('Submission Failed', message || 'Something went wrong. Please try again.');
+    }
+    return false;
+  };
+
+  const makeCard = async (requestId: Id) => {
+    setSubmitting(true);
+    try {
+      await virtualCardRepository.createRainCard(requestId);
+    } catch (failure) {
+      if (!(await handleFailure(failure))) return;
+    }
+    logger.info('Card request submitted successfully');
+    readRequestsAgain();
+    whenInFront(goBack);
+  };
+
+  const handleProceedToCard = () => {
+    if (cardRequestId) void runOnce(() => makeCard(cardRequestId));
+    else tellRefusal('Error', 'Card request ID not found. Please try again from the beginning.');
+  };
 
   const link = (text: string, document: keyof typeof DOCUMENTS) => (
     <Text role="link" style={styles.link} onPress={() => void openLink(DOCUMENTS[document])}>
@@ -100,43 +127,45 @@ export const TermsAndConditionsApproval = () => {
   );
 
   return (
-    <Container title="Terms & Conditions" navigation={navigation} disableScroll>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-        <Animated.View style={[styles.banner, entrance]}>
-          <Ionicons name="flash" size={24} color={colors.white} />
-          <Text style={styles.bannerText}>{"You're approved"}</Text>
-        </Animated.View>
-        <View style={styles.card}>
-          {row(
-            'eSignConsent',
-            'I accept the E-Sign Consent',
-            <>I accept the {link('E-Sign Consent', 'eSignConsent')}*</>,
-          )}
-          {row(
-            'cardTerms',
-            'I accept the QuimbelSarnix Card Terms and the Issuer Privacy Policy',
-            <>
-              I accept the {link('QuimbelSarnix Card Terms', 'cardTerms')} and the{'\n'}
-              {link('Issuer Privacy Policy', 'issuerPrivacy')}
-            </>,
-          )}
-          {row('issuerPrivacy', ACCURACY, ACCURACY)}
-          {row(
-            'acknowledgement',
-            ACKNOWLEDGEMENT,
-            ACKNOWLEDGEMENT,
-            consents.acknowledgement ? null : <Text style={styles.required}>Required</Text>,
-          )}
-        </View>
-        <PrimaryButton
-          title="Get my card"
-          icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
-          loading={isSubmitting}
-          disabled={!hasAccepted}
-          onPress={() => void handleProceedToCard()}
-        />
-      </ScrollView>
-    </Container>
+    <FlowGuard step="terms" isBusy={isSubmitting} isMoving={isSubmitting}>
+      <Container title="Terms & Conditions" navigation={navigation} disableScroll>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
+          <Animated.View style={[styles.banner, entrance]}>
+            <Ionicons name="flash" size={24} color={colors.white} />
+            <Text style={styles.bannerText}>{"You're approved"}</Text>
+          </Animated.View>
+          <View style={styles.card}>
+            {row(
+              'eSignConsent',
+              'I accept the E-Sign Consent',
+              <>I accept the {link('E-Sign Consent', 'eSignConsent')}*</>,
+            )}
+            {row(
+              'cardTerms',
+              'I accept the QuimbelSarnix Card Terms and the Issuer Privacy Policy',
+              <>
+                I accept the {link('QuimbelSarnix Card Terms', 'cardTerms')} and the{'\n'}
+                {link('Issuer Privacy Policy', 'issuerPrivacy')}
+              </>,
+            )}
+            {row('issuerPrivacy', ACCURACY, ACCURACY)}
+            {row(
+              'acknowledgement',
+              ACKNOWLEDGEMENT,
+              ACKNOWLEDGEMENT,
+              consents.acknowledgement ? null : <Text style={styles.required}>Required</Text>,
+            )}
+          </View>
+          <PrimaryButton
+            title="Get my card"
+            icon={<Ionicons name="arrow-forward" size={20} color={colors.white} />}
+            loading={isSubmitting}
+            disabled={!hasAccepted}
+            onPress={handleProceedToCard}
+          />
+        </ScrollView>
+      </Container>
+    </FlowGuard>
   );
 };
 

@@ -27,8 +27,8 @@ export const VirtualCardForm = () => {
   const balance = Number(useDashboardData({ navigation }).availableBalance) || 0;
   const status = useVirtualCardRequest();
   const form = useVirtualCardForm();
-  const openIdentityCheck = useIdentityCheck(status.request);
-  const { isSubmitting, submit } = useVirtualCardSubmission({ status, openIdentityCheck });
+  const check = useIdentityCheck(status);
+  const { isSubmitting, submit } = useVirtualCardSubmission({ status, openIdentityCheck: check.openFirst });
 
   const { request } = status;
   const account = request?.card_account;
@@ -60,7 +60,7 @@ export const VirtualCardForm = () => {
             <VirtualCardDisplay />
             <VirtualCardStatus
               cardAccount={{ ...account, status: request?.status }}
-              onOpenKYC={() => void openIdentityCheck(account.completion_link ?? '')}
+              onOpenKYC={() => void check.openAgain(account.completion_link ?? '')}
               onRetry={status.forgetRequest}
             />
           </ScrollView>

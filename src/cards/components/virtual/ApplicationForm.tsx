@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text, View, type KeyboardTypeOptions } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
@@ -45,7 +44,6 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
   const { colors } = useTheme();
   const { form, passportImage, errors, updateFormData } = state;
   const { showMistake, focusFor } = useMistake<keyof FieldErrors>();
-  const [startCountry, setStartCountry] = useState('US');
 
   const handleSubmit = () => {
     const found = state.validate();
@@ -54,9 +52,13 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
       onSubmit(form, passportImage);
       return;
     }
-    showAlert('Incomplete Form', 'Please fill in all required fields correctly', [
-      { text: 'OK', onPress: () => showMistake(first) },
-    ]);
+    // The second half of a double tap falls beside the alert, and must not close it unread.
+    showAlert(
+      'Incomplete Form',
+      'Please fill in all required fields correctly',
+      [{ text: 'OK', onPress: () => showMistake(first) }],
+      { cancelable: false },
+    );
   };
 
   const mistakeIn = (name: keyof FieldErrors) => ({ error: errors[name], focusFor: focusFor(name) });
@@ -138,11 +140,8 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
           {...chosen('country', 'Country')}
           title="Select Country"
           placeholder="Select country"
-          iso2={startCountry}
-          onSelect={(country) => {
-            setStartCountry(country.iso2);
-            state.handleCountrySelect(country);
-          }}
+          iso2={form.countryCode || 'US'}
+          onSelect={state.handleCountrySelect}
         />
         <FormField {...typed('address', 'Street Address', '123 Main Street')} autoComplete="street-address" />
         <FormField {...typed('city', 'City', 'New York')} />
