@@ -384,7 +384,8 @@ test('an order that was paid while the app was closed is found settled', async (
 test('a session that has ended leads to the sign-in', async ({ page, journey }) => {
   const person = await beginBank(journey);
   await journey.endSessions(person);
-  await press(page, 'Continue');
+  // The page's own reads may hear of the end before the button is reached.
+  await page.getByRole('button', { name: 'Continue', exact: true }).click({ timeout: 3000 }).catch(() => null);
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
