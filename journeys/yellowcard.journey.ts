@@ -385,7 +385,10 @@ test('a session that has ended leads to the sign-in', async ({ page, journey }) 
   const person = await beginBank(journey);
   await journey.endSessions(person);
   // The page's own reads may hear of the end before the button is reached.
-  await page.getByRole('button', { name: 'Continue', exact: true }).click({ timeout: 3000 }).catch(() => null);
+  await page
+    .getByRole('button', { name: 'Continue', exact: true })
+    .click({ timeout: 3000 })
+    .catch(() => null);
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
