@@ -7,6 +7,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
 import type { PickedFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
+import { pickedFiles } from '@/platform/pickedFiles';
 import { followRequests, readAfterApplication } from '../data/cardQueries';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
@@ -49,6 +50,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       tellFailure('Application Failed', 'Unable to submit virtual card application. Please try again.');
       return;
     }
+    pickedFiles.forget(passport.uri);
     setVirtualCardState(NO_VIRTUAL_CARD_STATE);
     await status.checkAnew();
     showAlert(

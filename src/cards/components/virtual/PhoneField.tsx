@@ -3,8 +3,14 @@ import { FormField } from '@/ui/FormField';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import type { VirtualCardField, VirtualCardFormData } from '../../rules/virtualCardForm';
+import { supportedCountries } from '../../rules/virtualCardSettings';
 import { SupportedCountrySelect } from './SupportedCountrySelect';
 import { useVirtualCardStyles } from './useVirtualCardStyles';
+
+/** Found by their calling codes too. */
+const codedCountries = supportedCountries.map((country) =>
+  country.callingCodes[0] ? { ...country, label: `${country.label} (+${country.callingCodes[0]})` } : country,
+);
 
 interface PhoneFieldProps {
   form: VirtualCardFormData;
@@ -27,6 +33,7 @@ export const PhoneField = ({ form, error, focusFor, disabled, onChange }: PhoneF
           isCompact
           label="Calling code"
           title="Select Country Code"
+          options={codedCountries}
           value={form.phoneCallingCode}
           iso2={form.phoneCountryCode}
           disabled={disabled}

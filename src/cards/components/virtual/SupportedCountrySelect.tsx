@@ -13,6 +13,8 @@ interface CountrySelectProps {
   placeholder?: string;
   /** The country at which the list opens. */
   iso2: string;
+  /** The supported countries under other texts. */
+  options?: Country[];
   /** The flag stands on the field too, in little room. */
   isCompact?: boolean;
   error?: string;
@@ -23,7 +25,13 @@ interface CountrySelectProps {
 }
 
 /** A country from which the issuer takes applicants. */
-export const SupportedCountrySelect = ({ title, iso2, onSelect, ...field }: CountrySelectProps) => {
+export const SupportedCountrySelect = ({
+  title,
+  iso2,
+  options = supportedCountries,
+  onSelect,
+  ...field
+}: CountrySelectProps) => {
   const styles = useVirtualCardStyles();
   const [isOpen, setOpen] = useState(false);
   const [search, setSearch] = useState('');
@@ -43,7 +51,7 @@ export const SupportedCountrySelect = ({ title, iso2, onSelect, ...field }: Coun
       <SearchableListModal
         isOpen={isOpen}
         title={title}
-        options={supportedCountries}
+        options={options}
         search={search}
         onSearch={setSearch}
         isChosen={(country) => country.iso2 === iso2}
