@@ -158,10 +158,10 @@ test('the number of a virtual card is opened for a look, and goes with the card'
   await press(page, 'Reveal Details');
   await expect(number).toBeVisible();
 
-  await press(page, 'METAL GOLD');
+  await press(page, 'METAL GOLD •• 4242');
   await expect(fact(page, '4532 1400 0000 4242')).toBeVisible();
   await expect(fact(page, 'CVV')).toBeHidden();
-  await press(page, 'VIRTUAL');
+  await press(page, 'VIRTUAL •• 8821');
   await expect(fact(page, 'XXXX XXXX XXXX 8821')).toBeVisible();
   await expect(button(page, 'Copy Card Number')).toBeDisabled();
   const kept = await page.evaluate(() => JSON.stringify({ ...localStorage }));
@@ -186,8 +186,8 @@ test('a number that cannot be opened stays masked, and one for another card is n
   const letGo = await journey.hold('/api/v1/cards/details_key', 'GET');
   await press(page, 'Reveal Details');
   await expect(button(page, 'Fetching Details...')).toBeDisabled();
-  await press(page, 'METAL GOLD');
-  await press(page, 'VIRTUAL');
+  await press(page, 'METAL GOLD •• 4242');
+  await press(page, 'VIRTUAL •• 8821');
   const keys = (await journey.calls('/cards/details_key')).length;
   letGo();
   await expect.poll(async () => (await journey.calls('/cards/details_key')).length).toBe(keys + 1);
@@ -212,7 +212,7 @@ test('a card is deactivated only when the server says so, and the next one takes
   });
   await deactivate();
   await answer(page, 'Error', 'Card is in use');
-  await expect(button(page, 'VIRTUAL')).toBeVisible();
+  await expect(button(page, 'VIRTUAL •• 8821')).toBeVisible();
   await deactivate();
   await expect(page.getByRole('heading', { name: 'METAL GOLD' })).toBeVisible();
   await journey.detour({
@@ -284,7 +284,7 @@ test('payments of the last 30 days are listed, by card and day', async ({ page, 
   await expect(page.getByText('Debit')).toBeHidden();
 
   await journey.detour({ path: '/transactions', status: 403 });
-  await press(page, 'METAL GOLD');
+  await press(page, 'METAL GOLD •• 4242');
   await expect(page.getByText('Failed to load transactions')).toBeVisible();
   await press(page, 'click here to retry');
   await expect(row('SALARY')).toBeVisible();

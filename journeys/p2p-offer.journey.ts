@@ -190,7 +190,7 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
   await page.getByRole('combobox', { name: /^Country/ }).click();
   await page.getByPlaceholder('Search...').fill('ghana');
   // While it still opens, the key would go to the page below.
-  await expect(page.getByRole('dialog')).toBeVisible();
+  await expect(page.locator('[role=dialog][aria-modal=true]')).toBeVisible();
   await page.keyboard.press('Escape');
   await pick(page, /^Country/, 'Nigeria');
   await press(page, 'Add Account');

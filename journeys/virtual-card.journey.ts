@@ -74,7 +74,7 @@ test('from the form over the identity check and the terms to the card', async ({
   const log: string[] = [];
   page.on('console', (line) => log.push(line.text()));
   const person = await open(journey);
-  await choose(page, 'Calling code', 'ken', 'Kenya');
+  await choose(page, 'Calling code', '254', String.raw`Kenya \(\+254\)`);
   await fillIn(page);
   await choose(page, 'Country', 'ken', 'Kenya');
   await choose(page, 'State/Province', 'nai', 'Nairobi');
