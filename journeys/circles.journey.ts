@@ -67,6 +67,27 @@ test('a circle is set up, sealed and opened', async ({ page, journey }) => {
   await expect(text(page, '5 seats are locked. The first chair opens tonight.')).toBeVisible();
 });
 
+test('a friend who joins while the order is sealed has a seat', async ({ page, journey }) => {
+  await play({ page, journey }, 'empty');
+  await press(page, 'Create a circle');
+  await page.getByLabel('Circle name').fill('Ski trip');
+  await press(page, 'Car');
+  await page.getByRole('textbox', { name: 'What the pot is for' }).fill('Cabin');
+  for (const count of [2, 3]) {
+    await press(page, 'Invite on Snapchat');
+    await expect(text(page, `Friends (${count} of 10)`)).toBeVisible();
+  }
+  // Both taps come before the invite has ended, however slow the machine is.
+  const taps = ['Invite on Snapchat', 'Seal and start'].map((name) => button(page, name).elementHandle());
+  await page.evaluate(
+    (pressed) => {
+      for (const each of pressed) (each as HTMLElement).click();
+    },
+    await Promise.all(taps),
+  );
+  await expect(text(page, /^4 seats, shuffled and locked/)).toBeVisible();
+});
+
 test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await play({ page, journey }, 'late');
   await expect(text(page, 'Late')).toBeVisible();

@@ -1,16 +1,17 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useAppNavigation } from '@/core/navigation/hooks';
 
-/** Does something after a moment, unless the person leaves the screen before. */
-export const useAfterPause = (pauseMs: number) => {
+/** Does something after a moment, as things stand then, unless the person leaves the screen before. */
+export const useAfterPause = <Subject = void>(pauseMs: number, act: (subject: Subject) => void) => {
   const navigation = useAppNavigation();
-  const [waiting, setWaiting] = useState<{ run: () => void }>();
+  const [waiting, setWaiting] = useState<{ subject: Subject }>();
+  const finish = useEffectEvent(act);
   useEffect(() => {
     if (!waiting) return undefined;
     const stopListening = navigation.addListener('blur', () => setWaiting(undefined));
     const timer = setTimeout(() => {
       setWaiting(undefined);
-      waiting.run();
+      finish(waiting.subject);
     }, pauseMs);
     return () => {
       stopListening();
@@ -19,7 +20,7 @@ export const useAfterPause = (pauseMs: number) => {
   }, [waiting, navigation, pauseMs]);
   return {
     isWaiting: waiting !== undefined,
-    start: (run: () => void) => setWaiting({ run }),
+    start: (subject: Subject) => setWaiting({ subject }),
     stop: () => setWaiting(undefined),
   };
 };

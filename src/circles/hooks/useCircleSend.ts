@@ -7,13 +7,9 @@ const SEND_MS = 700;
 /** Sends to the chair of a circle, and opens the receipt. */
 export const useCircleSend = () => {
   const navigation = useAppNavigation();
-  const { isWaiting, start } = useAfterPause(SEND_MS);
-  return {
-    isSending: isWaiting,
-    send: (circleId: string) =>
-      start(() => {
-        circleStore.send(circleId);
-        navigation.navigate('TovikCircleReceipt', { circleId, kind: 'send' });
-      }),
-  };
+  const { isWaiting: isSending, start: send } = useAfterPause(SEND_MS, (circleId: string) => {
+    circleStore.send(circleId);
+    navigation.navigate('TovikCircleReceipt', { circleId, kind: 'send' });
+  });
+  return { isSending, send };
 };

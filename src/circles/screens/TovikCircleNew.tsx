@@ -35,8 +35,15 @@ export const TovikCircleNew = () => {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   const [sealed, setSealed] = useState<SealedCircle>();
   const { isSharing, note, share } = useSnapShare();
-  const { isWaiting: isSealing, start, stop } = useAfterPause(SEAL_MS);
   const members = membersOf(draft);
+  const {
+    isWaiting: isSealing,
+    start: seal,
+    stop,
+  } = useAfterPause(SEAL_MS, () => {
+    const circleId = circleStore.add(sealedCircle(draft));
+    setSealed({ circleId, code: sealCode(), seats: members.length, revealHour: draft.revealHour });
+  });
   const blocker = blockerOf(draft);
   const { amount, cadence, revealHour } = draft;
   const isDaily = cadence === 'daily';
@@ -56,12 +63,6 @@ export const TovikCircleNew = () => {
       invited: Math.min(SAMPLE_FRIENDS.length, MAX_MEMBERS - 1, current.invited + 1),
     }));
   };
-
-  const seal = () =>
-    start(() => {
-      const circleId = circleStore.add(sealedCircle(draft));
-      setSealed({ circleId, code: sealCode(), seats: members.length, revealHour });
-    });
 
   if (sealed)
     return (

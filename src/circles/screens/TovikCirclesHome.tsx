@@ -3,6 +3,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { InviteButton, SendButton } from '../components/ChairButtons';
 import { ChairCard } from '../components/ChairCard';
 import { CircleHeader } from '../components/CircleHeader';
 import { CirclePage } from '../components/CirclePage';
@@ -17,7 +18,6 @@ import { TovikFlame } from '../components/kit/TovikFlame';
 import { SeenNote } from '../components/SeenNote';
 import type { Circle } from '../data/circleRecords';
 import { useCircleStore } from '../data/circleStore';
-import { useCircleSend } from '../hooks/useCircleSend';
 import { useSnapShare } from '../hooks/useSnapShare';
 import { chairCaption, chairOf, youAreChair, youSent } from '../rules/circleRules';
 
@@ -42,7 +42,6 @@ const NoCircles = () => (
 export const TovikCirclesHome = () => {
   const navigation = useAppNavigation();
   const { circles, streak } = useCircleStore();
-  const { isSending, send } = useCircleSend();
   const { isSharing, note, share } = useSnapShare();
   const [newest] = circles;
   const chair = newest && chairOf(newest);
@@ -52,30 +51,16 @@ export const TovikCirclesHome = () => {
 
   const action = () => {
     if (!newest) return <PrimaryButton title="Create a circle" onPress={create} />;
-    const { id, name, amount, status, inviteCode } = newest;
-    if (status === 'forming')
-      return (
-        <PrimaryButton
-          variant="share"
-          title="Invite on Snapchat"
-          loading={isSharing}
-          onPress={() => void share(`Join ${name} on Tovik`, `/circles/join/${inviteCode}`)}
-        />
-      );
+    if (newest.status === 'forming')
+      return <InviteButton circle={newest} isSharing={isSharing} share={share} />;
     if (chair && !youAreChair(newest) && !youSent(newest))
-      return (
-        <PrimaryButton
-          title={`Send $${amount} to @${chair.name}`}
-          loading={isSending}
-          onPress={() => send(id)}
-        />
-      );
+      return <SendButton circle={newest} chair={chair} />;
     return (
       <PrimaryButton
         variant="share"
         title="Share"
         loading={isSharing}
-        onPress={() => void share(shareCaption(newest), `/circles/${id}`)}
+        onPress={() => void share(shareCaption(newest), `/circles/${newest.id}`)}
       />
     );
   };

@@ -1,6 +1,7 @@
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import * as answers from './answers';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
@@ -191,7 +192,7 @@ export class P2PRepository {
 
   /** For what answers nothing but that it was carried out. */
   private write(name: string, request: () => Promise<unknown>): Promise<void> {
-    return this.run(name, async () => answers.assertCarriedOut(await request()));
+    return this.run(name, async () => assertCarriedOut(await request()));
   }
 }
 

@@ -1,6 +1,5 @@
 import { listIn, possessionsIn, recordsIn } from '@/core/data/lists';
-import { answered, assertNoPage, namesError, number } from '@/core/data/read';
-import { HttpFailure } from '@/core/http/HttpFailure';
+import { answered, number } from '@/core/data/read';
 import { readBankAccount, readOnlineWallet } from './accountRecords';
 import {
   readCountry,
@@ -16,14 +15,6 @@ import { readChatMessage, readDispute, readTrade, type P2PTrade, type P2PTradePa
 
 /** What each kind of answer holds; both clients of the market read them here. */
 type Body = unknown;
-
-/** For what changes something: neither a page nor a refusal that came with a 200 says that it was carried out. */
-export const assertCarriedOut = (body: Body) => {
-  assertNoPage(body);
-  if (namesError(body)) {
-    throw new HttpFailure('', { response: { data: body, status: 200, statusText: '', headers: {} } });
-  }
-};
 
 const anyRecord = (body: Body) => answered(body, (row) => row);
 

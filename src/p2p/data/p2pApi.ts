@@ -1,3 +1,4 @@
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import type { HttpFailure, HttpResponse } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { logger } from '@/core/logging/logger';
@@ -28,7 +29,7 @@ const responseOf = async <Body>(request: Promise<HttpResponse>, read: (body: unk
 
 const bodyOf = async (request: Promise<HttpResponse>): Promise<unknown> => {
   const { data } = await request;
-  answers.assertCarriedOut(data);
+  assertCarriedOut(data);
   return data;
 };
 

@@ -1,8 +1,9 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered, assertNoPage, isRow, number, type Amount } from '@/core/data/read';
+import { answered, isRow, number, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
 import {
   readCardReferral,
@@ -49,7 +50,7 @@ export class ReferralRepository {
 
   async createInvite(invite: NewInvite): Promise<void> {
     await reported('Failed to create invite', async () =>
-      assertNoPage(await this.client.post(this.routes.createInvite, { invite })),
+      assertCarriedOut(await this.client.post(this.routes.createInvite, { invite })),
     );
     logger.info('Invite created successfully');
   }

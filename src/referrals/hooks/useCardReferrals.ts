@@ -17,6 +17,8 @@ export const useCardReferrals = () => {
   // A page that has failed for good is not asked for again until the others are read anew.
   const wantsMore = isIncomplete && !isFetching && !isFetchNextPageError;
 
+  // What is counted over some of them only is not the whole.
+  const isCutShort = isIncomplete && isFetchNextPageError;
   const pageCount = data?.pages.length;
 
   // A page may arrive before anybody has seen that it was asked for, and only their number tells.
@@ -35,8 +37,12 @@ export const useCardReferrals = () => {
       network,
       earned: referralsEarnedQuery.data,
       due: referralsDueQuery.data,
+      isCutShort,
       isDueUnknown: referralsDueQuery.isError && !referralsDueQuery.data,
     }),
-    retry: () => retryFailed(activities, referralsDueQuery, referralsEarnedQuery),
+    retry: () => {
+      if (isCutShort) void fetchNextPage();
+      retryFailed(activities, referralsDueQuery, referralsEarnedQuery);
+    },
   };
 };

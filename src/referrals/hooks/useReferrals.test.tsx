@@ -63,7 +63,10 @@ test.each([
   });
 });
 
-test('a page that fails for good is left alone until the list is read anew', async () => {
+test.each([
+  ['the list is read anew', 'refetch'],
+  ['the person tries again', 'retry'],
+])('a page that fails for good is left alone until %s', async (_when, way) => {
   jest.useFakeTimers();
   let isDown = true;
   const sent = answer(({ path }) => {
@@ -76,8 +79,12 @@ test('a page that fails for good is left alone until the list is read anew', asy
   await act(() => jest.advanceTimersByTimeAsync(120_000));
   expect(count(sent, ACTIVITIES)).toBe(1 + 3);
   expect(screen.result.current.referrals).toHaveLength(20);
+  expect(screen.result.current.figures.total).toBe('—');
   isDown = false;
-  await act(async () => void (await result.current.referralActivitiesQuery.refetch()));
+  await act(async () => {
+    if (way === 'retry') screen.result.current.retry();
+    else await result.current.referralActivitiesQuery.refetch();
+  });
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.result.current.referrals).toHaveLength(45);
 });
@@ -149,6 +156,12 @@ test.each([
     () => false,
   );
   expect(outcome).toBe(isSent);
+});
+
+test('a refusal that comes with a 200 is one', async () => {
+  answer(({ method }) => (method === 'POST' ? { body: { errors: [{ detail: 'Too many' }] } } : undefined));
+  const send = await openInvites();
+  expect(refusalText(await send().catch((failure: unknown) => failure))).toBe('Too many');
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import type { CardReferralPage, EmailInvite, NewInvite } from '../data/referralRecords';
@@ -46,6 +47,8 @@ const sendOnce = async (repo: ReferralRepository, invite: NewInvite): Promise<vo
   }
 };
 
+const readAfterInvite = () => void queryClient.invalidateQueries({ queryKey: referralQueryKeys.all });
+
 interface FailedRead {
   data: unknown;
   isError: boolean;
@@ -69,7 +72,10 @@ export const useReferrals = ({ repo = referralRepository }: Options = {}) => ({
   createInvite: useMutation({
     mutationFn: (invite: NewInvite) => sendOnce(repo, invite),
     // Nobody waits for it: the invite is sent, however long the reads behind it take.
-    onSuccess: () => void queryClient.invalidateQueries({ queryKey: referralQueryKeys.all }),
+    onSuccess: readAfterInvite,
+    onError: (failure) => {
+      if (isPendingFailure(failure)) readUntilArrived(readAfterInvite);
+    },
   }),
   referralActivitiesQuery: useInfiniteQuery({
     queryKey: referralQueryKeys.activities(),

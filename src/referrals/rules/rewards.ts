@@ -13,20 +13,22 @@ export const formatCurrency = (value: unknown, fallback = '$0.00'): string => {
 interface RewardSources {
   /** Missing where the people referred could not be read. */
   network?: CardReferralStats;
+  /** Only some of them could be. */
+  isCutShort?: boolean;
   earned?: ReferralAmount[];
   due?: ReferralAmount;
   isDueUnknown: boolean;
 }
 
 /** The three figures over the people that a user has referred. */
-export const rewardFigures = ({ network, earned, due, isDueUnknown }: RewardSources) => {
+export const rewardFigures = ({ network, isCutShort = false, earned, due, isDueUnknown }: RewardSources) => {
   const paidOut = (earned ?? []).reduce((sum, { amount }) => sum + parseMoneyFast(amount), 0);
   const dueText = due?.amount || '0.00';
   return {
     earned: network || earned ? formatCurrency(Math.max(network?.earned ?? 0, paidOut)) : UNKNOWN,
     due: isDueUnknown ? UNKNOWN : dueText,
     total:
-      network && !isDueUnknown
+      network && !isCutShort && !isDueUnknown
         ? formatCurrency(network.earned + network.pending + parseMoneyFast(dueText))
         : UNKNOWN,
   };

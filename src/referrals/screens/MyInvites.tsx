@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -44,7 +45,12 @@ export const MyInvites = () => {
       await createInvite.mutateAsync(invite);
     } catch (failure) {
       logFailure('Error sending invite:')(failure as Error);
-      showAlert('Error', refusalText(failure));
+      if (isPendingFailure(failure)) {
+        showAlert(
+          'Processing',
+          'This is taking longer than usual. Look at your invites before you send it again.',
+        );
+      } else showAlert('Error', refusalText(failure));
       return;
     }
     showAlert('Success', 'Invite sent successfully');

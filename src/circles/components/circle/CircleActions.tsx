@@ -1,9 +1,9 @@
 import { useAppNavigation } from '@/core/navigation/hooks';
 import type { Circle } from '../../data/circleRecords';
 import { circleStore } from '../../data/circleStore';
-import { useCircleSend } from '../../hooks/useCircleSend';
 import type { useSnapShare } from '../../hooks/useSnapShare';
 import { chairCaption, chairOf, potOf, youAreChair, youSent } from '../../rules/circleRules';
+import { InviteButton, SendButton } from '../ChairButtons';
 import { GhostButton } from '../kit/GhostButton';
 import { PrimaryButton } from '../kit/PrimaryButton';
 import { tovik } from '../kit/tovik';
@@ -16,8 +16,7 @@ interface CircleActionsProps extends Pick<ReturnType<typeof useSnapShare>, 'isSh
 /** The one thing to do with a circle as it stands. */
 export const CircleActions = ({ circle, isSharing, share, onClose }: CircleActionsProps) => {
   const navigation = useAppNavigation();
-  const { isSending, send } = useCircleSend();
-  const { id, name, amount, status, organizer, inviteCode } = circle;
+  const { id, name, status, organizer } = circle;
   const chair = chairOf(circle);
 
   if (status === 'complete' && organizer)
@@ -31,15 +30,7 @@ export const CircleActions = ({ circle, isSharing, share, onClose }: CircleActio
         <GhostButton title="Close the circle" tone={tovik.red} onPress={onClose} />
       </>
     );
-  if (status === 'forming')
-    return (
-      <PrimaryButton
-        variant="share"
-        title="Invite on Snapchat"
-        loading={isSharing}
-        onPress={() => void share(`Join ${name} on Tovik`, `/circles/join/${inviteCode}`)}
-      />
-    );
+  if (status === 'forming') return <InviteButton circle={circle} isSharing={isSharing} share={share} />;
   if (youAreChair(circle))
     return (
       <PrimaryButton
@@ -48,14 +39,7 @@ export const CircleActions = ({ circle, isSharing, share, onClose }: CircleActio
         onPress={() => navigation.navigate('TovikCircleReceipt', { circleId: id, kind: 'payout' })}
       />
     );
-  if (chair && !youSent(circle))
-    return (
-      <PrimaryButton
-        title={`Send $${amount} to @${chair.name}`}
-        loading={isSending}
-        onPress={() => send(id)}
-      />
-    );
+  if (chair && !youSent(circle)) return <SendButton circle={circle} chair={chair} />;
   return (
     <PrimaryButton
       variant="share"

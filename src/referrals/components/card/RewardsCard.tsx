@@ -44,7 +44,7 @@ export const RewardsCard = ({ figures, isLoadingMore, onRetry }: RewardsCardProp
           <Text style={styles.figureText}>{figures.due}</Text>
         </View>
       </View>
-      {isIncomplete && onRetry ? <FiguresRetry onPress={onRetry} /> : null}
+      {isIncomplete && !isLoadingMore && onRetry ? <FiguresRetry onPress={onRetry} /> : null}
     </View>
   );
 };
