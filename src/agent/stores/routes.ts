@@ -1,5 +1,6 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentStores } from './screens/AgentStores';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -19,7 +20,7 @@ export type AgentStoreRouteParams = {
 };
 
 export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
-  AgentStores: () => UnbuiltScreen,
+  AgentStores: () => AgentStores,
   AgentStoreDetail: () => UnbuiltScreen,
   AgentStoreActivity: () => UnbuiltScreen,
   AgentStorePayment: () => UnbuiltScreen,
