@@ -1,6 +1,9 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentStores } from './screens/AgentStores';
+import { AgentStoreDetail } from './screens/AgentStoreDetail';
+import { AgentStoreReports } from './screens/AgentStoreReports';
+import { AgentStoreTeam } from './screens/AgentStoreTeam';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -11,27 +14,27 @@ export type AgentStoreRouteParams = {
   AgentStoreWithdraw: { storeId: string };
   AgentStoreInvoices: { storeId: string; name?: string };
   AgentStorePayLinks: { storeId: string; name?: string };
-  AgentStoreTeam: { storeId: string };
+  AgentStoreTeam: { storeId: string; name?: string };
   AgentStoreCreate: undefined;
-  AgentStoreSettings: { storeId: string };
+  AgentStoreSettings: { storeId: string; name?: string };
   AgentStoreRefund: { storeId: string; paymentId: string };
   AgentStorePayLinkEdit: { storeId: string; integrationId?: string };
-  AgentStoreReports: { storeId: string };
+  AgentStoreReports: { storeId: string; name?: string };
 };
 
 export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
   AgentStores: () => AgentStores,
-  AgentStoreDetail: () => UnbuiltScreen,
+  AgentStoreDetail: () => AgentStoreDetail,
   AgentStoreActivity: () => UnbuiltScreen,
   AgentStorePayment: () => UnbuiltScreen,
   AgentStoreBalance: () => UnbuiltScreen,
   AgentStoreWithdraw: () => UnbuiltScreen,
   AgentStoreInvoices: () => UnbuiltScreen,
   AgentStorePayLinks: () => UnbuiltScreen,
-  AgentStoreTeam: () => UnbuiltScreen,
+  AgentStoreTeam: () => AgentStoreTeam,
   AgentStoreCreate: () => UnbuiltScreen,
   AgentStoreSettings: () => UnbuiltScreen,
   AgentStoreRefund: () => UnbuiltScreen,
   AgentStorePayLinkEdit: () => UnbuiltScreen,
-  AgentStoreReports: () => UnbuiltScreen,
+  AgentStoreReports: () => AgentStoreReports,
 };
