@@ -5,6 +5,7 @@ import { AgentStoreBalance } from './screens/AgentStoreBalance';
 import { AgentStorePayment } from './screens/AgentStorePayment';
 import { AgentStoreRefund } from './screens/AgentStoreRefund';
 import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
+import { AgentStores } from './screens/AgentStores';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -24,7 +25,7 @@ export type AgentStoreRouteParams = {
 };
 
 export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
-  AgentStores: () => UnbuiltScreen,
+  AgentStores: () => AgentStores,
   AgentStoreDetail: () => UnbuiltScreen,
   AgentStoreActivity: () => AgentStoreActivity,
   AgentStorePayment: () => AgentStorePayment,

@@ -1,9 +1,9 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { queryClient } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { queryClient } from '@/core/data/queryClient';
-import type { QueryKey } from '@tanstack/react-query';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
 
 interface Options {
   /** What the person reads when it fails. */

@@ -129,6 +129,15 @@ export const storeBalanceLabel = (store: AgentStore): string => {
   return formatStoreMoney(balanceUsd, 'USDq') ?? DASH;
 };
 
+const NOTHING_SOLD = /^0([.,]0+)?\s/;
+
+/** The sales of the last 30 days; they add up at the rates of the day, but nothing is nothing. */
+export const storeSalesLabel = ({ sales30d, sales30dCurrency, primaryCurrency }: AgentStore): string => {
+  const sales = formatStoreMoney(sales30d, sales30dCurrency || primaryCurrency || 'USDq');
+  if (!sales) return DASH;
+  return NOTHING_SOLD.test(sales) ? sales : `≈ ${sales}`;
+};
+
 /** What an order id keeps of a typed text. */
 export const sanitizeOrderId = (text: string): string =>
   text
