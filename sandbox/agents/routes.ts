@@ -11,6 +11,7 @@ import { payments } from './payments';
 import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { spins } from './spins';
+import { storeMoney } from './storeMoney';
 import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
@@ -43,4 +44,4 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [stores]) agentsBackEnd.route('/', subject);
+for (const subject of [stores, storeMoney]) agentsBackEnd.route('/', subject);

@@ -1,5 +1,10 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentStoreActivity } from './screens/AgentStoreActivity';
+import { AgentStoreBalance } from './screens/AgentStoreBalance';
+import { AgentStorePayment } from './screens/AgentStorePayment';
+import { AgentStoreRefund } from './screens/AgentStoreRefund';
+import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
 import { AgentStores } from './screens/AgentStores';
 import { AgentStoreDetail } from './screens/AgentStoreDetail';
 import { AgentStoreReports } from './screens/AgentStoreReports';
@@ -25,16 +30,16 @@ export type AgentStoreRouteParams = {
 export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
   AgentStores: () => AgentStores,
   AgentStoreDetail: () => AgentStoreDetail,
-  AgentStoreActivity: () => UnbuiltScreen,
-  AgentStorePayment: () => UnbuiltScreen,
-  AgentStoreBalance: () => UnbuiltScreen,
-  AgentStoreWithdraw: () => UnbuiltScreen,
+  AgentStoreActivity: () => AgentStoreActivity,
+  AgentStorePayment: () => AgentStorePayment,
+  AgentStoreBalance: () => AgentStoreBalance,
+  AgentStoreWithdraw: () => AgentStoreWithdraw,
   AgentStoreInvoices: () => UnbuiltScreen,
   AgentStorePayLinks: () => UnbuiltScreen,
   AgentStoreTeam: () => AgentStoreTeam,
   AgentStoreCreate: () => UnbuiltScreen,
   AgentStoreSettings: () => UnbuiltScreen,
-  AgentStoreRefund: () => UnbuiltScreen,
+  AgentStoreRefund: () => AgentStoreRefund,
   AgentStorePayLinkEdit: () => UnbuiltScreen,
   AgentStoreReports: () => AgentStoreReports,
 };

@@ -15,8 +15,8 @@ export interface Badge {
 
 export const ACTIVITY_PAGE_SIZE = 25;
 
-export const PAYMENT_FILTERS: { label: string; value?: string }[] = [
-  { label: 'All' },
+export const PAYMENT_FILTERS: { label: string; value: string | undefined }[] = [
+  { label: 'All', value: undefined },
   { label: 'Settled', value: 'settled' },
   { label: 'Pending', value: 'otp_sent' },
   { label: 'Refunded', value: 'refunded' },
