@@ -1,5 +1,8 @@
 import type { RouteTable } from '@/core/navigation/types';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentStoreInvoices } from './screens/AgentStoreInvoices';
+import { AgentStorePayLinkEdit } from './screens/AgentStorePayLinkEdit';
+import { AgentStorePayLinks } from './screens/AgentStorePayLinks';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -25,12 +28,12 @@ export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
   AgentStorePayment: () => UnbuiltScreen,
   AgentStoreBalance: () => UnbuiltScreen,
   AgentStoreWithdraw: () => UnbuiltScreen,
-  AgentStoreInvoices: () => UnbuiltScreen,
-  AgentStorePayLinks: () => UnbuiltScreen,
+  AgentStoreInvoices: () => AgentStoreInvoices,
+  AgentStorePayLinks: () => AgentStorePayLinks,
   AgentStoreTeam: () => UnbuiltScreen,
   AgentStoreCreate: () => UnbuiltScreen,
   AgentStoreSettings: () => UnbuiltScreen,
   AgentStoreRefund: () => UnbuiltScreen,
-  AgentStorePayLinkEdit: () => UnbuiltScreen,
+  AgentStorePayLinkEdit: () => AgentStorePayLinkEdit,
   AgentStoreReports: () => UnbuiltScreen,
 };
