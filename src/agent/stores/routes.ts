@@ -9,6 +9,9 @@ import { AgentStores } from './screens/AgentStores';
 import { AgentStoreDetail } from './screens/AgentStoreDetail';
 import { AgentStoreReports } from './screens/AgentStoreReports';
 import { AgentStoreTeam } from './screens/AgentStoreTeam';
+import { AgentStoreInvoices } from './screens/AgentStoreInvoices';
+import { AgentStorePayLinkEdit } from './screens/AgentStorePayLinkEdit';
+import { AgentStorePayLinks } from './screens/AgentStorePayLinks';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -34,12 +37,12 @@ export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
   AgentStorePayment: () => AgentStorePayment,
   AgentStoreBalance: () => AgentStoreBalance,
   AgentStoreWithdraw: () => AgentStoreWithdraw,
-  AgentStoreInvoices: () => UnbuiltScreen,
-  AgentStorePayLinks: () => UnbuiltScreen,
+  AgentStoreInvoices: () => AgentStoreInvoices,
+  AgentStorePayLinks: () => AgentStorePayLinks,
   AgentStoreTeam: () => AgentStoreTeam,
   AgentStoreCreate: () => UnbuiltScreen,
   AgentStoreSettings: () => UnbuiltScreen,
   AgentStoreRefund: () => AgentStoreRefund,
-  AgentStorePayLinkEdit: () => UnbuiltScreen,
+  AgentStorePayLinkEdit: () => AgentStorePayLinkEdit,
   AgentStoreReports: () => AgentStoreReports,
 };
