@@ -60,3 +60,28 @@ test('a payment that arrives meanwhile is there at the next look, and both balan
   await journey.openRoute('AgentStoreBalance', { storeId: store!.id });
   await expect(page.getByText('115.00 USDq').first()).toBeVisible();
 });
+
+test('a person and an agent pay on the page behind a link', async ({ page, journey, context }) => {
+  const merchant = await openStores(journey, [{ name: 'Tea <b>House</b>', holdings: { USDq: 0 } }]);
+  const customer = await journey.person({ holdings: { USDq: 20, KESq: 50 }, agents: ['Nova'] });
+  const [store] = await journey.stores(merchant);
+  const link = await journey.payLink(store!.id, { title: 'Green tea', currency: 'KESq', amount: 1292 });
+  const shop = await context.newPage();
+  const pay = async (payer: string, agent = '') => {
+    await shop.goto(link);
+    await shop.getByLabel('Your e-mail address or username').fill(payer);
+    await shop.getByLabel('Agent that pays').fill(agent);
+    await shop.getByRole('button', { name: 'Pay' }).click();
+    return shop.getByRole('status');
+  };
+  await expect(await pay('nobody@example.com')).toHaveText('We found no such wallet');
+  await expect(await pay(customer.email)).toHaveText('Paid. Thank you!');
+  await expect(await pay(customer.email, 'Nova')).toHaveText('Paid. Thank you!');
+  await expect(await pay(customer.email, 'Nova')).toHaveText('Paid. Thank you!');
+  await expect(await pay(customer.email, 'Nova')).toHaveText('Not enough KESq for this payment');
+
+  await journey.openRoute('AgentStoreActivity', { storeId: store!.id });
+  await expect(page.getByText('1,292.00 KESq')).toHaveCount(3);
+  await journey.openRoute('AgentStoreBalance', { storeId: store!.id });
+  await expect(page.getByText('30.00 USDq').first()).toBeVisible();
+});
