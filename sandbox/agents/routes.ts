@@ -11,6 +11,8 @@ import { payments } from './payments';
 import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { spins } from './spins';
+import { storeMoney } from './storeMoney';
+import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
@@ -42,3 +44,4 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
+for (const subject of [stores, storeMoney]) agentsBackEnd.route('/', subject);
