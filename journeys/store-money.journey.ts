@@ -56,10 +56,13 @@ test('a payment is found, looked at and paid back in two parts', async ({ page, 
   await search.fill('two books');
   await button(page, '20.00 USDq, Settled').click();
 
-  await fillRefund(page, '25');
+  await press(page, 'Refund payment');
+  await amount(page).fill('25');
   await expect(page.getByText('You can refund up to 20.00 USDq on this payment.')).toBeVisible();
-  await amount(page).fill('5');
+  await press(page, 'Back');
+  await fillRefund(page, '5');
   await press(page, 'Send code');
+  await expect(shown(page, 'Check your email')).toBeVisible();
   await press(page, 'Back');
   await press(page, 'Leave');
   await press(page, 'Finish refund');
