@@ -174,6 +174,15 @@ export class Journey {
     return (await this.page.request.get(path)).json();
   }
 
+  /** Opens a pay page of a store, and gives its path. */
+  async payLink(
+    storeId: string,
+    asked: { title: string; currency: string; amount?: number },
+  ): Promise<string> {
+    const path = `/steering/stores/${storeId}/pay-links`;
+    return (await (await this.page.request.post(path, { data: asked })).json()).path;
+  }
+
   /** Somebody pays a store from the main wallet, or from that of an agent. */
   async payStore(storeId: string, payment: StorePaymentByHand): Promise<StorePayment> {
     const data = { ...payment, payer: payment.payer.email };

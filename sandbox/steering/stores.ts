@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { personByEmail } from '../state/people';
-import { payerWallet, payStore } from '../state/storePayLinks';
+import { openPayLink, payerWallet, payStore, type PayRequest } from '../state/storePayLinks';
 import { storeById, storeFor, storesOf } from '../state/stores';
 
 /** What tests ask of stores. */
@@ -11,6 +11,14 @@ storeSteering.get('/of/:email', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(storesOf(person).map((store) => storeFor(person, store)));
+});
+
+/** Opens a pay page of a store; gives its path. */
+storeSteering.post('/:id/pay-links', async (c) => {
+  const store = storeById(c.req.param('id'));
+  if (!store) return c.json({ error: 'No such store' }, 404);
+  const request = await c.req.json<Omit<PayRequest, 'store'>>();
+  return c.json({ path: openPayLink(() => ({ store, ...request })) });
 });
 
 /** Somebody pays a store, while its people look at it or not. */

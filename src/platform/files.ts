@@ -17,5 +17,7 @@ export const keepFile = async ({ name, bytes }: FileContent): Promise<string> =>
 };
 
 /** Hands a kept file to another app that the person chooses. */
-export const shareFile = async ({ uri, name, contentType }: LocalFile): Promise<void> =>
-  Sharing.shareAsync(uri, { mimeType: contentType, dialogTitle: name });
+export const shareFile = async ({ uri, name, contentType }: LocalFile): Promise<void> => {
+  if (!(await Sharing.isAvailableAsync())) throw new Error("Sharing isn't available on this device.");
+  await Sharing.shareAsync(uri, { mimeType: contentType, dialogTitle: name });
+};

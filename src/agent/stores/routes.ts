@@ -6,6 +6,12 @@ import { AgentStorePayment } from './screens/AgentStorePayment';
 import { AgentStoreRefund } from './screens/AgentStoreRefund';
 import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
 import { AgentStores } from './screens/AgentStores';
+import { AgentStoreDetail } from './screens/AgentStoreDetail';
+import { AgentStoreReports } from './screens/AgentStoreReports';
+import { AgentStoreTeam } from './screens/AgentStoreTeam';
+import { AgentStoreInvoices } from './screens/AgentStoreInvoices';
+import { AgentStorePayLinkEdit } from './screens/AgentStorePayLinkEdit';
+import { AgentStorePayLinks } from './screens/AgentStorePayLinks';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -16,27 +22,27 @@ export type AgentStoreRouteParams = {
   AgentStoreWithdraw: { storeId: string };
   AgentStoreInvoices: { storeId: string; name?: string };
   AgentStorePayLinks: { storeId: string; name?: string };
-  AgentStoreTeam: { storeId: string };
+  AgentStoreTeam: { storeId: string; name?: string };
   AgentStoreCreate: undefined;
-  AgentStoreSettings: { storeId: string };
+  AgentStoreSettings: { storeId: string; name?: string };
   AgentStoreRefund: { storeId: string; paymentId: string };
   AgentStorePayLinkEdit: { storeId: string; integrationId?: string };
-  AgentStoreReports: { storeId: string };
+  AgentStoreReports: { storeId: string; name?: string };
 };
 
 export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
   AgentStores: () => AgentStores,
-  AgentStoreDetail: () => UnbuiltScreen,
+  AgentStoreDetail: () => AgentStoreDetail,
   AgentStoreActivity: () => AgentStoreActivity,
   AgentStorePayment: () => AgentStorePayment,
   AgentStoreBalance: () => AgentStoreBalance,
   AgentStoreWithdraw: () => AgentStoreWithdraw,
-  AgentStoreInvoices: () => UnbuiltScreen,
-  AgentStorePayLinks: () => UnbuiltScreen,
-  AgentStoreTeam: () => UnbuiltScreen,
+  AgentStoreInvoices: () => AgentStoreInvoices,
+  AgentStorePayLinks: () => AgentStorePayLinks,
+  AgentStoreTeam: () => AgentStoreTeam,
   AgentStoreCreate: () => UnbuiltScreen,
   AgentStoreSettings: () => UnbuiltScreen,
   AgentStoreRefund: () => AgentStoreRefund,
-  AgentStorePayLinkEdit: () => UnbuiltScreen,
-  AgentStoreReports: () => UnbuiltScreen,
+  AgentStorePayLinkEdit: () => AgentStorePayLinkEdit,
+  AgentStoreReports: () => AgentStoreReports,
 };

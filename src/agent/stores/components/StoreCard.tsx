@@ -5,6 +5,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Chevron } from '@/ui/Chevron';
+import { fittingSize } from '@/ui/figures';
 import { LargeSum } from '@/ui/LargeSum';
 import type { AgentStore } from '../data/records';
 import {
@@ -17,12 +18,27 @@ import {
 import { StoreLogo } from './StoreLogo';
 import { useStoreStyles } from './useStoreStyles';
 
-const Figure = ({ label, text }: { label: string; text: string }) => {
+const FIGURE_WIDTH = wp(38);
+
+const Figure = ({ label, text, size }: { label: string; text: string; size: number }) => {
   const shared = useStoreStyles();
   return (
     <View style={{ flex: 1 }}>
       <Text style={shared.hint}>{label}</Text>
-      <LargeSum text={text} size={hp(1.9)} width={wp(38)} />
+      <LargeSum text={text} size={size} width={FIGURE_WIDTH} />
+    </View>
+  );
+};
+
+/** Two sums beside each other, as large as the longer one can be. */
+const Figures = ({ store }: { store: AgentStore }) => {
+  const balance = storeBalanceLabel(store);
+  const sales = storeSalesLabel(store);
+  const size = Math.min(...[balance, sales].map((text) => fittingSize(text, hp(1.9), FIGURE_WIDTH)));
+  return (
+    <View style={{ flexDirection: 'row', gap: wp(4) }}>
+      <Figure label="Balance" text={balance} size={size} />
+      <Figure label="Sales · 30d" text={sales} size={size} />
     </View>
   );
 };
@@ -66,10 +82,7 @@ export const StoreCard = ({ store }: { store: AgentStore }) => {
         </View>
       ) : null}
       <View style={shared.divider} />
-      <View style={[shared.row, styles.figures]}>
-        <Figure label="Balance" text={storeBalanceLabel(store)} />
-        <Figure label="Sales · 30d" text={storeSalesLabel(store)} />
-      </View>
+      <Figures store={store} />
     </TouchableOpacity>
   );
 };
@@ -77,5 +90,4 @@ export const StoreCard = ({ store }: { store: AgentStore }) => {
 const createStyles = themed(() => ({
   names: { flex: 1, gap: 2, marginHorizontal: wp(3) },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.2) },
-  figures: { gap: wp(4) },
 }));

@@ -52,8 +52,8 @@ export const useStorePayments = (storeId: string) => {
     hasMore: query.hasNextPage,
     loadingMore: query.isFetchingNextPage,
     loadMore: () => {
-      // A second call would throw away the page that is on its way.
-      if (query.hasNextPage && !query.isFetching) void query.fetchNextPage();
+      // Asked for twice, the page that is on its way must not be thrown away.
+      if (query.hasNextPage) void query.fetchNextPage({ cancelRefetch: false });
     },
     status,
     setStatus,

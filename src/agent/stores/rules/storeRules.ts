@@ -37,11 +37,8 @@ const capitalised = (status = '') => {
 /** Looks a state up; one that nobody listed is shown in its own words. */
 const badges =
   (known: Record<string, [label: string, tone: BadgeTone]>, otherTone: BadgeTone) =>
-  (status?: string): Badge => {
-    const [label, tone] = (status !== undefined && Object.hasOwn(known, status) && known[status]) || [
-      capitalised(status),
-      otherTone,
-    ];
+  (status = ''): Badge => {
+    const [label, tone] = (Object.hasOwn(known, status) && known[status]) || [capitalised(status), otherTone];
     return { label, tone };
   };
 
