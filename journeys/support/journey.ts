@@ -1,6 +1,6 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
-import type { AgentStore } from '@/agent/stores/data/records';
+import type { AgentStore, StorePayment } from '@/agent/stores/data/records';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
 import type { CardLoad, CardRequest } from '@/cards/data/cardRecords';
 import type { SupportAction } from '../../sandbox/state/support';
@@ -184,9 +184,9 @@ export class Journey {
   }
 
   /** Somebody pays a store from the main wallet, or from that of an agent. */
-  async payStore(storeId: string, payment: StorePaymentByHand) {
+  async payStore(storeId: string, payment: StorePaymentByHand): Promise<StorePayment> {
     const data = { ...payment, payer: payment.payer.email };
-    await this.page.request.post(`/steering/stores/${storeId}/payments`, { data });
+    return (await this.page.request.post(`/steering/stores/${storeId}/payments`, { data })).json();
   }
 
   /** Acts as support in a person's latest conversation: joins, types, answers, hands over or closes. */

@@ -48,9 +48,9 @@ export const PaymentRefunds = ({ summary, action, onAct }: PaymentRefundsProps) 
       <Text role="heading" style={shared.section}>
         Refunds
       </Text>
-      <View style={shared.card}>
+      <View style={[shared.card, styles.list]}>
         {hasRefunded(summary) ? (
-          <Text style={shared.strong}>
+          <Text style={[shared.strong, styles.sum]}>
             {`Refunded ${inSettled(summary.refundedPay)} of ${inSettled(summary.settledPay)}`}
           </Text>
         ) : null}
@@ -71,6 +71,8 @@ export const PaymentRefunds = ({ summary, action, onAct }: PaymentRefundsProps) 
 };
 
 const createStyles = themed(({ colors }) => ({
+  list: { paddingVertical: hp(0.4) },
+  sum: { paddingVertical: hp(1.5) },
   refund: { rowGap: hp(0.5), paddingVertical: hp(1.5) },
   divided: { borderTopWidth: 1, borderTopColor: colors.border },
   head: {

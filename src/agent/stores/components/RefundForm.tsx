@@ -78,6 +78,7 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
         <Text style={styles.hint}>
           Prefilled with the payment id. Use your own order or invoice number if you have one.
         </Text>
+        <Text style={styles.hint}>{"We'll email a 6-digit code to the store owner to confirm."}</Text>
       </View>
     </Form>
   );

@@ -36,6 +36,7 @@ interface StorePayoutsProps {
 /** The withdrawals from a store, as they came. */
 export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
   const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const rows = () => {
     if (isLoading) return <ActivityIndicator size="small" color={colors.primary} />;
@@ -50,12 +51,13 @@ export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
       <Text role="heading" style={shared.section}>
         Withdrawals
       </Text>
-      <View style={shared.card}>{rows()}</View>
+      <View style={[shared.card, styles.list]}>{rows()}</View>
     </>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
+  list: { paddingVertical: hp(0.4) },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: wp(3), paddingVertical: hp(1.4) },
   divided: { borderTopWidth: 1, borderTopColor: colors.border },
   texts: { flex: 1, rowGap: hp(0.3) },

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SearchBox } from '@/ui/SearchBox';
@@ -11,6 +12,9 @@ import { useStoreStyles } from '../components/useStoreStyles';
 import { useStorePayments } from '../hooks/useStorePayments';
 import { cleanSearch, paymentCount } from '../rules/payments';
 import { PAYMENT_FILTERS } from '../rules/storeRules';
+
+/** Rows bring their own space along. */
+const LIST = { paddingVertical: hp(0.4) };
 
 const NO_PAYMENTS =
   "No payments yet. When someone pays through one of this store's Pay Buttons, it shows up here.";
@@ -67,6 +71,7 @@ export const AgentStoreActivity = () => {
       <SearchBox
         label="Search payments"
         placeholder="Payer or transaction"
+        style={shared.search}
         search={list.search}
         onSearch={(text) => list.setSearch(cleanSearch(text))}
       />
@@ -74,7 +79,7 @@ export const AgentStoreActivity = () => {
       {!isLoading && !error && total > 0 ? (
         <Text style={shared.hint}>{paymentCount(payments.length, total)}</Text>
       ) : null}
-      <View style={shared.card}>
+      <View style={[shared.card, LIST]}>
         {rows()}
         {list.hasMore ? <MoreRow isLoading={list.loadingMore} onPress={() => void list.loadMore()} /> : null}
       </View>

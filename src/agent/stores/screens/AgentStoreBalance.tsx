@@ -69,7 +69,7 @@ const Currencies = ({ store }: { store: AgentStore }) => {
       <Text role="heading" style={shared.section}>
         Currencies
       </Text>
-      <View style={shared.card}>
+      <View style={[shared.card, styles.list]}>
         {store.balances.map(({ symbol, balance, isPrimary }, place) => (
           <View key={symbol} style={[styles.row, place > 0 && styles.divided]}>
             <TokenIcon symbol={symbol} size={hp(3.6)} />
@@ -136,6 +136,7 @@ const createStyles = themed(({ colors }) => ({
   total: { alignItems: 'center', rowGap: hp(0.8) },
   centred: { textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: hp(1), marginBottom: 0 },
+  list: { paddingVertical: hp(0.4) },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

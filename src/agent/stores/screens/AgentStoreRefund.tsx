@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
@@ -34,10 +34,11 @@ const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; 
     <>
       <Summary rows={rows} />
       {resumed ? (
-        <Text style={[shared.lead, { marginVertical: hp(1) }]}>
+        <Text style={[shared.lead, { marginTop: hp(1) }]}>
           This refund was already started. Use the code emailed to the store owner, or send a new one.
         </Text>
       ) : null}
+      <View style={{ height: hp(1.5) }} />
       <OtpStep
         code={refund.code}
         onChangeCode={refund.setCode}
@@ -139,9 +140,6 @@ export const AgentStoreRefund = () => {
     amount: (
       <>
         <ErrorText message={refund.error} />
-        <Text style={[shared.lead, { textAlign: 'center' }]}>
-          {"We'll email a 6-digit code to the store owner to confirm."}
-        </Text>
         <FooterButton
           title="Send code"
           loading={busy}

@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -7,6 +7,7 @@ import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { Form } from '@/ui/Form';
 import { Chips } from '../components/Chips';
@@ -25,11 +26,13 @@ const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
         {`Moves this amount from ${store?.name || 'the store'} to your primary wallet. We'll email a 6-digit code to confirm.`}
       </Text>
       {balances.length > 1 ? (
-        <Chips
-          options={balances.map(({ symbol }) => ({ label: symbol, value: symbol }))}
-          value={currency}
-          onChange={withdrawal.setCurrency}
-        />
+        <View style={{ marginVertical: hp(1.2) }}>
+          <Chips
+            options={balances.map(({ symbol }) => ({ label: symbol, value: symbol }))}
+            value={currency}
+            onChange={withdrawal.setCurrency}
+          />
+        </View>
       ) : null}
       <AmountEntry
         value={withdrawal.amount}
@@ -51,7 +54,7 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const account = start?.recipientAccount ? ` (${start.recipientAccount})` : '';
   return (
     <>
-      <Text style={shared.lead}>
+      <Text style={[shared.lead, { marginBottom: hp(2) }]}>
         {`Withdrawing ${moneyOrDash(start?.amount, start?.currency)} to your primary wallet${account}.`}
       </Text>
       <OtpStep
