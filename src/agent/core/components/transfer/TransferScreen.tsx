@@ -18,6 +18,9 @@ const nothingToRefresh = async () => undefined;
 
 interface TransferPageProps {
   title: string;
+  titleLines?: number;
+  /** What stands at the right of the title. */
+  right?: ReactNode;
   /** The key of the step that is shown, and whether the last move went forward. */
   step?: string;
   forward?: boolean;
@@ -33,6 +36,8 @@ interface TransferPageProps {
 
 const TransferPage = ({
   title,
+  titleLines = 2,
+  right,
   step,
   forward = true,
   busy,
@@ -56,10 +61,16 @@ const TransferPage = ({
         <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
           <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
         </TouchableOpacity>
-        <Text role="heading" numberOfLines={2} maxFontSizeMultiplier={LARGEST_TITLE} style={styles.title}>
+        <Text
+          role="heading"
+          numberOfLines={titleLines}
+          maxFontSizeMultiplier={LARGEST_TITLE}
+          style={styles.title}
+        >
           {title}
         </Text>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
+        {right}
       </View>
       {hasList ? (
         children
