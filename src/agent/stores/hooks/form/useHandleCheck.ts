@@ -1,0 +1,55 @@
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useState } from 'react';
+import type { HandleCheck } from '../../data/records';
+import { storeKeys } from '../../data/storeKeys';
+import { storeProfileRepository } from '../../data/StoreProfileRepository';
+import { isHandleLongEnough } from '../../rules/form/checks';
+
+const ASK_AFTER_MS = 500;
+
+interface HandleCheckOptions {
+  userId?: string;
+  slug: string;
+  /** The store that has the handle may keep it. */
+  storeId?: string;
+  ownHandle?: string;
+}
+
+/** Whether a handle is free, asked once nobody types any more. */
+export const useHandleCheck = ({ userId, slug, storeId, ownHandle = '' }: HandleCheckOptions) => {
+  const cache = useQueryClient();
+  const [asked, setAsked] = useState('');
+  const isOwn = slug === ownHandle;
+  const isWorthAsking = Boolean(userId) && isHandleLongEnough(slug) && !isOwn;
+
+  useEffect(() => {
+    const timer = setTimeout(() => setAsked(slug), ASK_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [slug]);
+
+  const queryKey = [...storeKeys.all, 'handle', storeId ?? '', slug];
+  const queryFn = () => storeProfileRepository.checkHandle(userId!, slug, storeId);
+  const check = useQuery({
+    queryKey,
+    queryFn,
+    enabled: isWorthAsking && asked === slug,
+    // Somebody else may take it meanwhile: another look at it asks again.
+    gcTime: 0,
+    staleTime: Infinity,
+    retry: false,
+  });
+
+  return {
+    isChecking: isWorthAsking && (asked !== slug || check.isFetching),
+    result: isWorthAsking && asked === slug ? check.data : undefined,
+    /** The last word before one goes on. Where nobody can tell, the back end decides when the store is saved. */
+    confirm: async (): Promise<HandleCheck> => {
+      if (!userId || isOwn) return { available: true };
+      try {
+        return await cache.fetchQuery({ queryKey, queryFn, staleTime: Infinity, retry: false });
+      } catch {
+        return { available: true };
+      }
+    },
+  };
+};
