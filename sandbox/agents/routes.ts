@@ -11,6 +11,9 @@ import { payments } from './payments';
 import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { spins } from './spins';
+import { storeIntegrations } from './storeIntegrations';
+import { storeInvoices } from './storeInvoices';
+import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
@@ -42,3 +45,4 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
+for (const subject of [stores]) agentsBackEnd.route('/', subject);
