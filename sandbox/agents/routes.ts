@@ -11,6 +11,8 @@ import { payments } from './payments';
 import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { spins } from './spins';
+import { storeIntegrations } from './storeIntegrations';
+import { storeInvoices } from './storeInvoices';
 import { storeMoney } from './storeMoney';
 import { stores } from './stores';
 import { swaps } from './swaps';
@@ -44,4 +46,5 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [stores, storeMoney]) agentsBackEnd.route('/', subject);
+for (const subject of [stores, storeIntegrations, storeInvoices, storeMoney])
+  agentsBackEnd.route('/', subject);

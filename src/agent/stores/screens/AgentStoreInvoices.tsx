@@ -1,19 +1,18 @@
-import { Fragment } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { PrimaryButton } from '@/ui/PrimaryButton';
-import { CreatedInvoice } from '../components/invoices/CreatedInvoice';
-import { InvoiceForm } from '../components/invoices/InvoiceForm';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { InvoiceRow } from '../components/invoices/InvoiceRow';
+import { NewInvoice } from '../components/invoices/NewInvoice';
 import { Note } from '../components/Note';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore, useStoreInvoices } from '../data/hooks';
 import { useInvoiceActions } from '../hooks/useInvoiceActions';
-import { useInvoiceForm } from '../hooks/useInvoiceForm';
 
 /** Bills that a store sends to its customers. */
 export const AgentStoreInvoices = () => {
@@ -21,47 +20,55 @@ export const AgentStoreInvoices = () => {
   const { storeId } = useRouteParams<'AgentStoreInvoices'>();
   const { store, userId, canWrite } = useStore(storeId);
   const { data: invoices, isLoading, refetch } = useStoreInvoices(storeId);
-  const form = useInvoiceForm({ storeId, userId, store });
   const actions = useInvoiceActions({ storeId, userId, refetch });
-  const styles = useStoreStyles();
+  const pull = usePullToRefresh(refetch);
+  const { bottom } = useSafeAreaInsets();
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { created } = form;
 
-  const list = () => {
+  const inPlaceOfRows = () => {
     if (isLoading) return <ActivityIndicator color={colors.primary} aria-label="Loading" />;
-    if (!invoices) return <Note center>{"Couldn't load invoices. Pull down to retry."}</Note>;
-    if (invoices.length === 0) return <Note center>No invoices yet.</Note>;
-    return invoices.map((invoice, index) => (
-      <Fragment key={invoice.id}>
-        {index > 0 ? <View style={styles.divider} /> : null}
-        <InvoiceRow invoice={invoice} actions={actions} canWrite={canWrite} />
-      </Fragment>
-    ));
+    return (
+      <Note center>{invoices ? 'No invoices yet.' : "Couldn't load invoices. Pull down to retry."}</Note>
+    );
   };
 
   return (
-    <StoreScreen title="Invoices" onBack={navigation.goBack} onRefresh={refetch}>
-      <Text style={styles.muted}>Bill a customer and get a pay link.</Text>
-      {created ? (
-        <CreatedInvoice
-          // Once the list has it, it tells whether it was paid or canceled since.
-          invoice={invoices?.find(({ id }) => id === created.id) ?? created}
-          actions={actions}
-          canWrite={canWrite}
-        />
-      ) : null}
-      {canWrite && form.isOpen ? <InvoiceForm invoice={form} /> : null}
-      {canWrite && !form.isOpen ? (
-        <PrimaryButton
-          title="New invoice"
-          icon={<Ionicons name="add" size={hp(2.6)} color={colors.white} />}
-          onPress={form.open}
-        />
-      ) : null}
-      <Text role="heading" style={styles.section}>
-        Your invoices
-      </Text>
-      <View style={styles.card}>{list()}</View>
+    <StoreScreen hasList title="Invoices" onBack={navigation.goBack}>
+      <FlatList
+        data={invoices}
+        keyExtractor={({ id }) => id}
+        // The form stands above the rows, and the keyboard must not hide it.
+        renderScrollComponent={(props) => <FormScrollView {...props} />}
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        refreshControl={
+          <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
+        }
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <Text style={shared.muted}>Bill a customer and get a pay link.</Text>
+            {canWrite ? <NewInvoice {...{ storeId, userId, store, invoices, actions }} /> : null}
+            <Text role="heading" style={shared.section}>
+              Your invoices
+            </Text>
+          </View>
+        }
+        ListEmptyComponent={<View style={shared.card}>{inPlaceOfRows()}</View>}
+        renderItem={({ item, index }) => (
+          <InvoiceRow
+            invoice={item}
+            actions={actions}
+            canWrite={canWrite}
+            place={placeOnCard(index, invoices?.length ?? 0)}
+          />
+        )}
+      />
     </StoreScreen>
   );
 };
+
+const createStyles = themed(() => ({
+  content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
+  head: { gap: hp(1.4), marginBottom: hp(1.4) },
+}));

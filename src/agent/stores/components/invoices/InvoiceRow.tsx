@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -7,31 +8,35 @@ import { moneyOrDash } from '../../rules/storeMoney';
 import { invoiceStatus } from '../../rules/storeRules';
 import { InvoiceActions, type InvoiceActionsProps } from './InvoiceActions';
 
+interface InvoiceRowProps extends InvoiceActionsProps {
+  place: PlaceOnCard;
+}
+
 /** An invoice in the list of a store. */
-export const InvoiceRow = (props: InvoiceActionsProps) => {
-  const { invoice } = props;
+export const InvoiceRow = ({ place, ...actions }: InvoiceRowProps) => {
+  const { amount, currency, status, note } = actions.invoice;
   const styles = useStyles(createStyles);
   return (
-    <View role="listitem" style={styles.row}>
+    <View role="listitem" style={[useCardStyle(place), styles.row]}>
       <View style={styles.head}>
-        <Text style={styles.amount}>{moneyOrDash(invoice.amount, invoice.currency)}</Text>
-        <StatusBadge {...invoiceStatus(invoice.status)} />
+        <Text style={styles.amount}>{moneyOrDash(amount, currency)}</Text>
+        <StatusBadge {...invoiceStatus(status)} />
       </View>
       <Text numberOfLines={2} style={styles.facts}>
-        {invoiceFacts(invoice)}
+        {invoiceFacts(actions.invoice)}
       </Text>
-      {invoice.note ? (
+      {note ? (
         <Text numberOfLines={2} style={styles.note}>
-          {invoice.note}
+          {note}
         </Text>
       ) : null}
-      <InvoiceActions {...props} />
+      <InvoiceActions {...actions} />
     </View>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
-  row: { paddingTop: hp(1.6), paddingBottom: hp(0.4) },
+  row: { paddingHorizontal: wp(4), paddingTop: hp(1.6), paddingBottom: hp(0.4) },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: wp(3) },
   amount: { flexShrink: 1, color: colors.text, fontSize: hp(1.95), fontWeight: '700' },
   facts: { marginTop: hp(0.5), color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
