@@ -14,6 +14,7 @@ import { spins } from './spins';
 import { storeIntegrations } from './storeIntegrations';
 import { storeInvoices } from './storeInvoices';
 import { storeMoney } from './storeMoney';
+import { storeProfiles } from './storeProfiles';
 import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
@@ -46,5 +47,5 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [stores, storeIntegrations, storeInvoices, storeMoney])
+for (const subject of [stores, storeProfiles, storeIntegrations, storeInvoices, storeMoney])
   agentsBackEnd.route('/', subject);
