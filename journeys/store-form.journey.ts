@@ -4,7 +4,11 @@ import { expect, test, type Journey } from './support/journey';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const choose = (page: Page, name: string | RegExp) => page.getByRole('option', { name }).click();
+const choose = async (page: Page, name: string | RegExp) => {
+  await page.getByRole('option', { name }).click();
+  // It keeps the focus until it has closed.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
