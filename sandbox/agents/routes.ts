@@ -15,6 +15,8 @@ import { storeIntegrations } from './storeIntegrations';
 import { storeInvoices } from './storeInvoices';
 import { storeMoney } from './storeMoney';
 import { storeProfiles } from './storeProfiles';
+import { storeSales } from './storeSales';
+import { storeTeam } from './storeTeam';
 import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
@@ -47,5 +49,14 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [stores, storeProfiles, storeIntegrations, storeInvoices, storeMoney])
+for (const subject of [
+  stores,
+  storeProfiles,
+  storeIntegrations,
+  storeInvoices,
+  storeMoney,
+  storeTeam,
+  storeSales,
+]) {
   agentsBackEnd.route('/', subject);
+}
