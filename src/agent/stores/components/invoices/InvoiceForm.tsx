@@ -115,7 +115,8 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
 };
 
 const createStyles = themed(() => ({
-  form: { gap: hp(1.6) },
+  // The currencies scroll to the edges of the card.
+  form: { gap: hp(1.6), overflow: 'hidden' },
   hint: { marginTop: hp(0.5) },
   buttons: { flexDirection: 'row', gap: wp(2.5) },
   button: { flex: 1, marginVertical: 0, paddingHorizontal: wp(2) },

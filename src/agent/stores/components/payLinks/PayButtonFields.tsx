@@ -120,7 +120,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
       <View>
         <AddressField
           label="Return URL (optional)"
-          placeholder="yourshop.example/thanks"
+          placeholder="shop.example/thanks"
           {...address('returnUrl')}
         />
         {problems.returnUrl ? null : (
@@ -142,17 +142,17 @@ export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
       </Text>
       <AddressField
         label="Order completion / thank-you URL"
-        placeholder="yourshop.example/checkout/order-received"
+        placeholder="shop.example/checkout/order-received"
         {...address('orderCompletionUrl')}
       />
       <AddressField
         label="Order pay / return URL"
-        placeholder="yourshop.example/checkout/order-pay"
+        placeholder="shop.example/checkout/order-pay"
         {...address('orderPayUrl')}
       />
       <AddressField
         label="Payment notifications URL"
-        placeholder="yourshop.example/wc-api/quimbelsarnix"
+        placeholder="shop.example/wc-api/quimbelsarnix"
         {...address('webhookUrl')}
       />
       <LabeledInput label="Description (optional)" placeholder="Main shop" {...text('description')} />
