@@ -9,11 +9,11 @@ const shown = (page: Page, text: string | RegExp) =>
 const email = (page: Page) => page.getByRole('textbox', { name: 'Email' });
 
 /** Makes the owner of one store, signs them in and opens it. */
-const openStore = async (journey: Journey, fields: Record<string, unknown> = {}) => {
+const openStore = async (journey: Journey, fields: Record<string, unknown> = {}, params: object = {}) => {
   const owner = await journey.person({ stores: [{ name: 'Harbour Books', ...fields }] });
   const store = (await journey.stores(owner))[0]!;
   await journey.openSignedIn(owner);
-  await journey.openRoute('AgentStoreDetail', { storeId: store.id, name: store.name });
+  await journey.openRoute('AgentStoreDetail', { storeId: store.id, name: store.name, ...params });
   return { owner, store };
 };
 
@@ -57,7 +57,8 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
     { email: manager.email, role: 'manager' },
     { email: staff.email, role: 'staff' },
   ]);
-  await expect(shown(page, `${owner.email} (you)`)).toBeVisible();
+  await expect(shown(page, owner.email)).toBeVisible();
+  await expect(shown(page, '(you)')).toHaveCount(1);
   await expect(button(page, /^Change role/)).toHaveCount(2);
   await expect(button(page, /^Remove /)).toHaveCount(2);
 
@@ -72,7 +73,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   const { page: hers } = await ownPhone(browser, journey, staff, store.id);
   await expect(shown(hers, 'Staff')).toBeVisible();
   await press(hers, /^Team/);
-  await expect(shown(hers, `${staff.email} (you)`)).toBeVisible();
+  await expect(shown(hers, '(you)')).toBeVisible();
   await expect(button(hers, 'Add member')).toBeHidden();
   await expect(button(hers, /^Remove /)).toHaveCount(0);
 
@@ -118,6 +119,23 @@ test('the setup checklist follows what is done, skipped and refused', async ({ p
   await expect(shown(page, '1/4 done')).toBeVisible();
 });
 
+test('a checklist that went with its last step comes back when that could not be saved', async ({
+  page,
+  journey,
+}) => {
+  const fields = { onboardingSkipped: ['setup', 'int', 'inv'] };
+  const { store } = await openStore(journey, fields, { created: true });
+  const asked = { path: `/stores/${store.id}`, method: 'PATCH' };
+  await journey.detour({ ...asked, delayMs: 1500, status: 500, body: { message: 'Not now, please' } });
+  await press(page, 'Not now: Add your team');
+  await expect(button(page, /Set up your store/)).toBeHidden();
+  await expect(shown(page, 'Not now, please')).toBeVisible();
+  await expect(shown(page, '3/4 done')).toBeVisible();
+  expect((await journey.calls(asked.path, 'PATCH'))[0]!.body).toEqual({
+    onboardingSkipped: ['setup', 'int', 'inv', 'team'],
+  });
+});
+
 test('an inactive store says so, and one that cannot be read offers another try', async ({
   page,
   journey,
@@ -135,8 +153,8 @@ test('an inactive store says so, and one that cannot be read offers another try'
 test('sales can be read by range, and taken into a spreadsheet', async ({ page, journey }) => {
   const { store } = await openStore(journey, {
     payments: [
-      { amount: '1200', payerName: 'Zoë "Z" Adu', memo: 'Two, three', integrationDescription: 'Gift card' },
-      { amount: '20', refundedUsd: '5', integrationDescription: 'Gift card' },
+      { amount: '1200', payerName: 'Zoë "Z" Adu', memo: 'Two, three', integrationProductName: 'Gift card' },
+      { amount: '20', refundedUsd: '5', integrationProductName: 'Gift card' },
       { amount: '9', status: 'failed' },
       { amount: '100', createdAt: new Date(Date.now() - 60 * 86_400_000).toISOString() },
     ],
@@ -163,7 +181,7 @@ test('sales can be read by range, and taken into a spreadsheet', async ({ page, 
   expect(lines[1]).toContain('"Zoë ""Z"" Adu","1200","USDq","0","Two, three"');
   expect(await journey.calls('/export.csv')).toHaveLength(2);
 
-  await journey.detour({ path: '/sales', status: 502, body: '<html>' });
+  await journey.detour({ path: '/sales', status: 403, body: {} });
   await press(page, '7d');
   await expect(shown(page, "Couldn't load sales")).toBeVisible();
   await press(page, 'Retry');

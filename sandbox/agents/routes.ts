@@ -14,6 +14,8 @@ import { spins } from './spins';
 import { storeIntegrations } from './storeIntegrations';
 import { storeInvoices } from './storeInvoices';
 import { storeMoney } from './storeMoney';
+import { storeSales } from './storeSales';
+import { storeTeam } from './storeTeam';
 import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
@@ -46,5 +48,6 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [stores, storeIntegrations, storeInvoices, storeMoney])
+for (const subject of [stores, storeIntegrations, storeInvoices, storeMoney, storeTeam, storeSales]) {
   agentsBackEnd.route('/', subject);
+}

@@ -29,9 +29,9 @@ const sumsOf = (payments: StorePayment[], read: (payment: StorePayment) => numbe
 
 /** The same payments by the Pay Button that brought them. */
 const byButton = (sold: StorePayment[]) => {
-  const names = new Set(sold.flatMap((payment) => payment.integrationDescription ?? []));
+  const names = new Set(sold.flatMap((payment) => payment.integrationProductName ?? []));
   return [...names].map((description) => {
-    const brought = sold.filter(({ integrationDescription }) => integrationDescription === description);
+    const brought = sold.filter(({ integrationProductName }) => integrationProductName === description);
     return {
       integrationId: description,
       description,

@@ -13,15 +13,25 @@ export const SALES_RANGES = [
 
 export type SalesRange = (typeof SALES_RANGES)[number]['value'];
 
+const BETWEEN = ' · ';
+
 /** One line for what was sold in each currency; a zero where nothing was. */
 export const joinByCurrency = (amounts: AmountsByCurrency | undefined, fallback: string): string => {
   const sums = Object.entries(amounts ?? {}).flatMap(([currency, amount]) => {
     const sum = formatAmount(amount, currency);
     return sum ? `${sum} ${currency}` : [];
   });
-  if (sums.length > 0) return sums.join(' · ');
+  if (sums.length > 0) return sums.join(BETWEEN);
   const code = /^[A-Z]{3}q$/.test(fallback) ? fallback.slice(0, 3) : fallback;
   return `${formatAmount(0, code)} ${code}`;
+};
+
+/** The same where there is room for half of it on a line. */
+export const onTwoLines = (figure: string): string[] => {
+  const sums = figure.split(BETWEEN);
+  if (sums.length === 1) return sums;
+  const half = Math.ceil(sums.length / 2);
+  return [`${sums.slice(0, half).join(BETWEEN)} ·`, sums.slice(half).join(BETWEEN)];
 };
 
 export const countOf = (count: number, one: string) =>

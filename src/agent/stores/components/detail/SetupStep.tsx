@@ -1,4 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -47,7 +49,7 @@ const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'on
   }
   return (
     <>
-      {step.primary ? <Text style={[styles.state, styles.start]}>Start here</Text> : null}
+      {step.primary ? <StatusBadge label="Start here" tone="info" /> : null}
       {step.optional && isOwner ? control('Not now', true) : null}
     </>
   );
@@ -107,8 +109,7 @@ const createStyles = themed(({ colors }) => ({
   body: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
   states: { alignItems: 'flex-end', justifyContent: 'center' },
   state: { color: colors.textMuted, fontSize: legible(hp(1.45)), fontWeight: '700' },
-  done: { color: colors.success },
-  start: { color: colors.primary },
+  done: { color: MONEY_IN },
   control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
   link: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
 }));

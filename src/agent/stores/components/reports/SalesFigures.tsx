@@ -2,27 +2,23 @@ import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { useFittingSize } from '@/ui/figures';
+import { useFittingSize, widthInEms } from '@/ui/figures';
 import type { StoreSales } from '../../data/records';
-import { salesFigures } from '../../rules/sales';
+import { onTwoLines, salesFigures } from '../../rules/sales';
 
-type FigureCardProps = ReturnType<typeof salesFigures>[number] & { isWide?: boolean };
+type Figure = ReturnType<typeof salesFigures>[number];
 
-/** Some of the room of two lines stays empty, where the first one breaks. */
-const TWO_LINES = 1.6;
-
-const FigureCard = ({ label, figure, note, isWide = false }: FigureCardProps) => {
+/** Its font size is set so that the longest line of all such cards fits. */
+const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: number; isWide?: boolean }) => {
   const styles = useStyles(createStyles);
   const card = useCardStyle();
-  const size = useFittingSize(figure, isWide ? hp(3.4) : hp(2.1), (isWide ? wp(80) : wp(34)) * TWO_LINES);
   const fontSize = legible(size);
   return (
     <View style={[card, styles.card, isWide && styles.wide]}>
       <Text style={styles.muted}>{label}</Text>
       <Text
         allowFontScaling={false}
-        numberOfLines={2}
-        adjustsFontSizeToFit
+        numberOfLines={fontSize === size ? 2 : undefined}
         style={[styles.figure, { fontSize, lineHeight: fontSize * 1.3 }]}
       >
         {figure}
@@ -32,13 +28,20 @@ const FigureCard = ({ label, figure, note, isWide = false }: FigureCardProps) =>
   );
 };
 
+const widest = (lines: string[]) =>
+  lines.reduce((wide, line) => (widthInEms(line) > widthInEms(wide) ? line : wide), '0');
+
 /** What a store took in a range of time, at a glance. */
 export const SalesFigures = ({ sales, currency }: { sales: StoreSales; currency: string }) => {
   const styles = useStyles(createStyles);
+  const [gross, ...others] = salesFigures(sales, currency);
+  const grossSize = useFittingSize(widest(onTwoLines(gross!.figure)), hp(3.4), wp(80));
+  const size = useFittingSize(widest(others.flatMap(({ figure }) => onTwoLines(figure))), hp(2.1), wp(34));
   return (
     <View style={styles.cards}>
-      {salesFigures(sales, currency).map((figure, index) => (
-        <FigureCard key={figure.label} {...figure} isWide={index === 0} />
+      <FigureCard {...gross!} size={grossSize} isWide />
+      {others.map((figure) => (
+        <FigureCard key={figure.label} {...figure} size={size} />
       ))}
     </View>
   );

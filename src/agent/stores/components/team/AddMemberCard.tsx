@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { LabeledInput } from '@/agent/funding/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
@@ -81,6 +82,6 @@ const createStyles = themed(({ colors }) => ({
   roles: { gap: hp(0.6) },
   label: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
   hint: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
-  added: { color: colors.success, fontSize: hp(1.65), fontWeight: '600' },
+  added: { color: MONEY_IN, fontSize: hp(1.65), fontWeight: '600' },
   button: { marginVertical: 0 },
 }));

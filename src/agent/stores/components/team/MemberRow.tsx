@@ -62,9 +62,12 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
             color={colors.primary}
           />
         </View>
-        <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
-          {memberName(member) + (isViewer ? ' (you)' : '')}
-        </Text>
+        <View style={styles.who}>
+          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+            {memberName(member)}
+          </Text>
+          {isViewer ? <Text style={[styles.name, styles.you]}>{'\u00a0(you)'}</Text> : null}
+        </View>
         {standing()}
       </View>
       {isEdited ? (
@@ -107,7 +110,9 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: TILE / 2,
     backgroundColor: colors.primaryLight,
   },
-  name: { flex: 1, color: colors.text, fontSize: hp(1.7), fontWeight: '600' },
+  who: { flex: 1, flexDirection: 'row' },
+  name: { flexShrink: 1, color: colors.text, fontSize: hp(1.7), fontWeight: '600' },
+  you: { flexShrink: 0 },
   below: { marginLeft: TILE + wp(2.5) },
   remove: {
     flexDirection: 'row',
