@@ -14,6 +14,7 @@ import { spins } from './spins';
 import { storeIntegrations } from './storeIntegrations';
 import { storeInvoices } from './storeInvoices';
 import { storeMoney } from './storeMoney';
+import { storeProfiles } from './storeProfiles';
 import { storeSales } from './storeSales';
 import { storeTeam } from './storeTeam';
 import { stores } from './stores';
@@ -48,6 +49,13 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [stores, storeIntegrations, storeInvoices, storeMoney, storeTeam, storeSales]) {
-  agentsBackEnd.route('/', subject);
-}
+const storeSubjects = [
+  stores,
+  storeProfiles,
+  storeIntegrations,
+  storeInvoices,
+  storeMoney,
+  storeTeam,
+  storeSales,
+];
+for (const subject of storeSubjects) agentsBackEnd.route('/', subject);

@@ -37,13 +37,6 @@ stores.get('/stores/:storeId{store-[0-9]+}', forRole('staff'), (c) =>
   c.json({ data: storeFor(c.get('person'), c.get('store')) }),
 );
 
-/** What its owner has changed of it, or skipped in setting it up. */
-stores.patch('/stores/:storeId', forRole('owner'), async (c) => {
-  const store = c.get('store');
-  Object.assign(store.profile, await c.req.json());
-  return c.json({ data: storeFor(c.get('person'), store) });
-});
-
 stores.get('/stores/:storeId/payments', forRole('staff'), (c) => {
   const query = c.req.query();
   const found = c.get('store').payments.filter((payment) => matches(payment, query));

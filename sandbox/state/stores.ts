@@ -101,6 +101,9 @@ export const storesOf = (person: Person) => {
   return stores.filter((store) => membershipOf(person, store));
 };
 
+export const storeByHandle = (handle: string) =>
+  stores.find(({ profile }) => profile.storeUsername === handle);
+
 export const storeById = (id: string) => stores.find((store) => store.id === id);
 
 /** A subject's own part of each store, made on the first question for it. */

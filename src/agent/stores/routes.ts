@@ -1,9 +1,10 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import { AgentStoreActivity } from './screens/AgentStoreActivity';
 import { AgentStoreBalance } from './screens/AgentStoreBalance';
+import { AgentStoreCreate } from './screens/AgentStoreCreate';
 import { AgentStorePayment } from './screens/AgentStorePayment';
 import { AgentStoreRefund } from './screens/AgentStoreRefund';
+import { AgentStoreSettings } from './screens/AgentStoreSettings';
 import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
 import { AgentStores } from './screens/AgentStores';
 import { AgentStoreDetail } from './screens/AgentStoreDetail';
@@ -40,8 +41,8 @@ export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
   AgentStoreInvoices: () => AgentStoreInvoices,
   AgentStorePayLinks: () => AgentStorePayLinks,
   AgentStoreTeam: () => AgentStoreTeam,
-  AgentStoreCreate: () => UnbuiltScreen,
-  AgentStoreSettings: () => UnbuiltScreen,
+  AgentStoreCreate: () => AgentStoreCreate,
+  AgentStoreSettings: () => AgentStoreSettings,
   AgentStoreRefund: () => AgentStoreRefund,
   AgentStorePayLinkEdit: () => AgentStorePayLinkEdit,
   AgentStoreReports: () => AgentStoreReports,

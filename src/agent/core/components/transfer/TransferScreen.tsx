@@ -27,6 +27,8 @@ interface TransferPageProps {
   busy?: boolean;
   /** One step back, or off the screen: for the arrow and for the back button. */
   onBack: () => void;
+  /** For the back button, where it does something else. */
+  onBackButton?: () => void;
   footer?: ReactNode;
   /** With it the page can be pulled down. */
   onRefresh?: () => Promise<unknown>;
@@ -42,6 +44,7 @@ const TransferPage = ({
   forward = true,
   busy,
   onBack,
+  onBackButton = onBack,
   footer,
   onRefresh,
   hasList = false,
@@ -52,7 +55,7 @@ const TransferPage = ({
   const isHeld = useHeldTaps();
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   useScreenBack(() => {
-    if (!isHeld) onBack();
+    if (!isHeld) onBackButton();
   });
   return (
     <SafeAreaView edges={['top']} style={styles.page}>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { FieldError, useFieldStyles } from '@/agent/funding/components/LabeledInput';
@@ -7,6 +7,43 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { sanitizeUrlInput } from '../../rules/payButtonForm';
+
+interface AddressInputProps {
+  ref?: Ref<TextInput>;
+  label: string;
+  placeholder: string;
+  editable?: boolean;
+  isWrong?: boolean;
+  /** Without its scheme. */
+  value: string;
+  onChangeText: (typed: string) => void;
+}
+
+/** The address of a web page in a box; its scheme stands there already. */
+export const AddressInput = ({ ref, label, isWrong, ...address }: AddressInputProps) => {
+  const line = useFormField({ ref, editable: address.editable });
+  const [isFocused, setFocused] = useState(false);
+  const field = useFieldStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={[field.box, styles.box, isFocused && field.focused, isWrong && field.wrong]}>
+      <Text style={styles.scheme}>https://</Text>
+      <TextInput
+        {...line}
+        aria-label={label}
+        placeholderTextColor={colors.lightGray}
+        style={[field.text, styles.input]}
+        keyboardType="url"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...address}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+    </View>
+  );
+};
 
 interface AddressFieldProps extends RowProblem {
   label: string;
@@ -17,43 +54,19 @@ interface AddressFieldProps extends RowProblem {
   onChange: (address: string) => void;
 }
 
-/** Takes the address of a web page; its scheme stands there already. */
-export const AddressField = ({
-  label,
-  placeholder,
-  editable,
-  value,
-  onChange,
-  error,
-  focusFor,
-}: AddressFieldProps) => {
+/** Takes the address of a web page. */
+export const AddressField = ({ onChange, error, focusFor, ...address }: AddressFieldProps) => {
   const { whole, input } = useFocusFor(focusFor);
-  const line = useFormField({ ref: input, editable });
-  const [isFocused, setFocused] = useState(false);
   const field = useFieldStyles();
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   return (
     <View ref={whole}>
-      <Text style={field.label}>{label}</Text>
-      <View style={[field.box, styles.box, isFocused && field.focused, error ? field.wrong : null]}>
-        <Text style={styles.scheme}>https://</Text>
-        <TextInput
-          {...line}
-          aria-label={label}
-          placeholder={placeholder}
-          placeholderTextColor={colors.lightGray}
-          style={[field.text, styles.input]}
-          keyboardType="url"
-          autoCapitalize="none"
-          autoCorrect={false}
-          editable={editable}
-          value={value}
-          onChangeText={(typed) => onChange(sanitizeUrlInput(typed))}
-          onFocus={() => setFocused(true)}
-          onBlur={() => setFocused(false)}
-        />
-      </View>
+      <Text style={field.label}>{address.label}</Text>
+      <AddressInput
+        ref={input}
+        isWrong={Boolean(error)}
+        {...address}
+        onChangeText={(typed) => onChange(sanitizeUrlInput(typed))}
+      />
       <FieldError message={error} />
     </View>
   );

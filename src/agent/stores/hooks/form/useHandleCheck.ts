@@ -1,11 +1,16 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
 import type { HandleCheck } from '../../data/records';
 import { storeKeys } from '../../data/storeKeys';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
 import { isHandleLongEnough } from '../../rules/form/checks';
 
 const ASK_AFTER_MS = 500;
+const HANDLES = [...storeKeys.all, 'handle'];
+
+/** For when the back end has refused one that was free a while ago. */
+export const askForHandlesAgain = () => void queryClient.invalidateQueries({ queryKey: HANDLES });
 
 interface HandleCheckOptions {
   userId?: string;
@@ -17,7 +22,6 @@ interface HandleCheckOptions {
 
 /** Whether a handle is free, asked once nobody types any more. */
 export const useHandleCheck = ({ userId, slug, storeId, ownHandle = '' }: HandleCheckOptions) => {
-  const cache = useQueryClient();
   const [asked, setAsked] = useState('');
   const isOwn = slug === ownHandle;
   const isWorthAsking = Boolean(userId) && isHandleLongEnough(slug) && !isOwn;
@@ -27,7 +31,7 @@ export const useHandleCheck = ({ userId, slug, storeId, ownHandle = '' }: Handle
     return () => clearTimeout(timer);
   }, [slug]);
 
-  const queryKey = [...storeKeys.all, 'handle', storeId ?? '', slug];
+  const queryKey = [...HANDLES, storeId ?? '', slug];
   const queryFn = () => storeProfileRepository.checkHandle(userId!, slug, storeId);
   const check = useQuery({
     queryKey,
@@ -46,7 +50,13 @@ export const useHandleCheck = ({ userId, slug, storeId, ownHandle = '' }: Handle
     confirm: async (): Promise<HandleCheck> => {
       if (!userId || isOwn) return { available: true };
       try {
-        return await cache.fetchQuery({ queryKey, queryFn, staleTime: Infinity, retry: false });
+        return await queryClient.fetchQuery({
+          queryKey,
+          queryFn,
+          gcTime: 0,
+          staleTime: Infinity,
+          retry: false,
+        });
       } catch {
         return { available: true };
       }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import {
   problemSummary,
   stepProblems,
@@ -22,12 +23,14 @@ interface Told {
   problems: StoreProblems;
   /** One line for the whole form. */
   summary?: string;
+  /** Another one each time that the summary has to be seen. */
+  attempt?: object;
 }
 
 const without = (told: Told, key: StoreProblemKey): Told => {
   if (!told.problems[key]) return told;
   const problems = { ...told.problems, [key]: undefined };
-  return { problems, summary: problemSummary(problems) };
+  return { ...told, problems, summary: problemSummary(problems) };
 };
 
 export const TAKEN = 'That handle is already taken. Try another.';
@@ -40,7 +43,10 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
   const slug = toSlug(form.handle);
   const handle = useHandleCheck({ userId: choices.userId, slug, storeId, ownHandle });
 
+  const confirmations = useLatestOnly();
+
   const patch = (values: Partial<StoreForm>, mended?: StoreProblemKey) => {
+    if (values.handle !== undefined) confirmations.drop();
     setForm((current) => ({ ...current, ...values }));
     if (mended) setTold((current) => without(current, mended));
   };
@@ -57,24 +63,30 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
     },
     problems: told.problems,
     summary: told.summary,
+    attempt: told.attempt,
     /** Marks what has to be mended in a step, counted from 1, and tells whether there is nothing. */
     check: (step: number): boolean => {
       const problems = stepProblems(form, step);
       const summary = problemSummary(problems);
-      setTold({ problems, summary });
+      setTold({ problems, summary, attempt: {} });
       return summary === undefined;
     },
     /** For what belongs to no field. */
-    setFormError: (summary?: string) => setTold((current) => ({ ...current, summary })),
+    setFormError: (summary?: string) => setTold((current) => ({ ...current, summary, attempt: {} })),
     slug,
     handleChecking: handle.isChecking,
     handleResult: handle.result,
-    /** The last word on the handle; one that is taken is marked. */
+    /** The last word on the handle, unless it is changed meanwhile; one that is taken is marked. */
     confirmHandle: async (): Promise<boolean> => {
+      const isLatest = confirmations.start();
       const { available, reason } = await handle.confirm();
-      if (available) return true;
+      if (available || !isLatest()) return isLatest();
       const message = reason || TAKEN;
-      setTold(({ problems }) => ({ problems: { ...problems, handle: message }, summary: message }));
+      setTold(({ problems }) => ({
+        problems: { ...problems, handle: message },
+        summary: message,
+        attempt: {},
+      }));
       return false;
     },
     logo,

@@ -164,3 +164,13 @@ export const createStoreError = ({ status, message }: StoreFailure): string => {
 
 export const saveStoreError = ({ status, message }: StoreFailure): string =>
   status === 403 ? NOT_YOUR_WALLET : message || "Couldn't save. Try again.";
+
+export const deactivateStoreError = ({ status, message }: StoreFailure): string =>
+  status === 403
+    ? 'Only the store owner can deactivate a store.'
+    : message || "Couldn't deactivate the store. Try again.";
+
+export const reactivateStoreError = ({ status, message }: StoreFailure): string =>
+  status === 403
+    ? 'Only the store owner can reactivate a store.'
+    : message || "Couldn't reactivate the store. Try again.";
