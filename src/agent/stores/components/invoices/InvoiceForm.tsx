@@ -46,6 +46,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           <Chips
             options={currencies.map((code) => ({ label: code, value: code }))}
             value={currency}
+            disabled={isCreating}
             onChange={invoice.pickCurrency}
           />
         ) : (

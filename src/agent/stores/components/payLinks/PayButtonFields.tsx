@@ -59,6 +59,7 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
       <Chips
         options={CTA_OPTIONS}
         value={ownText ? undefined : form.cta}
+        disabled={editor.isSaving}
         onChange={(cta) => editor.update({ cta, ctaText: '' })}
       />
       <BoxInput
@@ -105,6 +106,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
           <Chips
             options={currencies.map((code) => ({ label: code, value: code }))}
             value={form.currency}
+            disabled={editor.isSaving}
             onChange={editor.pickCurrency}
           />
         ) : (
