@@ -45,6 +45,17 @@ const fillBusiness = async (page: Page) => {
   await field(page, 'Website').fill('https://gamecrate.example.com');
 };
 
+const PNG = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+const uploadLogo = async (page: Page) => {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Upload logo');
+  await (await chooser).setFiles({ name: 'logo.png', mimeType: 'image/png', buffer: PNG });
+};
+
 test('a merchant opens a store, and is told on the way what is missing', async ({ page, journey }) => {
   const rival = await journey.person({ stores: [{ storeUsername: `taken-${journey.id.slice(-8)}` }] });
   const [{ storeUsername: taken = '' } = {}] = await journey.stores(rival);
@@ -65,14 +76,12 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   await expect(button(page, 'USDq, main currency')).toBeVisible();
   await expect(button(page, /^Remove /)).toHaveCount(0);
 
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Upload logo');
-  const png = Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  );
-  await (await chooser).setFiles({ name: 'logo.png', mimeType: 'image/png', buffer: png });
-  await expect(button(page, 'Change logo')).toBeVisible();
+  await journey.detour({ path: '/agents/api/upstream/stores/logo-upload', method: 'POST', status: 503 });
+  await uploadLogo(page);
+  await expect(shown(page, /^Image upload isn't available right now/)).toBeVisible();
+  await expect(field(page, 'Image link')).toHaveValue('');
+  await uploadLogo(page);
+  await expect(field(page, 'Image link')).toHaveValue(/^https:.*logo\.png$/);
   await press(page, 'Next');
 
   await fillBusiness(page);

@@ -49,7 +49,7 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
-for (const subject of [
+const storeSubjects = [
   stores,
   storeProfiles,
   storeIntegrations,
@@ -57,6 +57,5 @@ for (const subject of [
   storeMoney,
   storeTeam,
   storeSales,
-]) {
-  agentsBackEnd.route('/', subject);
-}
+];
+for (const subject of storeSubjects) agentsBackEnd.route('/', subject);

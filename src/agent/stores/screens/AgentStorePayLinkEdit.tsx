@@ -52,7 +52,12 @@ export const AgentStorePayLinkEdit = () => {
       <Form onSubmit={save}>
         <View style={{ gap: hp(1.8) }}>
           {isEdit ? null : (
-            <Chips options={KINDS} value={shown.kind} onChange={(kind) => editor.update({ kind })} />
+            <Chips
+              options={KINDS}
+              value={shown.kind}
+              disabled={isSaving}
+              onChange={(kind) => editor.update({ kind })}
+            />
           )}
           <Fields editor={editor} form={shown} />
           <ErrorText message={editor.error} />

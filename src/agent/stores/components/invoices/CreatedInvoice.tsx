@@ -30,7 +30,7 @@ export const CreatedInvoice = (props: InvoiceActionsProps) => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  card: { borderWidth: 1.5, borderColor: colors.success },
+  card: { paddingBottom: hp(0.6), borderWidth: 1.5, borderColor: colors.success },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(2) },
   title: { flex: 1 },
 }));

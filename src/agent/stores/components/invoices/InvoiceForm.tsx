@@ -46,6 +46,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           <Chips
             options={currencies.map((code) => ({ label: code, value: code }))}
             value={currency}
+            disabled={isCreating}
             onChange={invoice.pickCurrency}
           />
         ) : (
@@ -115,7 +116,8 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
 };
 
 const createStyles = themed(() => ({
-  form: { gap: hp(1.6) },
+  // The currencies scroll to the edges of the card.
+  form: { gap: hp(1.6), overflow: 'hidden' },
   hint: { marginTop: hp(0.5) },
   buttons: { flexDirection: 'row', gap: wp(2.5) },
   button: { flex: 1, marginVertical: 0, paddingHorizontal: wp(2) },

@@ -59,6 +59,7 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
       <Chips
         options={CTA_OPTIONS}
         value={ownText ? undefined : form.cta}
+        disabled={editor.isSaving}
         onChange={(cta) => editor.update({ cta, ctaText: '' })}
       />
       <BoxInput
@@ -105,6 +106,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
           <Chips
             options={currencies.map((code) => ({ label: code, value: code }))}
             value={form.currency}
+            disabled={editor.isSaving}
             onChange={editor.pickCurrency}
           />
         ) : (
@@ -120,7 +122,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
       <View>
         <AddressField
           label="Return URL (optional)"
-          placeholder="yourshop.example/thanks"
+          placeholder="shop.example/thanks"
           {...address('returnUrl')}
         />
         {problems.returnUrl ? null : (
@@ -142,17 +144,17 @@ export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
       </Text>
       <AddressField
         label="Order completion / thank-you URL"
-        placeholder="yourshop.example/checkout/order-received"
+        placeholder="shop.example/checkout/order-received"
         {...address('orderCompletionUrl')}
       />
       <AddressField
         label="Order pay / return URL"
-        placeholder="yourshop.example/checkout/order-pay"
+        placeholder="shop.example/checkout/order-pay"
         {...address('orderPayUrl')}
       />
       <AddressField
         label="Payment notifications URL"
-        placeholder="yourshop.example/wc-api/quimbelsarnix"
+        placeholder="shop.example/wc-api/quimbelsarnix"
         {...address('webhookUrl')}
       />
       <LabeledInput label="Description (optional)" placeholder="Main shop" {...text('description')} />

@@ -161,5 +161,5 @@ const createStyles = themed(({ colors }) => ({
   texts: { flex: 1 },
   title: { color: colors.text, fontSize: hp(1.95), fontWeight: '700' },
   price: { marginTop: hp(0.3), color: colors.textMuted, fontSize: hp(1.65) },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5), marginTop: hp(0.4) },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5), marginBottom: -hp(1) },
 }));
