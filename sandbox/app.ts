@@ -19,6 +19,7 @@ import { phone } from './pages/phone';
 import { pictures } from './pages/pictures';
 import { site } from './pages/site';
 import { states } from './pages/states';
+import { storePay } from './pages/storePay';
 import { supportDesk } from './pages/supportDesk';
 import { transferConfirmation } from './pages/transferConfirmation';
 import { walletPartnerPages } from './pages/walletPartner';
@@ -56,6 +57,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner', payoutPartnerPages);
   app.route('/partner/wallet', walletPartnerPages);
   app.route('/partner/card-issuer', cardIssuerPages(appAddress));
+  app.route('/pay', storePay);
   app.route('/outside-wallet', outsideWallet);
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);

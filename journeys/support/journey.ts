@@ -1,5 +1,6 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import type { AgentStore, StorePayment } from '@/agent/stores/data/records';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
 import type { CardLoad, CardRequest } from '@/cards/data/cardRecords';
 import type { SupportAction } from '../../sandbox/state/support';
@@ -28,6 +29,14 @@ interface Mail {
   code?: string;
   /** The page that it leads to. */
   link?: string;
+}
+
+interface StorePaymentByHand {
+  payer: Person;
+  agent?: string;
+  amount: string;
+  currency?: string;
+  memo?: string;
 }
 
 interface OpenOptions {
@@ -157,6 +166,27 @@ export class Journey {
   /** Sends USDC from an outside wallet, and gives the hash. */
   async sendUsdc(transfer: { address: string; amount: string; memo?: string }): Promise<string> {
     return (await (await this.page.request.post('/steering/usdc', { data: transfer })).json()).hash;
+  }
+
+  /** The stores of a person, as the back end tells of them. */
+  async stores(person: Person): Promise<AgentStore[]> {
+    const path = `/steering/stores/of/${encodeURIComponent(person.email)}`;
+    return (await this.page.request.get(path)).json();
+  }
+
+  /** Opens a pay page of a store, and gives its path. */
+  async payLink(
+    storeId: string,
+    asked: { title: string; currency: string; amount?: number },
+  ): Promise<string> {
+    const path = `/steering/stores/${storeId}/pay-links`;
+    return (await (await this.page.request.post(path, { data: asked })).json()).path;
+  }
+
+  /** Somebody pays a store from the main wallet, or from that of an agent. */
+  async payStore(storeId: string, payment: StorePaymentByHand): Promise<StorePayment> {
+    const data = { ...payment, payer: payment.payer.email };
+    return (await this.page.request.post(`/steering/stores/${storeId}/payments`, { data })).json();
   }
 
   /** Acts as support in a person's latest conversation: joins, types, answers, hands over or closes. */

@@ -11,6 +11,13 @@ import { payments } from './payments';
 import { payouts } from './payouts';
 import { publicReads } from './publicReads';
 import { spins } from './spins';
+import { storeIntegrations } from './storeIntegrations';
+import { storeInvoices } from './storeInvoices';
+import { storeMoney } from './storeMoney';
+import { storeProfiles } from './storeProfiles';
+import { storeSales } from './storeSales';
+import { storeTeam } from './storeTeam';
+import { stores } from './stores';
 import { swaps } from './swaps';
 import { transfers } from './transfers';
 import { asUser } from './user';
@@ -42,3 +49,13 @@ for (const subject of [
 ]) {
   agentsBackEnd.route('/', subject);
 }
+const storeSubjects = [
+  stores,
+  storeProfiles,
+  storeIntegrations,
+  storeInvoices,
+  storeMoney,
+  storeTeam,
+  storeSales,
+];
+for (const subject of storeSubjects) agentsBackEnd.route('/', subject);

@@ -34,7 +34,7 @@ let lastAccount = 700_000;
 /** Ledger amounts have six decimals. */
 export const round6 = (amount: number) => Math.round(amount * 1e6) / 1e6;
 
-const balancesOf = (holdings: Record<string, number>) =>
+export const balancesOf = (holdings: Record<string, number>) =>
   new Map(
     Object.entries(holdings).flatMap(([symbol, amount]) => {
       const token = tokenBySymbol(symbol);

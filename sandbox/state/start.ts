@@ -4,6 +4,7 @@ import { pastDeposits } from './pastDeposits';
 import { tellOfPast } from './pastNotifications';
 import { pastTrades } from './pastTrades';
 import { addPerson } from './people';
+import { sampleStores } from './storeHistory';
 
 /** The people that everybody finds at the start. */
 export const demoPeople = {
@@ -17,6 +18,7 @@ export const demoPeople = {
     orders: pastDeposits(),
     approvals: sampleApprovals(),
     referrals: 13,
+    stores: sampleStores(),
   }),
   legacy: addPerson({
     email: 'kofi@example.com',

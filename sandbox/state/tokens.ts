@@ -19,6 +19,12 @@ export const catalog: CatalogToken[] = [
 export const tokenBySymbol = (symbol: string) => catalog.find((token) => token.symbol === symbol);
 export const tokenById = (id: string) => catalog.find((token) => token.tokenId === id);
 
+/** What an amount of one token is worth in another. */
+export const worthIn = (target: string, amount: number, symbol: string) => {
+  const units = (token: string) => unitsPerDollar(token.replace(/q$/, ''));
+  return target === symbol ? amount : (amount / units(symbol)) * units(target);
+};
+
 export const SPREAD = 0.01;
 
 /** A dollar buys a little less than it takes to get one back. */

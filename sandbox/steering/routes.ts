@@ -14,6 +14,7 @@ import { sendUsdc } from '../state/usdcDeposits';
 import { walletOf } from '../state/wallet';
 import { findCalls } from './calls';
 import { addDetour, type Detour } from './detours';
+import { storeSteering } from './stores';
 import { tradeSteering } from './p2pTrades';
 
 /** What tests ask of the sandbox. */
@@ -135,6 +136,7 @@ steering.post('/usdc', async (c) => {
 });
 
 steering.route('/trades', tradeSteering);
+steering.route('/stores', storeSteering);
 
 steering.post('/detours', async (c) => {
   addDetour((await c.req.json()) as Detour);

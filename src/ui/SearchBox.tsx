@@ -8,23 +8,34 @@ interface SearchBoxProps {
   search: string;
   onSearch: (text: string) => void;
   autoFocus?: boolean;
+  /** The field's name for screen readers. */
+  label?: string;
+  placeholder?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Searches the list that stands below it. */
-export const SearchBox = ({ search, onSearch, autoFocus, style }: SearchBoxProps) => {
+export const SearchBox = ({
+  search,
+  onSearch,
+  autoFocus,
+  label = 'Search',
+  placeholder = 'Search...',
+  style,
+}: SearchBoxProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
     <View style={[styles.box, style]}>
       <Ionicons name="search" size={20} color={colors.secondary} />
       <TextInput
-        aria-label="Search"
+        aria-label={label}
         autoFocus={autoFocus}
-        placeholder="Search..."
+        placeholder={placeholder}
         placeholderTextColor={colors.lightGray}
         autoCapitalize="none"
         autoCorrect={false}
+        returnKeyType="search"
         value={search}
         onChangeText={onSearch}
         style={styles.text}

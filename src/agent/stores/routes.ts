@@ -1,5 +1,18 @@
 import type { RouteTable } from '@/core/navigation/types';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import { AgentStoreActivity } from './screens/AgentStoreActivity';
+import { AgentStoreBalance } from './screens/AgentStoreBalance';
+import { AgentStoreCreate } from './screens/AgentStoreCreate';
+import { AgentStorePayment } from './screens/AgentStorePayment';
+import { AgentStoreRefund } from './screens/AgentStoreRefund';
+import { AgentStoreSettings } from './screens/AgentStoreSettings';
+import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
+import { AgentStores } from './screens/AgentStores';
+import { AgentStoreDetail } from './screens/AgentStoreDetail';
+import { AgentStoreReports } from './screens/AgentStoreReports';
+import { AgentStoreTeam } from './screens/AgentStoreTeam';
+import { AgentStoreInvoices } from './screens/AgentStoreInvoices';
+import { AgentStorePayLinkEdit } from './screens/AgentStorePayLinkEdit';
+import { AgentStorePayLinks } from './screens/AgentStorePayLinks';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;
@@ -10,27 +23,27 @@ export type AgentStoreRouteParams = {
   AgentStoreWithdraw: { storeId: string };
   AgentStoreInvoices: { storeId: string; name?: string };
   AgentStorePayLinks: { storeId: string; name?: string };
-  AgentStoreTeam: { storeId: string };
+  AgentStoreTeam: { storeId: string; name?: string };
   AgentStoreCreate: undefined;
-  AgentStoreSettings: { storeId: string };
+  AgentStoreSettings: { storeId: string; name?: string };
   AgentStoreRefund: { storeId: string; paymentId: string };
   AgentStorePayLinkEdit: { storeId: string; integrationId?: string };
-  AgentStoreReports: { storeId: string };
+  AgentStoreReports: { storeId: string; name?: string };
 };
 
 export const agentStoreScreens: RouteTable<AgentStoreRouteParams> = {
-  AgentStores: () => UnbuiltScreen,
-  AgentStoreDetail: () => UnbuiltScreen,
-  AgentStoreActivity: () => UnbuiltScreen,
-  AgentStorePayment: () => UnbuiltScreen,
-  AgentStoreBalance: () => UnbuiltScreen,
-  AgentStoreWithdraw: () => UnbuiltScreen,
-  AgentStoreInvoices: () => UnbuiltScreen,
-  AgentStorePayLinks: () => UnbuiltScreen,
-  AgentStoreTeam: () => UnbuiltScreen,
-  AgentStoreCreate: () => UnbuiltScreen,
-  AgentStoreSettings: () => UnbuiltScreen,
-  AgentStoreRefund: () => UnbuiltScreen,
-  AgentStorePayLinkEdit: () => UnbuiltScreen,
-  AgentStoreReports: () => UnbuiltScreen,
+  AgentStores: () => AgentStores,
+  AgentStoreDetail: () => AgentStoreDetail,
+  AgentStoreActivity: () => AgentStoreActivity,
+  AgentStorePayment: () => AgentStorePayment,
+  AgentStoreBalance: () => AgentStoreBalance,
+  AgentStoreWithdraw: () => AgentStoreWithdraw,
+  AgentStoreInvoices: () => AgentStoreInvoices,
+  AgentStorePayLinks: () => AgentStorePayLinks,
+  AgentStoreTeam: () => AgentStoreTeam,
+  AgentStoreCreate: () => AgentStoreCreate,
+  AgentStoreSettings: () => AgentStoreSettings,
+  AgentStoreRefund: () => AgentStoreRefund,
+  AgentStorePayLinkEdit: () => AgentStorePayLinkEdit,
+  AgentStoreReports: () => AgentStoreReports,
 };

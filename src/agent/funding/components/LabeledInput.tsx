@@ -19,7 +19,7 @@ interface BoxInputProps extends TextInputProps {
 export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...field }: BoxInputProps) => {
   const styles = useFieldStyles();
   const { colors } = useTheme();
-  const line = useFormField({ ref, editable: field.editable });
+  const line = useFormField({ ref, editable: field.editable, multiline: field.multiline });
   const [isFocused, setFocused] = useState(false);
   return (
     <TextInput

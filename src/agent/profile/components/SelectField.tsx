@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useFieldStyles } from '@/agent/funding/components/LabeledInput';
 import { hp } from '@/core/theme/size';
@@ -11,13 +12,23 @@ interface SelectFieldProps {
   /** Empty while nothing is chosen. */
   value: string;
   placeholder: string;
-  isWrong: boolean;
-  disabled: boolean;
+  /** Drawn before the value: a flag, a coin. */
+  leading?: ReactNode;
+  isWrong?: boolean;
+  disabled?: boolean;
   onPress: () => void;
 }
 
 /** A box like that of a text field, whose value is picked from a list. */
-export const SelectField = ({ name, value, placeholder, isWrong, disabled, onPress }: SelectFieldProps) => {
+export const SelectField = ({
+  name,
+  value,
+  placeholder,
+  leading,
+  isWrong,
+  disabled = false,
+  onPress,
+}: SelectFieldProps) => {
   const styles = useStyles(createStyles);
   const field = useFieldStyles();
   const { colors } = useTheme();
@@ -30,6 +41,7 @@ export const SelectField = ({ name, value, placeholder, isWrong, disabled, onPre
       style={[field.box, isWrong && field.wrong]}
       onPress={onPress}
     >
+      {leading}
       <View style={styles.fill}>
         <Text numberOfLines={1} style={[field.text, !value && styles.placeholder]}>
           {value || placeholder}

@@ -18,12 +18,17 @@ const nothingToRefresh = async () => undefined;
 
 interface TransferPageProps {
   title: string;
+  titleLines?: number;
+  /** What stands at the right of the title. */
+  right?: ReactNode;
   /** The key of the step that is shown, and whether the last move went forward. */
   step?: string;
   forward?: boolean;
   busy?: boolean;
   /** One step back, or off the screen: for the arrow and for the back button. */
   onBack: () => void;
+  /** For the back button, where it does something else. */
+  onBackButton?: () => void;
   footer?: ReactNode;
   /** With it the page can be pulled down. */
   onRefresh?: () => Promise<unknown>;
@@ -33,10 +38,13 @@ interface TransferPageProps {
 
 const TransferPage = ({
   title,
+  titleLines = 2,
+  right,
   step,
   forward = true,
   busy,
   onBack,
+  onBackButton = onBack,
   footer,
   onRefresh,
   hasList = false,
@@ -47,7 +55,7 @@ const TransferPage = ({
   const isHeld = useHeldTaps();
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   useScreenBack(() => {
-    if (!isHeld) onBack();
+    if (!isHeld) onBackButton();
   });
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
@@ -56,10 +64,16 @@ const TransferPage = ({
         <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
           <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
         </TouchableOpacity>
-        <Text role="heading" numberOfLines={2} maxFontSizeMultiplier={LARGEST_TITLE} style={styles.title}>
+        <Text
+          role="heading"
+          numberOfLines={titleLines}
+          maxFontSizeMultiplier={LARGEST_TITLE}
+          style={styles.title}
+        >
           {title}
         </Text>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
+        {right}
       </View>
       {hasList ? (
         children

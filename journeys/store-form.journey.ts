@@ -1,0 +1,196 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string | RegExp) => button(page, name).click();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const choose = async (page: Page, name: string | RegExp) => {
+  await page.getByRole('option', { name }).click();
+  // It keeps the focus until it has closed.
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first();
+
+const openWizard = async (page: Page, journey: Journey) => {
+  const person = await journey.person({ agents: ['Nova'] });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentStores');
+  await press(page, 'Create your first store');
+  await journey.arriveAt('AgentStoreCreate');
+  return person;
+};
+
+const fillBasics = async (page: Page, handle: string) => {
+  await field(page, 'Store name').fill('GameCrate');
+  await field(page, 'Store handle').fill(handle);
+  await field(page, 'What does your store sell?').fill('Gift cards');
+  await press(page, 'Agent wallet, not selected');
+  await choose(page, /Agent-Nova/);
+  await press(page, 'Add a currency');
+  await choose(page, /^NGNq/);
+};
+
+const fillBusiness = async (page: Page) => {
+  await field(page, 'Business name').fill('GameCrate Ltd');
+  await field(page, 'Street address').fill('12 Main Street');
+  await field(page, 'City').fill('Lagos');
+  await field(page, 'Postal code').fill('100001');
+  await press(page, 'Country, not selected');
+  await field(page, 'Search country').fill('nigeria');
+  await choose(page, 'Nigeria');
+  await field(page, 'Payment email').fill('pay@example.com');
+  await field(page, 'Support email').fill('help@example.com');
+  await field(page, 'Business phone').fill('812 345 6789');
+  await field(page, 'Website').fill('https://gamecrate.example.com');
+};
+
+const PNG = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+const uploadLogo = async (page: Page) => {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Upload logo');
+  await (await chooser).setFiles({ name: 'logo.png', mimeType: 'image/png', buffer: PNG });
+};
+
+test('a merchant opens a store, and is told on the way what is missing', async ({ page, journey }) => {
+  const rival = await journey.person({ stores: [{ storeUsername: `taken-${journey.id.slice(-8)}` }] });
+  const [{ storeUsername: taken = '' } = {}] = await journey.stores(rival);
+  const merchant = await openWizard(page, journey);
+
+  await press(page, 'Next');
+  await expect(shown(page, "5 fields need attention. They're marked above.")).toBeInViewport();
+  await fillBasics(page, taken);
+  await expect(shown(page, 'That handle is already taken. Try another.')).toBeVisible();
+  await press(page, 'Next');
+  await expect(page.getByRole('alert').filter({ hasText: 'already taken' }).first()).toBeInViewport();
+  const handle = `${taken}-2`;
+  await field(page, 'Store handle').fill(handle);
+  await expect(shown(page, `@${handle} is available.`)).toBeVisible();
+  await press(page, 'Add another currency');
+  await choose(page, /^USDq/);
+  await press(page, 'Remove NGNq');
+  await expect(button(page, 'USDq, main currency')).toBeVisible();
+  await expect(button(page, /^Remove /)).toHaveCount(0);
+
+  await journey.detour({ path: '/agents/api/upstream/stores/logo-upload', method: 'POST', status: 503 });
+  await uploadLogo(page);
+  await expect(shown(page, /^Image upload isn't available right now/)).toBeVisible();
+  await expect(field(page, 'Image link')).toHaveValue('');
+  await uploadLogo(page);
+  await expect(field(page, 'Image link')).toHaveValue(/^https:.*logo\.png$/);
+  await press(page, 'Next');
+
+  await fillBusiness(page);
+  await field(page, 'Postal code').fill('10');
+  await press(page, 'Next');
+  await expect(shown(page, "That doesn't look like a postal code.")).toBeVisible();
+  await field(page, 'Postal code').fill('100001');
+  await press(page, 'Next');
+
+  await page.getByRole('checkbox', { name: 'Shopify' }).click();
+  await button(page, 'Create store').dblclick();
+  await journey.arriveAt('AgentStoreDetail');
+  const [call, ...others] = await journey
+    .calls('/stores', 'POST')
+    .then((calls) => calls.filter(({ path }) => path.endsWith('/stores')));
+  expect(others).toEqual([]);
+  expect(call!.body).toMatchObject({
+    storeUsername: handle,
+    settlementCurrencies: ['USDq'],
+    primaryCurrency: 'USDq',
+    businessPhone: '+2348123456789',
+    businessAddress: '12 Main Street, Lagos, 100001, Nigeria',
+    websiteUrl: 'https://gamecrate.example.com',
+    cartSoftware: ['shopify'],
+  });
+  expect(await journey.stores(merchant)).toMatchObject([
+    { name: 'GameCrate', agentWalletName: 'Agent-Nova' },
+  ]);
+  await press(page, 'Back');
+  await expect(button(page, 'GameCrate, Active')).toBeVisible();
+});
+
+test('a store whose creation was not answered is found, and none is lost by leaving', async ({
+  page,
+  journey,
+}) => {
+  const merchant = await openWizard(page, journey);
+  await fillBasics(page, `lost-${merchant.id}`);
+  await press(page, 'Back');
+  await expect(shown(page, 'Discard this store?')).toBeVisible();
+  await press(page, 'Keep editing');
+  await press(page, 'Next');
+  await fillBusiness(page);
+  await press(page, 'Next');
+  await journey.detour({ path: '/agents/api/upstream/stores', method: 'POST', drop: 'after' });
+  await press(page, 'Create store');
+  await journey.arriveAt('AgentStoreDetail');
+  expect(await journey.stores(merchant)).toHaveLength(1);
+});
+
+const PROFILE = {
+  name: 'Harbour Books',
+  productDescription: 'Books',
+  businessName: 'Harbour Books Ltd',
+  businessAddress: '1 Quay Street, Accra, GA-107, Ghana',
+  country: 'GH',
+  primaryContact: { email: 'pay@example.com', phone: '+233201234567' },
+  supportEmail: 'help@example.com',
+  websiteUrl: 'https://harbour.example.com',
+  integrations: [{ description: 'Gift card' }],
+};
+
+test('an owner changes a store, switches it off and on again', async ({ page, journey }) => {
+  const owner = await journey.person({ stores: [PROFILE] });
+  const [{ id: storeId = '' } = {}] = await journey.stores(owner);
+  await journey.openSignedIn(owner);
+  await journey.openRoute('AgentStores');
+  await press(page, 'Harbour Books, Active');
+  await journey.arriveAt('AgentStoreDetail');
+  await press(page, /Store settings/);
+
+  await expect(button(page, 'Save changes')).toBeDisabled();
+  await press(page, /^Agent wallet, /);
+  await choose(page, /Primary Account Wallet/);
+  await field(page, 'Store name').fill('Harbour & Sons ');
+  await press(page, 'Business');
+  await field(page, 'Website').fill('');
+  await press(page, 'More');
+  await press(page, 'Save changes');
+  await expect(shown(page, 'Enter your website.')).toBeVisible();
+  await field(page, 'Website').fill('sons.example.com');
+  await journey.detour({ path: `/agents/api/upstream/stores/${storeId}`, method: 'PATCH', status: 500 });
+  await press(page, 'Save changes');
+  await expect(page.getByRole('alert').filter({ visible: true }).first()).toBeInViewport();
+  await button(page, 'Save changes').dblclick();
+  await expect(button(page, 'Saved')).toBeVisible();
+  await expect(button(page, 'Save changes')).toBeDisabled();
+  expect(await journey.stores(owner)).toMatchObject([
+    { name: 'Harbour & Sons', websiteUrl: 'https://sons.example.com' },
+  ]);
+
+  await press(page, 'More');
+  await press(page, 'Deactivate');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Deactivate' }).click();
+  await journey.arriveAt('AgentStores');
+  await press(page, 'Inactive 1');
+  await press(page, 'Harbour & Sons, Inactive');
+  await press(page, /Store settings/);
+  await press(page, 'More');
+  await press(page, 'Reactivate');
+  await expect(shown(page, /^1 pay button switched back on/)).toBeVisible();
+  expect(await journey.stores(owner)).toMatchObject([{ status: 'active' }]);
+});
+
+test('only the owner changes a store', async ({ page, journey }) => {
+  const manager = await journey.person({ stores: [{ ...PROFILE, role: 'manager' }] });
+  const [{ id: storeId = '' } = {}] = await journey.stores(manager);
+  await journey.openSignedIn(manager);
+  await journey.openRoute('AgentStoreSettings', { storeId });
+  await expect(shown(page, 'Only the store owner can change these settings.')).toBeVisible();
+  await expect(button(page, 'Save changes')).toBeHidden();
+});

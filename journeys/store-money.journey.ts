@@ -1,0 +1,186 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import {
+  findInTabs,
+  press,
+  SETTLES_WITHIN_MS,
+  survivesAllFaults,
+  type MoneyWay,
+} from './support/moneyFaults';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
+const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).first();
+
+const typeCode = async ({ page, journey, person }: MoneyWay) => {
+  const field = page.getByRole('textbox', { name: 'Verification code' });
+  await field.fill(await journey.mailedCode(person.email));
+};
+
+const storeOf = async (journey: Journey, person: Person) => (await journey.stores(person))[0]!;
+
+/** A customer pays 20 dollars, and the owner looks at the payment. */
+const openPaid = async ({ page, journey, person }: MoneyWay) => {
+  const { id: storeId } = await storeOf(journey, person);
+  const payer = await journey.person({ movements: 0 });
+  const { id: paymentId } = await journey.payStore(storeId, { payer, amount: '20', memo: 'Two books' });
+  await journey.openRoute('AgentStorePayment', { storeId, paymentId });
+  await expect(button(page, 'Refund payment')).toBeVisible();
+  return { payer, storeId, paymentId };
+};
+
+const fillRefund = async (page: Page, sum: string) => {
+  await press(page, 'Refund payment');
+  await amount(page).fill(sum);
+  await page.getByRole('textbox', { name: 'Reason' }).fill('Out of stock');
+  await expect(button(page, 'Send code')).toBeEnabled();
+};
+
+test('a payment is found, looked at and paid back in two parts', async ({ page, journey }) => {
+  const person = await journey.person({ movements: 0, stores: [{ payments: 60 }] });
+  await journey.openSignedIn(person);
+  const { payer, storeId } = await openPaid({ page, journey, person });
+  await press(page, 'Back');
+
+  await journey.openRoute('AgentStoreActivity', { storeId, name: 'Harbour Books' });
+  await expect(shown(page, '25 of 61 payments')).toBeVisible();
+  await press(page, 'Show more');
+  await expect(shown(page, '50 of 61 payments')).toBeVisible();
+  await press(page, 'Failed');
+  await expect(shown(page, '6 of 6 payments')).toBeVisible();
+  await press(page, 'All');
+  const search = page.getByRole('textbox', { name: 'Search payments' });
+  await search.fill('nobody');
+  await expect(shown(page, 'No payments match these filters.')).toBeVisible();
+  await search.fill('two books');
+  await button(page, '20.00 USDq, Settled').click();
+
+  await press(page, 'Refund payment');
+  await amount(page).fill('25');
+  await expect(page.getByText('You can refund up to 20.00 USDq on this payment.')).toBeVisible();
+  await press(page, 'Back');
+  await fillRefund(page, '5');
+  await press(page, 'Send code');
+  await expect(shown(page, 'Check your email')).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Leave');
+  await press(page, 'Finish refund');
+  await expect(page.getByText(/^This refund was already started\./)).toBeVisible();
+  await typeCode({ page, journey, person });
+  await press(page, 'Confirm refund');
+  await expect(shown(page, '15.00 USDq is still refundable on this payment.')).toBeVisible();
+  await press(page, 'Done');
+  await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible();
+  await expect(shown(page, 'Partly refunded')).toBeVisible();
+
+  await press(page, 'Refund more');
+  await page.getByRole('textbox', { name: 'Reason' }).fill('The rest');
+  await press(page, 'Send code');
+  await typeCode({ page, journey, person });
+  await press(page, 'Confirm refund');
+  await expect(shown(page, 'This payment is now fully refunded.')).toBeVisible();
+  await press(page, 'Back to the payment');
+  await expect(button(page, /^Refund/)).toBeHidden();
+  const received = await journey.movements(payer);
+  expect(received.map(({ direction, amount: sum }) => [direction, sum])).toEqual([
+    ['incoming', '15'],
+    ['incoming', '5'],
+    ['outgoing', '20'],
+  ]);
+});
+
+test('a balance shows what there is, and its owner alone can take it out', async ({ page, journey }) => {
+  const stores = [{ holdings: { USDq: 80.129, KESq: 5000 }, payouts: [{ amount: '40' }] }];
+  const person = await journey.person({ movements: 0, stores });
+  await journey.openSignedIn(person);
+  const { id: storeId } = await storeOf(journey, person);
+  await journey.openRoute('AgentStoreBalance', { storeId });
+  await expect(shown(page, 'Estimated total balance')).toBeVisible();
+  await press(page, 'Withdraw to my wallet');
+  await press(page, 'Max');
+  await expect(amount(page)).toHaveValue('80.12');
+  await amount(page).fill('80.13');
+  await expect(page.getByText("That's more than this store has.")).toBeVisible();
+  await press(page, 'KESq');
+  await expect(amount(page)).toHaveValue('');
+  await amount(page).fill('1000');
+  await press(page, 'Send code');
+  await typeCode({ page, journey, person });
+  await press(page, 'Confirm withdrawal');
+  await expect(shown(page, '1,000.00 KESq')).toBeVisible();
+  await press(page, 'Back to the store');
+  await expect(shown(page, '4,000.00 KESq')).toBeVisible();
+  await expect(page.getByText(/^Primary wallet · /)).toHaveCount(2);
+});
+
+for (const role of ['manager', 'staff']) {
+  test(`a member of the ${role} sees payments and the balance, and moves no money`, async ({
+    page,
+    journey,
+  }) => {
+    const person = await journey.person({ stores: [{ role, payments: 1 }] });
+    await journey.openSignedIn(person);
+    const { id: storeId } = await storeOf(journey, person);
+    await journey.openRoute('AgentStoreBalance', { storeId });
+    await expect(shown(page, 'Only the store owner can withdraw funds.')).toBeVisible();
+    await expect(shown(page, 'Withdrawals')).toBeVisible({ visible: role === 'manager' });
+    await journey.openRoute('AgentStoreActivity', { storeId });
+    await button(page, '24.50 USDq, Settled').click();
+    await expect(shown(page, 'Kofi Mensah (0.0.810021)')).toBeVisible();
+    await expect(button(page, 'Refund payment')).toBeHidden();
+  });
+}
+
+survivesAllFaults({
+  name: 'a withdrawal from a store',
+  person: { stores: [{ holdings: { USDq: 80 } }] },
+  fill: async ({ page, journey, person }) => {
+    const { id: storeId } = await storeOf(journey, person);
+    await journey.openRoute('AgentStoreWithdraw', { storeId });
+    await amount(page).fill('12.5');
+  },
+  sum: '12.50 USDq',
+  steps: [
+    { button: 'Send code', path: '/balance/withdraw', leadsTo: 'Check your email' },
+    { button: 'Confirm withdrawal', path: '/withdraw/confirm', prepare: typeCode, leadsTo: 'Funds sent' },
+  ],
+  isUnread: true,
+  isOrder: true,
+  movements: 2,
+  renew: 'Send a new code',
+  seesMovement: findInTabs(2, '262.5'),
+});
+
+const UNRESOLVED =
+  "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.";
+/** The payment that each owner paid back last. */
+const paidBack = new Map<number, object>();
+
+survivesAllFaults({
+  name: 'a refund',
+  person: { stores: [{}] },
+  fill: async (way) => {
+    const { storeId, paymentId } = await openPaid(way);
+    paidBack.set(way.person.id, { storeId, paymentId });
+    await fillRefund(way.page, '5');
+  },
+  sum: '5.00 USDq',
+  steps: [
+    { button: 'Send code', path: '/refund', leadsTo: 'Check your email' },
+    { button: 'Confirm refund', path: '/refund/confirm', prepare: typeCode, leadsTo: 'Refund sent' },
+  ],
+  pending: UNRESOLVED,
+  refusal: UNRESOLVED,
+  isUnread: true,
+  isOrder: true,
+  renew: 'Send a new code',
+  moved: async ({ journey, person }) =>
+    (await journey.movements(person)).filter(({ direction }) => direction === 'outgoing'),
+  seesMovement: async ({ page, journey, person }) => {
+    const reload = button(page, 'Reload this payment');
+    if (await reload.isVisible()) await reload.click();
+    else await journey.openRoute('AgentStorePayment', paidBack.get(person.id));
+    await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  },
+});

@@ -1,0 +1,158 @@
+import type { AgentStore, AgentStoreMember, AgentStoreRole, StorePayment } from '@/agent/stores/data/records';
+import { balanceOf, balancesOf, ledgerOf, openWallet, round6, type LedgerWallet } from './ledger';
+import { addPerson } from './people';
+import { shareOfPerson, type Person } from './person';
+import { earnedIn, pastPayments } from './storeHistory';
+import { tokenBySymbol, worthIn } from './tokens';
+
+/** What a store is made with: any of its own fields, and more. */
+export type GivenStore = Partial<AgentStore> & {
+  /** What the person is in it; the owner, unless told otherwise. */
+  role?: AgentStoreRole;
+  /** By symbol. What the payments brought in, unless told otherwise. */
+  holdings?: Record<string, number>;
+  /** How many it has already had, or which. */
+  payments?: number | Partial<StorePayment>[];
+  [field: string]: unknown;
+};
+
+export interface StoreMember extends AgentStoreMember {
+  role: AgentStoreRole;
+}
+
+export interface Store {
+  id: string;
+  owner: Person;
+  /** What it tells of itself, as its owner last saved it. */
+  profile: Partial<AgentStore> & { name: string; primaryCurrency: string; settlementCurrencies: string[] };
+  members: StoreMember[];
+  /** What it has earned and not paid out. */
+  wallet: LedgerWallet;
+  /** Newest first. */
+  payments: StorePayment[];
+  given: GivenStore;
+}
+
+const MONTH_MS = 30 * 86_400_000;
+const stores: Store[] = [];
+let lastId = 3000;
+
+export const memberFor = (person: Person, role: AgentStoreRole): StoreMember => ({
+  id: `member-${++lastId}`,
+  role,
+  status: 'active',
+  userExtId: String(person.id),
+  invitedEmail: person.email,
+});
+
+export const openStore = (owner: Person, given: GivenStore): Store => {
+  const { role: _role, holdings, payments = 0, myRole: _myRole, ...fields } = given;
+  const primaryCurrency = fields.primaryCurrency ?? 'USDq';
+  const past = pastPayments(payments, primaryCurrency);
+  const wallet = openWallet(owner, {
+    walletType: 'store_wallet',
+    balances: balancesOf(holdings ?? earnedIn(past)),
+  });
+  const store: Store = {
+    id: `store-${++lastId}`,
+    owner,
+    profile: {
+      name: 'Harbour Books',
+      status: 'active',
+      storeUsername: `store${lastId}`,
+      agentWalletName: 'Primary Account Wallet',
+      defaultCurrency: primaryCurrency,
+      onboardingSkipped: [],
+      ...fields,
+      primaryCurrency,
+      settlementCurrencies: fields.settlementCurrencies ?? [
+        ...new Set([primaryCurrency, ...Object.keys(holdings ?? {})]),
+      ],
+    },
+    members: [memberFor(owner, 'owner')],
+    wallet,
+    payments: past,
+    given,
+  };
+  ledgerOf(owner).wallets.push(wallet);
+  stores.push(store);
+  return store;
+};
+
+/** The stores that a person is made with: `stores`, each with any fields. */
+const openGiven = shareOfPerson((person, { stores: given = [] }) =>
+  (given as GivenStore[]).map((fields) => {
+    const { role = 'owner' } = fields;
+    if (role === 'owner') return openStore(person, fields);
+    const store = openStore(addPerson({ first_name: 'Grace', last_name: 'Okafor' }), fields);
+    store.members.push(memberFor(person, role));
+    return store;
+  }),
+);
+
+export const membershipOf = (person: Person, { members }: Store) =>
+  members.find(
+    ({ userExtId, invitedEmail }) => userExtId === String(person.id) || invitedEmail === person.email,
+  );
+
+/** The stores in which a person is somebody. */
+export const storesOf = (person: Person) => {
+  openGiven(person);
+  return stores.filter((store) => membershipOf(person, store));
+};
+
+export const storeByHandle = (handle: string) =>
+  stores.find(({ profile }) => profile.storeUsername === handle);
+
+export const storeById = (id: string) => stores.find((store) => store.id === id);
+
+/** A subject's own part of each store, made on the first question for it. */
+export const shareOfStore = <Share>(create: (store: Store) => Share) => {
+  const shares = new WeakMap<Store, Share>();
+  return (store: Store): Share => {
+    const share = shares.get(store) ?? create(store);
+    shares.set(store, share);
+    return share;
+  };
+};
+
+const balancesIn = ({ wallet, profile }: Store) =>
+  profile.settlementCurrencies.map((symbol) => ({
+    symbol,
+    balance: String(balanceOf(wallet, tokenBySymbol(symbol)?.tokenId ?? '')),
+    isPrimary: symbol === profile.primaryCurrency,
+  }));
+
+const soldSince = ({ payments, profile }: Store, start: number) =>
+  payments
+    .filter(({ status, createdAt }) => status === 'settled' && Date.parse(createdAt ?? '') >= start)
+    .reduce(
+      (sum, { amount, payCurrency }) =>
+        sum + worthIn(profile.primaryCurrency, Number(amount), payCurrency ?? 'USDq'),
+      0,
+    );
+
+/** The store as the back end tells one of its people of it. */
+export const storeFor = (person: Person, store: Store): AgentStore => {
+  const { primaryCurrency } = store.profile;
+  const balances = balancesIn(store);
+  const total = (currency: string) =>
+    String(
+      round6(
+        balances.reduce((sum, { symbol, balance }) => sum + worthIn(currency, Number(balance), symbol), 0),
+      ),
+    );
+  return {
+    cartSoftware: [],
+    onboardingSkipped: [],
+    balances,
+    totalBalance: total(primaryCurrency),
+    totalBalanceCurrency: primaryCurrency,
+    balanceUsd: total('USDq'),
+    sales30d: String(round6(soldSince(store, Date.now() - MONTH_MS))),
+    sales30dCurrency: primaryCurrency,
+    ...store.profile,
+    id: store.id,
+    myRole: membershipOf(person, store)?.role,
+  };
+};

@@ -1,0 +1,32 @@
+import { Hono } from 'hono';
+import { personByEmail } from '../state/people';
+import { openPayLink, payerWallet, payStore, type PayRequest } from '../state/storePayLinks';
+import { storeById, storeFor, storesOf } from '../state/stores';
+
+/** What tests ask of stores. */
+export const storeSteering = new Hono();
+
+/** The stores of a person, as the back end would tell of them. */
+storeSteering.get('/of/:email', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(storesOf(person).map((store) => storeFor(person, store)));
+});
+
+/** Opens a pay page of a store; gives its path. */
+storeSteering.post('/:id/pay-links', async (c) => {
+  const store = storeById(c.req.param('id'));
+  if (!store) return c.json({ error: 'No such store' }, 404);
+  const request = await c.req.json<Omit<PayRequest, 'store'>>();
+  return c.json({ path: openPayLink(() => ({ store, ...request })) });
+});
+
+/** Somebody pays a store, while its people look at it or not. */
+storeSteering.post('/:id/payments', async (c) => {
+  const store = storeById(c.req.param('id'));
+  const { payer, agent, amount, currency = 'USDq', memo } = await c.req.json();
+  const from = payerWallet(payer, agent);
+  if (!store || !from) return c.json({ error: 'No such store or payer' }, 404);
+  const payment = payStore({ store, from, amount: Number(amount), currency, memo });
+  return typeof payment === 'string' ? c.json({ error: payment }, 400) : c.json(payment);
+});

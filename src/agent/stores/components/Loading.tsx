@@ -1,0 +1,16 @@
+import { ActivityIndicator } from 'react-native';
+import { hp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+
+/** In the place of a screen that is still being read. */
+export const Loading = () => {
+  const { colors } = useTheme();
+  return (
+    <ActivityIndicator
+      aria-label="Loading"
+      size="large"
+      color={colors.primary}
+      style={{ marginTop: hp(10) }}
+    />
+  );
+};

@@ -1,0 +1,89 @@
+import { Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import type { PaymentRefund, PaymentRefundSummary } from '../data/records';
+import { hasRefunded, refundLook } from '../rules/payments';
+import { moneyOrDash } from '../rules/storeMoney';
+import { longTime } from '../rules/storeTimes';
+import { HashScanLink } from './HashScanLink';
+import { useStoreStyles } from './useStoreStyles';
+
+const RefundRow = ({ refund, isFirst }: { refund: PaymentRefund; isFirst: boolean }) => {
+  const styles = useStyles(createStyles);
+  const { note, ...badge } = refundLook(refund);
+  const facts = [longTime(refund.createdAt) || '—', refund.reference].filter(Boolean).join(' · ');
+  return (
+    <View style={[styles.refund, !isFirst && styles.divided]}>
+      <View style={styles.head}>
+        <Text style={styles.amount}>{moneyOrDash(refund.amountPay, refund.currency)}</Text>
+        <StatusBadge {...badge} />
+      </View>
+      <Text style={styles.text}>{facts}</Text>
+      {refund.description ? <Text style={styles.text}>{`Reason: ${refund.description}`}</Text> : null}
+      {note ? <Text style={styles.text}>{note}</Text> : null}
+      <HashScanLink txId={refund.refundTxId} />
+    </View>
+  );
+};
+
+interface PaymentRefundsProps {
+  summary: PaymentRefundSummary;
+  /** What the person may do about them. */
+  action?: string;
+  onAct: () => void;
+}
+
+/** What of a payment went back to the customer, and the way to send back more. */
+export const PaymentRefunds = ({ summary, action, onAct }: PaymentRefundsProps) => {
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const inSettled = (amount: PaymentRefundSummary['settledPay']) =>
+    moneyOrDash(amount, summary.settledCurrency);
+  return (
+    <>
+      <Text role="heading" style={shared.section}>
+        Refunds
+      </Text>
+      <View style={[shared.card, styles.list]}>
+        {hasRefunded(summary) ? (
+          <Text style={[shared.strong, styles.sum]}>
+            {`Refunded ${inSettled(summary.refundedPay)} of ${inSettled(summary.settledPay)}`}
+          </Text>
+        ) : null}
+        {summary.refunds.map((refund, place) => (
+          <RefundRow key={refund.id} refund={refund} isFirst={place === 0 && !hasRefunded(summary)} />
+        ))}
+        {action ? (
+          <SecondaryButton
+            title={action}
+            icon={<Ionicons name="return-up-back" size={hp(2.2)} color={colors.primary} />}
+            buttonStyle={styles.button}
+            onPress={onAct}
+          />
+        ) : null}
+      </View>
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  list: { paddingVertical: hp(0.4) },
+  sum: { paddingVertical: hp(1.5) },
+  refund: { rowGap: hp(0.5), paddingVertical: hp(1.5) },
+  divided: { borderTopWidth: 1, borderTopColor: colors.border },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: wp(2),
+    rowGap: hp(0.4),
+  },
+  amount: { flexShrink: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  text: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
+  button: { marginVertical: hp(1) },
+}));

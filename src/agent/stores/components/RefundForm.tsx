@@ -1,0 +1,92 @@
+import { Text, View } from 'react-native';
+import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { plainNumber } from '@/agent/core/rules/numbers';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import type { StorePayment } from '../data/records';
+import type { useRefund } from '../hooks/useRefund';
+import { currencyOf, hasRefunded } from '../rules/payments';
+import { positive } from '../rules/refunds';
+import { currencyDecimals, moneyOrDash } from '../rules/storeMoney';
+
+interface RefundFormProps {
+  refund: ReturnType<typeof useRefund>;
+  payment?: StorePayment;
+  /** Who gets the money. */
+  payer: string;
+}
+
+/** What the payer gets, where it is another currency than the one that is paid in. */
+const exchangeLine = ({ quote, quoting }: RefundFormProps['refund']) => {
+  if (quoting) return 'Working out the exchange…';
+  if (!quote?.theyReceive || quote.sameCurrency) return undefined;
+  const { amount, currency } = quote.theyReceive;
+  const fee = positive(quote.feeUsd) ? ` after a ${moneyOrDash(quote.feeUsd, 'USDq')} fee` : '';
+  return `They get ${moneyOrDash(amount, currency)}${fee}`;
+};
+
+/** How much goes back, and why. */
+export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useTransferStyles();
+  const { summary, maxAmount, currency, canSend } = refund;
+  const exchange = exchangeLine(refund);
+  const paid = moneyOrDash(payment?.amount, payment && currencyOf(payment));
+  const rows: SummaryRow[] = [['They paid', paid]];
+  if (summary && hasRefunded(summary)) {
+    rows.push(['Already refunded', moneyOrDash(summary.refundedPay, summary.settledCurrency)]);
+  }
+  rows.push(['Back to', payer]);
+  return (
+    <Form onSubmit={canSend ? () => void refund.sendCode() : undefined}>
+      <Text style={shared.lead}>This returns the payment to the customer.</Text>
+      <Summary rows={rows} />
+      <AmountEntry
+        value={refund.amount}
+        onChange={refund.setAmount}
+        symbol={currency}
+        decimals={currencyDecimals(currency)}
+        invalid={refund.amountError !== undefined}
+        available={maxAmount === undefined ? undefined : `Up to ${refund.maxText}`}
+        onMax={() => refund.setAmount(plainNumber(maxAmount))}
+      />
+      <ErrorText message={refund.amountError} />
+      {exchange ? <Text style={[shared.lead, styles.exchange]}>{exchange}</Text> : null}
+      <View style={styles.fields}>
+        <FormField
+          label="Reason"
+          placeholder="Item out of stock"
+          autoCorrect
+          containerStyle={styles.field}
+          value={refund.reason}
+          onChangeText={refund.setReason}
+        />
+        <Text style={styles.hint}>Your own note, or a message to the customer. We email it to them.</Text>
+        <FormField
+          label="Reference"
+          placeholder="INV-1042"
+          autoCapitalize="characters"
+          containerStyle={styles.field}
+          value={refund.reference}
+          onChangeText={refund.setReference}
+        />
+        <Text style={styles.hint}>
+          Prefilled with the payment id. Use your own order or invoice number if you have one.
+        </Text>
+        <Text style={styles.hint}>{"We'll email a 6-digit code to the store owner to confirm."}</Text>
+      </View>
+    </Form>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  exchange: { marginTop: hp(0.8), textAlign: 'center' },
+  fields: { marginTop: hp(2) },
+  field: { marginBottom: hp(0.6) },
+  hint: { marginBottom: hp(2), color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.1) },
+}));

@@ -1,0 +1,64 @@
+import { Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { StorePayment } from '../data/records';
+import { currencyOf, paymentLines } from '../rules/payments';
+import { moneyOrDash } from '../rules/storeMoney';
+import { paymentStatus } from '../rules/storeRules';
+
+interface StorePaymentRowProps {
+  payment: StorePayment;
+  isFirst: boolean;
+  onPress: () => void;
+}
+
+/** A payment in the activity of a store. */
+export const StorePaymentRow = ({ payment, isFirst, onPress }: StorePaymentRowProps) => {
+  const styles = useStyles(createStyles);
+  const { title, detail } = paymentLines(payment);
+  const badge = paymentStatus(payment);
+  const amount = moneyOrDash(payment.amount, currencyOf(payment));
+  return (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${amount}, ${badge.label}`}
+      style={[styles.row, !isFirst && styles.divided]}
+      onPress={onPress}
+    >
+      <View style={styles.texts}>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {detail ? (
+          <Text numberOfLines={1} style={styles.detail}>
+            {detail}
+          </Text>
+        ) : null}
+        <View style={styles.badge}>
+          <StatusBadge {...badge} />
+        </View>
+      </View>
+      <Text style={styles.amount}>{amount}</Text>
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', columnGap: wp(3), paddingVertical: hp(1.5) },
+  divided: { borderTopWidth: 1, borderTopColor: colors.border },
+  texts: { flex: 1, rowGap: hp(0.4) },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  detail: { color: colors.textMuted, fontSize: hp(1.55) },
+  badge: { flexDirection: 'row', marginTop: hp(0.3) },
+  amount: {
+    flexShrink: 0,
+    maxWidth: '50%',
+    color: colors.text,
+    fontSize: hp(1.75),
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+    textAlign: 'right',
+  },
+}));

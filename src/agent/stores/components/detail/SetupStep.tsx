@@ -1,0 +1,115 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { MONEY_IN } from '@/agent/core/components/transactionLook';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { ChecklistStep } from '../../rules/setupChecklist';
+
+const ICONS = {
+  setup: 'settings-outline',
+  int: 'link-outline',
+  team: 'people-outline',
+  inv: 'document-text-outline',
+} as const;
+
+interface SetupStepProps {
+  step: ChecklistStep;
+  isOwner: boolean;
+  isSaving: boolean;
+  onOpen: () => void;
+  onSkip: (skip: boolean) => void;
+}
+
+const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'onOpen'>) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const control = (label: string, skip: boolean) => (
+    <TouchableOpacity
+      role="button"
+      aria-label={`${label}: ${step.title}`}
+      style={styles.control}
+      onPress={() => onSkip(skip)}
+    >
+      <Text maxFontSizeMultiplier={1.3} style={styles.link}>
+        {label}
+      </Text>
+    </TouchableOpacity>
+  );
+  if (isSaving) return <ActivityIndicator size="small" color={colors.primary} aria-label="Saving" />;
+  if (step.done) return <Text style={[styles.state, styles.done]}>Done</Text>;
+  if (step.skipped) {
+    return (
+      <>
+        <Text style={styles.state}>Skipped</Text>
+        {isOwner ? control('Undo', false) : null}
+      </>
+    );
+  }
+  return (
+    <>
+      {step.primary ? <StatusBadge label="Start here" tone="info" /> : null}
+      {step.optional && isOwner ? control('Not now', true) : null}
+    </>
+  );
+};
+
+/** One step of the setup: the way to its screen, and how it stands. */
+export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
+  const { key, title, body, done, skipped } = state.step;
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const pending = skipped ? colors.lightGray : colors.primary;
+  return (
+    <View style={styles.row}>
+      <TouchableOpacity
+        role="button"
+        aria-disabled={done}
+        disabled={done}
+        style={styles.step}
+        onPress={onOpen}
+      >
+        <Ionicons
+          name={done ? 'checkmark-circle' : ICONS[key]}
+          size={hp(2.6)}
+          color={done ? colors.success : pending}
+        />
+        <View style={styles.texts}>
+          <Text style={[styles.title, (done || skipped) && styles.muted]}>{title}</Text>
+          <Text style={styles.body}>{body}</Text>
+        </View>
+      </TouchableOpacity>
+      <View style={styles.states}>
+        <StepState {...state} />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(2),
+    borderTopWidth: 1,
+    borderColor: colors.divider,
+  },
+  step: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    minHeight: 60,
+    paddingVertical: hp(1.1),
+  },
+  texts: { flex: 1, gap: 2 },
+  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  muted: { color: colors.textMuted },
+  body: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  states: { alignItems: 'flex-end', justifyContent: 'center' },
+  state: { color: colors.textMuted, fontSize: legible(hp(1.45)), fontWeight: '700' },
+  done: { color: MONEY_IN },
+  control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  link: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
+}));

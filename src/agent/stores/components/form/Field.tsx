@@ -1,0 +1,57 @@
+import type { PropsWithChildren } from 'react';
+import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { MONEY_IN } from '@/agent/core/components/transactionLook';
+import { FieldError, useFieldStyles } from '@/agent/funding/components/LabeledInput';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+export type HelpTone = 'muted' | 'success' | 'error';
+
+interface FieldProps {
+  label: string;
+  optional?: boolean;
+  help?: string;
+  helpTone?: HelpTone;
+  /** Stands in the place of the help. */
+  error?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A part of the store form: its name, what it is filled in with, and what there is to say of it. */
+export const Field = ({
+  label,
+  optional,
+  help,
+  helpTone = 'muted',
+  error,
+  style,
+  children,
+}: PropsWithChildren<FieldProps>) => {
+  const field = useFieldStyles();
+  const styles = useStyles(createStyles);
+  return (
+    <View style={style}>
+      <Text style={[field.label, styles.label]}>
+        {label}
+        {optional ? <Text style={styles.optional}> (optional)</Text> : null}
+      </Text>
+      {children}
+      {error ? (
+        <FieldError message={error} />
+      ) : help ? (
+        <Text aria-live={helpTone === 'muted' ? 'off' : 'polite'} style={[styles.help, styles[helpTone]]}>
+          {help}
+        </Text>
+      ) : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  label: { color: colors.text, fontWeight: '700' },
+  optional: { color: colors.textMuted, fontWeight: '400' },
+  help: { marginTop: hp(0.5), fontSize: hp(1.5), lineHeight: hp(2.1) },
+  muted: { color: colors.textMuted },
+  success: { color: MONEY_IN },
+  error: { color: colors.error },
+}));

@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { BoxInput } from '@/agent/funding/components/LabeledInput';
+import { SelectField } from '@/agent/profile/components/SelectField';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Switch } from '@/platform/Switch';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { StoreFormState } from '../../hooks/form/useStoreForm';
+import { CART_OPTIONS, HEARD_OPTIONS, OTHER, toggleCart } from '../../rules/form/options';
+import { MAX } from '../../rules/form/storeForm';
+import { useStoreStyles } from '../useStoreStyles';
+import { Field } from './Field';
+import { useFormStyles } from './useFormStyles';
+
+const CartChip = ({ label, isOn, onPress }: { label: string; isOn: boolean; onPress: () => void }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <TouchableOpacity
+      role="checkbox"
+      aria-label={label}
+      aria-checked={isOn}
+      style={[styles.chip, isOn && styles.chosen]}
+      onPress={onPress}
+    >
+      {isOn ? <Ionicons name="checkmark" size={hp(1.9)} color={colors.primary} /> : null}
+      <Text style={[styles.chipText, isOn && styles.chosenText]}>{label}</Text>
+    </TouchableOpacity>
+  );
+};
+
+interface FinishStepProps {
+  state: StoreFormState;
+  /** Whether it says that all of this can wait. */
+  intro?: boolean;
+}
+
+/** What helps us to know the merchant better. */
+export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
+  const shared = useFormStyles();
+  const store = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const [isPicking, setPicking] = useState(false);
+  const { form, setText, patch } = state;
+  return (
+    <View style={shared.step}>
+      {intro ? (
+        <Text style={shared.lead}>Everything here is optional. You can add it later in Store settings.</Text>
+      ) : null}
+      <Field label="Referral code" optional>
+        <BoxInput
+          label="Referral code"
+          placeholder="If someone referred you"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          maxLength={MAX.referralCode}
+          value={form.referralCode}
+          onChangeText={setText('referralCode')}
+        />
+      </Field>
+      <Field label="How did you hear about us?" optional>
+        <SelectField
+          name="How did you hear about us"
+          value={form.howHeard}
+          placeholder="Pick one"
+          onPress={() => setPicking(true)}
+        />
+        {form.howHeard === OTHER ? (
+          <BoxInput
+            label="Tell us where"
+            value={form.howHeardOther}
+            onChangeText={setText('howHeardOther')}
+          />
+        ) : null}
+      </Field>
+      <Field label="What do you sell with today?" optional>
+        <View style={styles.chips}>
+          {CART_OPTIONS.map(({ value, label }) => (
+            <CartChip
+              key={value}
+              label={label}
+              isOn={form.cartSoftware.includes(value)}
+              onPress={() => patch({ cartSoftware: toggleCart(form.cartSoftware, value) })}
+            />
+          ))}
+        </View>
+        {form.cartSoftware.includes('other') ? (
+          <BoxInput
+            label="Which platform?"
+            value={form.cartSoftwareOther}
+            onChangeText={setText('cartSoftwareOther')}
+          />
+        ) : null}
+      </Field>
+      <Field label="Special instructions" optional>
+        <BoxInput
+          label="Special instructions"
+          placeholder="Anything we should know"
+          multiline
+          style={shared.lines}
+          maxLength={MAX.specialInstructions}
+          value={form.specialInstructions}
+          onChangeText={setText('specialInstructions')}
+        />
+      </Field>
+      <View style={[store.card, styles.newsletter]}>
+        <View style={styles.texts}>
+          <Text style={store.strong}>Store newsletter</Text>
+          <Text style={store.hint}>Product news for store owners. Unsubscribe any time.</Text>
+        </View>
+        <Switch
+          aria-label="Subscribe to the store newsletter"
+          value={form.receivePartnerEmails}
+          trackColor={{ false: colors.border, true: colors.primary }}
+          thumbColor={colors.white}
+          onValueChange={(receivePartnerEmails) => patch({ receivePartnerEmails })}
+        />
+      </View>
+      <PickerSheet
+        visible={isPicking}
+        title="How did you hear about us?"
+        selectedKey={form.howHeard}
+        options={HEARD_OPTIONS.map((option) => ({
+          key: option,
+          title: option,
+          leading: <Ionicons name="megaphone-outline" size={hp(2.4)} color={colors.primary} />,
+        }))}
+        onSelect={(howHeard) => patch({ howHeard })}
+        onClose={() => setPicking(false)}
+      />
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(0.8) },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(1.5),
+    minHeight: 44,
+    paddingHorizontal: wp(4),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: 22,
+    backgroundColor: colors.surface,
+  },
+  chosen: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
+  chipText: { color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  chosenText: { color: colors.primary },
+  newsletter: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  texts: { flex: 1, gap: 2 },
+}));

@@ -1,0 +1,90 @@
+import { ActivityIndicator, View } from 'react-native';
+import { BoxInput } from '@/agent/funding/components/LabeledInput';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import type { StoreFormState } from '../../hooks/form/useStoreForm';
+import { SmallAction } from '../SmallAction';
+import { SmallButton } from '../SmallButton';
+import { StoreLogo } from '../StoreLogo';
+import { Field } from './Field';
+
+const SIZE = hp(8);
+
+/** The store's logo: a picture from the phone, or a link to one. */
+export const LogoField = ({ state }: { state: StoreFormState }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const { form, logo, problems } = state;
+  const remove = () => {
+    logo.clearError();
+    state.patch({ logoUrl: '' }, 'logoUrl');
+  };
+  const type = (text: string) => {
+    logo.clearError();
+    state.setText('logoUrl')(text);
+  };
+  return (
+    <Field
+      label="Store logo"
+      optional
+      help="PNG, JPG, or WebP, up to 5 MB."
+      error={logo.error ?? problems.logoUrl}
+    >
+      <View style={styles.row}>
+        {logo.isBusy ? (
+          <View style={styles.waiting}>
+            <ActivityIndicator color={colors.primary} aria-label="Uploading the logo" />
+          </View>
+        ) : (
+          <StoreLogo url={form.logoUrl} size={SIZE} />
+        )}
+        <View style={styles.actions}>
+          <View style={styles.buttons}>
+            <SmallButton
+              title={form.logoUrl ? 'Change logo' : 'Upload logo'}
+              disabled={logo.isBusy}
+              onPress={() => void logo.choose()}
+            />
+            {form.logoUrl ? (
+              <SmallAction title="Remove" icon="trash-outline" tone="error" onPress={remove} />
+            ) : null}
+          </View>
+          {logo.isLinkOpen ? null : (
+            <SmallAction
+              title="Or paste an image link"
+              icon="link-outline"
+              tone="muted"
+              onPress={logo.openLink}
+            />
+          )}
+        </View>
+      </View>
+      {logo.isLinkOpen ? (
+        <BoxInput
+          label="Image link"
+          placeholder="https://example.com/logo.png"
+          keyboardType="url"
+          autoCapitalize="none"
+          autoCorrect={false}
+          isWrong={Boolean(problems.logoUrl)}
+          value={form.logoUrl}
+          onChangeText={type}
+        />
+      ) : null}
+    </Field>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  row: { flexDirection: 'row', alignItems: 'center', gap: wp(4), marginTop: hp(0.8) },
+  waiting: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE * 0.3,
+    backgroundColor: colors.primaryLight,
+  },
+  actions: { flex: 1, alignItems: 'flex-start' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: wp(4) },
+}));

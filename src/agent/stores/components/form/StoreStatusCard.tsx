@@ -1,0 +1,86 @@
+import { Text, View } from 'react-native';
+import { formatMoney } from '@/agent/core/rules/money';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import type { AgentStore, RestoredStore } from '../../data/records';
+import { useStoreSwitch } from '../../hooks/form/useStoreSettings';
+import { SmallButton } from '../SmallButton';
+import { useStoreStyles } from '../useStoreStyles';
+
+const consequences = ({ agentWalletName }: AgentStore) =>
+  [
+    '• It stops taking payments, and its pay buttons stop working straight away.',
+    '• Payments, refunds and invoices stay readable.',
+    `• Your money isn't touched. It stays in the agent wallet${agentWalletName ? ` (${agentWalletName})` : ''}.`,
+    '• You can turn it back on any time, and its pay buttons come back with it.',
+  ].join('\n');
+
+const restoredText = ({ integrationsReactivated: count = 0 }: RestoredStore) =>
+  count === 0
+    ? "It's taking payments again."
+    : `${formatMoney(count)} pay ${count === 1 ? 'button' : 'buttons'} switched back on. Links you already shared work again.`;
+
+/** Whether the store is open, and the way to change that. */
+export const StoreStatusCard = ({ store }: { store: AgentStore }) => {
+  const navigation = useAppNavigation();
+  const { whenInFront } = useScreen();
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const isInactive = store.status?.toLowerCase() === 'inactive';
+  const { isBusy, error, deactivate, reactivate } = useStoreSwitch(store.id, {
+    onDeactivated: () => whenInFront(() => navigation.popTo('AgentStores')),
+    onRestored: (restored) =>
+      whenInFront(() => {
+        // It stands over the screen before this one.
+        showAlert('Store restored', restoredText(restored));
+        navigation.goBack();
+      }),
+  });
+
+  const askToDeactivate = () =>
+    showAlert(`Deactivate ${store.name}?`, consequences(store), [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Deactivate', style: 'destructive', onPress: () => void deactivate() },
+    ]);
+
+  return (
+    <View style={[shared.card, styles.card, isInactive ? null : styles.warning]}>
+      <Text style={shared.cardTitle}>{isInactive ? 'This store is inactive' : 'Deactivate this store'}</Text>
+      <Text style={shared.muted}>
+        {isInactive
+          ? 'Turning it back on starts payments again, and switches its pay buttons back on.'
+          : 'It stops taking payments. You can turn it back on any time.'}
+      </Text>
+      {error ? (
+        <Text role="alert" style={shared.error}>
+          {error}
+        </Text>
+      ) : null}
+      {isInactive ? (
+        <SmallButton
+          isPrimary
+          title="Reactivate"
+          icon="power"
+          loading={isBusy}
+          onPress={() => void reactivate()}
+        />
+      ) : (
+        <SmallButton
+          isDestructive
+          title="Deactivate"
+          icon="power-outline"
+          loading={isBusy}
+          onPress={askToDeactivate}
+        />
+      )}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { gap: hp(1) },
+  warning: { borderWidth: 1, borderColor: `${colors.error}40` },
+}));

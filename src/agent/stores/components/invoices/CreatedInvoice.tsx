@@ -1,0 +1,36 @@
+import { Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { useStoreStyles } from '../useStoreStyles';
+import { InvoiceActions, type InvoiceActionsProps } from './InvoiceActions';
+
+/** Tells that an invoice was made, and how its customer gets to pay it. */
+export const CreatedInvoice = (props: InvoiceActionsProps) => {
+  const { invoiceNumber = '', buyerEmail } = props.invoice;
+  const styles = useStyles(createStyles);
+  const shared = useStoreStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={[shared.card, styles.card]}>
+      <View style={styles.head}>
+        <Ionicons name="checkmark-circle" size={hp(2.8)} color={colors.success} />
+        <Text role="heading" style={[shared.cardTitle, styles.title]}>
+          {`Invoice ${invoiceNumber} created`}
+        </Text>
+      </View>
+      <Text style={shared.muted}>
+        {buyerEmail
+          ? `We emailed the pay link to ${buyerEmail}. You can also share it yourself.`
+          : 'Share the pay link and the customer can pay.'}
+      </Text>
+      <InvoiceActions {...props} />
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { paddingBottom: hp(0.6), borderWidth: 1.5, borderColor: colors.success },
+  head: { flexDirection: 'row', alignItems: 'center', gap: wp(2) },
+  title: { flex: 1 },
+}));

@@ -1,0 +1,125 @@
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
+import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
+import { LabeledInput } from '@/agent/funding/components/LabeledInput';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Form } from '@/ui/Form';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import type { NewInvoiceForm } from '../../hooks/useInvoiceForm';
+import { cleanEmail, cleanNote } from '../../rules/invoices';
+import { currencyDecimals } from '../../rules/storeMoney';
+import { sanitizeOrderId } from '../../rules/storeRules';
+import { Chips } from '../Chips';
+import { useStoreStyles } from '../useStoreStyles';
+
+const FIELDS = ['amount', 'note', 'buyerEmail'];
+
+/** What a customer is billed for. */
+export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
+  const styles = useStyles(createStyles);
+  const shared = useStoreStyles();
+  const { form, change, problems, currencies, currency, isCreating } = invoice;
+  const focusFor = useFirstProblem(invoice.attempt, problems, FIELDS);
+  const create = () => void invoice.create();
+  return (
+    <View style={[shared.card, styles.form]}>
+      <Text role="heading" style={shared.cardTitle}>
+        New invoice
+      </Text>
+      <Form onSubmit={create}>
+        <LabeledInput
+          label="Amount"
+          placeholder="50.00"
+          keyboardType="decimal-pad"
+          editable={!isCreating}
+          value={groupAmountInput(form.amount)}
+          error={problems.amount}
+          focusFor={focusFor('amount')}
+          onChangeText={(text) =>
+            change('amount', cleanAmount(text, form.amount, currencyDecimals(currency)))
+          }
+        />
+        {currencies.length > 1 ? (
+          <Chips
+            options={currencies.map((code) => ({ label: code, value: code }))}
+            value={currency}
+            disabled={isCreating}
+            onChange={invoice.pickCurrency}
+          />
+        ) : (
+          <Text style={shared.hint}>{`Billed in ${currency}`}</Text>
+        )}
+        <LabeledInput
+          label="What you're billing for"
+          placeholder="500 diamonds top-up"
+          editable={!isCreating}
+          value={form.note}
+          error={problems.note}
+          focusFor={focusFor('note')}
+          onChangeText={(text) => change('note', cleanNote(text))}
+        />
+        <View>
+          <LabeledInput
+            label="Buyer email (optional)"
+            placeholder="customer@example.com"
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="email"
+            editable={!isCreating}
+            value={form.buyerEmail}
+            error={problems.buyerEmail}
+            focusFor={focusFor('buyerEmail')}
+            onChangeText={(text) => change('buyerEmail', cleanEmail(text))}
+          />
+          {problems.buyerEmail ? null : (
+            <Text style={[shared.hint, styles.hint]}>
+              {"We'll email the invoice and a pay link to this address."}
+            </Text>
+          )}
+        </View>
+        <View>
+          <LabeledInput
+            label="Order ID (optional)"
+            placeholder="ORDER-1042"
+            autoCapitalize="characters"
+            autoCorrect={false}
+            editable={!isCreating}
+            value={form.orderId}
+            onChangeText={(text) => change('orderId', sanitizeOrderId(text))}
+          />
+          <Text style={[shared.hint, styles.hint]}>
+            Letters, numbers and - _ # / only. Spaces become dashes.
+          </Text>
+        </View>
+      </Form>
+      <ErrorText message={invoice.error} />
+      <View style={styles.buttons}>
+        <SecondaryButton
+          title="Cancel"
+          disabled={isCreating}
+          buttonStyle={styles.button}
+          onPress={invoice.close}
+        />
+        <PrimaryButton
+          title="Create invoice"
+          loading={isCreating}
+          buttonStyle={[styles.button, styles.main]}
+          onPress={create}
+        />
+      </View>
+    </View>
+  );
+};
+
+const createStyles = themed(() => ({
+  // The currencies scroll to the edges of the card.
+  form: { gap: hp(1.6), overflow: 'hidden' },
+  hint: { marginTop: hp(0.5) },
+  buttons: { flexDirection: 'row', gap: wp(2.5) },
+  button: { flex: 1, marginVertical: 0, paddingHorizontal: wp(2) },
+  main: { flex: 1.5 },
+}));

@@ -1,0 +1,80 @@
+import { useState, type Ref } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import type { RowProblem } from '@/agent/core/components/transfer/Group';
+import { FieldError, useFieldStyles } from '@/agent/funding/components/LabeledInput';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useFormField } from '@/ui/Form';
+import { useFocusFor } from '@/ui/FormScrollView';
+import { sanitizeUrlInput } from '../../rules/payButtonForm';
+
+interface AddressInputProps {
+  ref?: Ref<TextInput>;
+  label: string;
+  placeholder: string;
+  editable?: boolean;
+  isWrong?: boolean;
+  /** Without its scheme. */
+  value: string;
+  onChangeText: (typed: string) => void;
+}
+
+/** The address of a web page in a box; its scheme stands there already. */
+export const AddressInput = ({ ref, label, isWrong, ...address }: AddressInputProps) => {
+  const line = useFormField({ ref, editable: address.editable });
+  const [isFocused, setFocused] = useState(false);
+  const field = useFieldStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={[field.box, styles.box, isFocused && field.focused, isWrong && field.wrong]}>
+      <Text style={styles.scheme}>https://</Text>
+      <TextInput
+        {...line}
+        aria-label={label}
+        placeholderTextColor={colors.lightGray}
+        style={[field.text, styles.input]}
+        keyboardType="url"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...address}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+    </View>
+  );
+};
+
+interface AddressFieldProps extends RowProblem {
+  label: string;
+  placeholder: string;
+  editable: boolean;
+  /** Without its scheme. */
+  value: string;
+  onChange: (address: string) => void;
+}
+
+/** Takes the address of a web page. */
+export const AddressField = ({ onChange, error, focusFor, ...address }: AddressFieldProps) => {
+  const { whole, input } = useFocusFor(focusFor);
+  const field = useFieldStyles();
+  return (
+    <View ref={whole}>
+      <Text style={field.label}>{address.label}</Text>
+      <AddressInput
+        ref={input}
+        isWrong={Boolean(error)}
+        {...address}
+        onChangeText={(typed) => onChange(sanitizeUrlInput(typed))}
+      />
+      <FieldError message={error} />
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  box: { gap: wp(0.5), paddingVertical: 0 },
+  scheme: { color: colors.textMuted, fontSize: hp(1.8) },
+  // A browser gives every field a width of its own.
+  input: { flex: 1, minWidth: 0, minHeight: 50, padding: 0 },
+}));

@@ -1,0 +1,105 @@
+import { Text, View } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { openInAppBrowser } from '@/platform/links';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { QrCode } from '@/ui/QrCode';
+import { SmallButton } from '../SmallButton';
+
+interface LinkToolsProps {
+  link: string;
+  /** What is paid through it. */
+  title: string;
+  isQrShown: boolean;
+  isCopied: boolean;
+  onShare: () => void;
+  onToggleQr: () => void;
+  onCopy: () => void;
+}
+
+/** The address of a pay page, and the ways to bring it to a payer. */
+export const LinkTools = ({
+  link,
+  title,
+  isQrShown,
+  isCopied,
+  onShare,
+  onToggleQr,
+  onCopy,
+}: LinkToolsProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const open = () => void openInAppBrowser(link).catch(() => undefined);
+  return (
+    <>
+      <TouchableOpacity role="link" accessibilityHint="Opens the pay page" style={styles.link} onPress={open}>
+        <Text numberOfLines={1} ellipsizeMode="middle" style={styles.linkText}>
+          {link.replace(/^https?:\/\//i, '')}
+        </Text>
+        <Ionicons name="open-outline" size={hp(2)} color={colors.textMuted} />
+      </TouchableOpacity>
+      {isQrShown ? (
+        <View style={styles.plate}>
+          <QrCode value={link} size={wp(52)} label={`QR code to pay ${title}`} />
+        </View>
+      ) : null}
+      <View style={styles.buttons}>
+        <SmallButton
+          isPrimary
+          title="Share"
+          icon="share-social-outline"
+          buttonStyle={styles.button}
+          onPress={onShare}
+        />
+        <SmallButton
+          title={isQrShown ? 'Hide' : 'QR'}
+          icon={isQrShown ? 'close' : 'qr-code-outline'}
+          aria-expanded={isQrShown}
+          buttonStyle={styles.button}
+          onPress={onToggleQr}
+        />
+        <TouchableOpacity role="button" aria-label="Copy link" style={styles.copy} onPress={onCopy}>
+          <Ionicons
+            name={isCopied ? 'checkmark' : 'copy-outline'}
+            size={hp(2.2)}
+            color={isCopied ? colors.success : colors.primary}
+          />
+        </TouchableOpacity>
+      </View>
+    </>
+  );
+};
+
+const createStyles = themed(({ colors, borderRadius }) => ({
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: wp(3),
+    minHeight: 48,
+    marginTop: hp(1.4),
+    paddingHorizontal: wp(3.5),
+    borderRadius: 12,
+    backgroundColor: colors.surfaceAlt,
+  },
+  linkText: { flex: 1, color: colors.text, fontSize: hp(1.65) },
+  plate: {
+    alignSelf: 'center',
+    marginTop: hp(1.4),
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: colors.white,
+  },
+  buttons: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(1.4) },
+  button: { flex: 1 },
+  copy: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 48,
+    minHeight: 44,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.primaryLight,
+  },
+}));

@@ -1,0 +1,177 @@
+import { Text, View } from 'react-native';
+import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
+import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
+import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/funding/components/LabeledInput';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';
+import { cleanText, CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
+import { currencyDecimals } from '../../rules/storeMoney';
+import { Chips } from '../Chips';
+import { useStoreStyles } from '../useStoreStyles';
+import { AddressField } from './AddressField';
+
+const MOST = { description: 120, note: 200 };
+const MOST_OF_CTA = 40;
+const FIELDS = ['description', 'amount', 'returnUrl', 'orderCompletionUrl', 'orderPayUrl', 'webhookUrl'];
+
+const CTA_OPTIONS = CTA_PRESETS.map((value) => ({
+  label: value[0] + value.slice(1).toLowerCase(),
+  value,
+}));
+
+interface FieldsProps {
+  editor: PayButtonEditor;
+  form: PayButtonForm;
+}
+
+/** What the fields of both kinds take from the form. */
+const useEntries = ({ editor, form }: FieldsProps) => {
+  const { problems, update, isSaving } = editor;
+  const focusFor = useFirstProblem(editor.attempt, problems, FIELDS);
+  const entry = (name: keyof PayButtonForm) => ({
+    value: form[name],
+    editable: !isSaving,
+    error: problems[name],
+    focusFor: focusFor(name),
+  });
+  return {
+    entry,
+    text: (name: keyof typeof MOST) => ({
+      ...entry(name),
+      onChangeText: (typed: string) => update({ [name]: cleanText(typed, MOST[name]) }),
+    }),
+    address: (name: 'returnUrl' | 'orderCompletionUrl' | 'orderPayUrl' | 'webhookUrl') => ({
+      ...entry(name),
+      onChange: (address: string) => update({ [name]: address }),
+    }),
+  };
+};
+
+const ButtonText = ({ editor, form }: FieldsProps) => {
+  const styles = useStyles(createStyles);
+  const shared = useStoreStyles();
+  const field = useFieldStyles();
+  const ownText = form.ctaText.trim();
+  return (
+    <View style={styles.part}>
+      <Text style={field.label}>Button text</Text>
+      <Chips
+        options={CTA_OPTIONS}
+        value={ownText ? undefined : form.cta}
+        disabled={editor.isSaving}
+        onChange={(cta) => editor.update({ cta, ctaText: '' })}
+      />
+      <BoxInput
+        label="Custom button text"
+        placeholder="Or write your own, e.g. Buy now"
+        editable={!editor.isSaving}
+        value={form.ctaText}
+        onChangeText={(typed) => editor.update({ ctaText: cleanText(typed, MOST_OF_CTA) })}
+      />
+      <View style={styles.preview}>
+        <View style={styles.button}>
+          <Text numberOfLines={1} style={styles.buttonText}>
+            {ownText || form.cta}
+          </Text>
+        </View>
+        <Text style={shared.hint}>Preview</Text>
+      </View>
+    </View>
+  );
+};
+
+/** What a payer sees of a Pay Button, and what is asked for. */
+export const PayButtonFields = ({ editor, form }: FieldsProps) => {
+  const { entry, text, address } = useEntries({ editor, form });
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { currencies, problems, update } = editor;
+  return (
+    <>
+      <LabeledInput label="Product name" placeholder="Pro subscription" {...text('description')} />
+      <View style={styles.part}>
+        <LabeledInput
+          label="Amount (optional)"
+          aria-label="Amount"
+          placeholder="Leave empty to let the payer choose"
+          keyboardType="decimal-pad"
+          {...entry('amount')}
+          value={groupAmountInput(form.amount)}
+          onChangeText={(typed) =>
+            update({ amount: cleanAmount(typed, form.amount, currencyDecimals(form.currency)) })
+          }
+        />
+        {currencies.length > 1 ? (
+          <Chips
+            options={currencies.map((code) => ({ label: code, value: code }))}
+            value={form.currency}
+            disabled={editor.isSaving}
+            onChange={editor.pickCurrency}
+          />
+        ) : (
+          <Text style={shared.hint}>{`Charged in ${form.currency}`}</Text>
+        )}
+      </View>
+      <ButtonText editor={editor} form={form} />
+      <LabeledInput
+        label="Payment note (optional)"
+        placeholder="Shown to the payer at checkout"
+        {...text('note')}
+      />
+      <View>
+        <AddressField
+          label="Return URL (optional)"
+          placeholder="shop.example/thanks"
+          {...address('returnUrl')}
+        />
+        {problems.returnUrl ? null : (
+          <Text style={[shared.hint, styles.hint]}>Where the payer goes after paying.</Text>
+        )}
+      </View>
+    </>
+  );
+};
+
+/** The pages of a web shop that its checkout needs. */
+export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
+  const { text, address } = useEntries({ editor, form });
+  const shared = useStoreStyles();
+  return (
+    <>
+      <Text style={shared.muted}>
+        {"Connect a WooCommerce store. You'll find these URLs in the QuimbelSarnix plugin settings."}
+      </Text>
+      <AddressField
+        label="Order completion / thank-you URL"
+        placeholder="shop.example/checkout/order-received"
+        {...address('orderCompletionUrl')}
+      />
+      <AddressField
+        label="Order pay / return URL"
+        placeholder="shop.example/checkout/order-pay"
+        {...address('orderPayUrl')}
+      />
+      <AddressField
+        label="Payment notifications URL"
+        placeholder="shop.example/wc-api/quimbelsarnix"
+        {...address('webhookUrl')}
+      />
+      <LabeledInput label="Description (optional)" placeholder="Main shop" {...text('description')} />
+    </>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  part: { gap: hp(1) },
+  hint: { marginTop: hp(0.5) },
+  preview: { alignItems: 'center', gap: hp(0.8), marginTop: hp(0.6) },
+  button: {
+    maxWidth: '100%',
+    paddingHorizontal: wp(8),
+    paddingVertical: hp(1.5),
+    borderRadius: 14,
+    backgroundColor: colors.primary,
+  },
+  buttonText: { color: colors.onPrimary, fontSize: hp(1.8), fontWeight: '700' },
+}));

@@ -1,0 +1,165 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { showAlert } from '@/platform/alerts';
+import { shareText } from '@/platform/share';
+import type { AgentStore, StoreIntegration } from '../../data/records';
+import type { usePayButtons } from '../../hooks/usePayButtons';
+import type { PayLinkViews } from '../../hooks/usePayLinkViews';
+import { embedSnippet, integrationTitle, isSwitchedOff, priceLine } from '../../rules/payLinks';
+import { agentsWebUrl } from '../../rules/storeRules';
+import { useStoreStyles } from '../useStoreStyles';
+import { SmallAction } from '../SmallAction';
+import { LinkTools } from './LinkTools';
+import { WebsitePanel } from './WebsitePanel';
+
+interface PayLinkCardProps {
+  integration: StoreIntegration;
+  storeId: string;
+  store?: AgentStore;
+  canWrite: boolean;
+  buttons: ReturnType<typeof usePayButtons>;
+  views: PayLinkViews;
+}
+
+const Actions = ({ integration, storeId, store, buttons }: Omit<PayLinkCardProps, 'canWrite' | 'views'>) => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const title = integrationTitle(integration);
+  const isOff = isSwitchedOff(integration);
+  const isStoreOpen = store?.status !== 'inactive';
+  const disabled = Boolean(buttons.working);
+
+  const askToSwitchOff = () =>
+    showAlert(`Switch off ${title}?`, 'Its link stops taking payments. You can switch it back on any time.', [
+      { text: 'Keep it on', style: 'cancel' },
+      {
+        text: 'Switch off',
+        style: 'destructive',
+        onPress: () => void buttons.setActive(integration, false),
+      },
+    ]);
+  const askToRemove = () =>
+    showAlert(
+      `Remove ${title} for good?`,
+      'Its link and key stop working permanently. Past payments stay in Activity.',
+      [
+        { text: 'Cancel', style: 'cancel' },
+        {
+          text: 'Remove permanently',
+          style: 'destructive',
+          onPress: () => void buttons.remove(integration),
+        },
+      ],
+    );
+
+  return (
+    <View style={styles.actions}>
+      {!isOff && isStoreOpen ? (
+        <SmallAction
+          title="Edit"
+          icon="create-outline"
+          disabled={disabled}
+          onPress={() =>
+            navigation.navigate('AgentStorePayLinkEdit', { storeId, integrationId: integration.id })
+          }
+        />
+      ) : null}
+      {isOff ? null : (
+        <SmallAction
+          title="Switch off"
+          icon="pause-circle-outline"
+          tone="muted"
+          disabled={disabled}
+          onPress={askToSwitchOff}
+        />
+      )}
+      {isOff && isStoreOpen ? (
+        <SmallAction
+          title="Switch on"
+          icon="play-circle-outline"
+          disabled={disabled}
+          onPress={() => void buttons.setActive(integration, true)}
+        />
+      ) : null}
+      {isOff ? (
+        <SmallAction
+          title="Remove"
+          icon="trash-outline"
+          tone="error"
+          disabled={disabled}
+          onPress={askToRemove}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+/** A Pay Button or a web shop's link, with all that it can be used for while it is on. */
+export const PayLinkCard = (props: PayLinkCardProps) => {
+  const { integration, store, canWrite, buttons, views } = props;
+  const { id, shortLink, publishableKey, ctaText, ctaHeading } = integration;
+  const styles = useStyles(createStyles);
+  const shared = useStoreStyles();
+  const { colors } = useTheme();
+  const title = integrationTitle(integration);
+  const isOff = isSwitchedOff(integration);
+
+  const share = (url: string) =>
+    void shareText({ message: `Pay ${store?.name || 'us'} for ${title}: ${url}`, url, title }).catch(
+      () => undefined,
+    );
+  const snippet = embedSnippet(agentsWebUrl(''), publishableKey ?? '', ctaText || ctaHeading || 'PAY');
+
+  return (
+    <View role="group" aria-label={title} style={[shared.card, isOff && styles.off]}>
+      <View style={styles.head}>
+        <View style={styles.texts}>
+          <Text role="heading" numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.price}>{priceLine(integration)}</Text>
+        </View>
+        {buttons.working === id ? (
+          <ActivityIndicator size="small" color={colors.primary} aria-label="Working" />
+        ) : null}
+        {isOff ? <StatusBadge label="Off" tone="neutral" /> : null}
+      </View>
+      {shortLink && !isOff ? (
+        <LinkTools
+          link={shortLink}
+          title={title}
+          isQrShown={views.qr.isOpen(id)}
+          isCopied={views.isCopied(id)}
+          onShare={() => share(shortLink)}
+          onToggleQr={() => views.qr.toggle(id)}
+          onCopy={() => views.copy(shortLink, id)}
+        />
+      ) : null}
+      {publishableKey && !isOff ? (
+        <WebsitePanel
+          snippet={snippet}
+          publishableKey={publishableKey}
+          isOpen={views.website.isOpen(id)}
+          isSnippetCopied={views.isCopied(`${id}-embed`)}
+          isKeyCopied={views.isCopied(`${id}-pk`)}
+          onToggle={() => views.website.toggle(id)}
+          onCopySnippet={() => views.copy(snippet, `${id}-embed`)}
+          onCopyKey={() => views.copy(publishableKey, `${id}-pk`)}
+        />
+      ) : null}
+      {canWrite ? <Actions {...props} /> : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  off: { opacity: 0.75 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  texts: { flex: 1 },
+  title: { color: colors.text, fontSize: hp(1.95), fontWeight: '700' },
+  price: { marginTop: hp(0.3), color: colors.textMuted, fontSize: hp(1.65) },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5), marginBottom: -hp(1) },
+}));

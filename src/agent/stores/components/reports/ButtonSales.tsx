@@ -1,0 +1,55 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { hp, legible, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import type { IntegrationSales } from '../../data/records';
+import { countOf, joinByCurrency } from '../../rules/sales';
+import { Note } from '../Note';
+
+/** What each Pay Button brought, with its share of all their sales. */
+export const ButtonSales = ({ rows, currency }: { rows: IntegrationSales[]; currency: string }) => {
+  const styles = useStyles(createStyles);
+  const card = useCardStyle();
+  const all = rows.reduce((sum, { count }) => sum + count, 0);
+  return (
+    <View style={[card, styles.card]}>
+      {rows.length === 0 ? <Note center>No sales in this period.</Note> : null}
+      {rows.map(({ integrationId, description, count, grossByCurrency }, index) => (
+        <View key={`${integrationId}-${index}`} style={[styles.row, index > 0 && styles.divided]}>
+          <View style={styles.line}>
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={styles.name}>
+                {description || 'Pay Button'}
+              </Text>
+              <Text style={styles.muted}>{countOf(count, 'sale')}</Text>
+            </View>
+            <Text style={styles.sum}>{joinByCurrency(grossByCurrency, currency)}</Text>
+          </View>
+          <View aria-hidden style={styles.bar}>
+            <View style={[styles.share, { width: `${all > 0 ? (100 * count) / all : 0}%` }]} />
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: { paddingHorizontal: wp(4) },
+  row: { gap: hp(1), paddingVertical: hp(1.5) },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
+  line: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
+  texts: { flex: 1, gap: 2 },
+  name: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  muted: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  sum: {
+    flexShrink: 1,
+    maxWidth: '60%',
+    color: colors.text,
+    fontSize: hp(1.7),
+    fontWeight: '700',
+    textAlign: 'right',
+  },
+  bar: { height: 5, borderRadius: 3, backgroundColor: colors.surfaceAlt, overflow: 'hidden' },
+  share: { height: '100%', borderRadius: 3, backgroundColor: colors.primary },
+}));

@@ -1,0 +1,127 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { AgentStoreMember, NewMember } from '../../data/records';
+import { roleBadge } from '../../rules/storeRules';
+import { MEMBER_ROLES, memberName, type memberRights } from '../../rules/team';
+import { Chips } from '../Chips';
+
+interface MemberRowProps extends ReturnType<typeof memberRights> {
+  member: AgentStoreMember;
+  isFirst: boolean;
+  /** Whether the choice of another role is open. */
+  isEdited: boolean;
+  /** Whether something happens to this member, or to any. */
+  isChanging: boolean;
+  isBusy: boolean;
+  onEdit: () => void;
+  onChoose: (role: NewMember['role']) => void;
+  onRemove: () => void;
+}
+
+/** Somebody of the team, and what the viewer may do with them. */
+export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }: MemberRowProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const badge = roleBadge(member.role);
+  const { status } = member;
+  const isEdited = row.isEdited && canChangeRole;
+
+  const standing = () => {
+    if (row.isChanging) return <ActivityIndicator size="small" color={colors.primary} aria-label="Working" />;
+    return (
+      <>
+        {status && status !== 'active' ? <StatusBadge label={status} tone="warning" /> : null}
+        {canChangeRole ? (
+          <TouchableOpacity
+            role="button"
+            aria-label={`Change role, now ${badge.label}`}
+            aria-expanded={isEdited}
+            hitSlop={{ top: 12, bottom: 12, left: 8, right: 8 }}
+            onPress={row.onEdit}
+          >
+            <StatusBadge label={`${badge.label} ▾`} tone={badge.tone} />
+          </TouchableOpacity>
+        ) : (
+          <StatusBadge {...badge} />
+        )}
+      </>
+    );
+  };
+
+  return (
+    <View style={[styles.row, !row.isFirst && styles.divided]}>
+      <View style={styles.line}>
+        <View style={styles.tile}>
+          <Ionicons
+            name={member.role === 'owner' ? 'ribbon-outline' : 'person-outline'}
+            size={hp(2.2)}
+            color={colors.primary}
+          />
+        </View>
+        <View style={styles.who}>
+          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+            {memberName(member)}
+          </Text>
+          {isViewer ? <Text style={[styles.name, styles.you]}>{'\u00a0(you)'}</Text> : null}
+        </View>
+        {standing()}
+      </View>
+      {isEdited ? (
+        <View style={styles.below}>
+          <Chips
+            options={MEMBER_ROLES}
+            value={member.role === 'manager' ? 'manager' : 'staff'}
+            onChange={row.onChoose}
+          />
+        </View>
+      ) : null}
+      {canRemove && !isEdited ? (
+        <TouchableOpacity
+          role="button"
+          aria-label={`Remove ${memberName(member)}`}
+          aria-disabled={row.isBusy}
+          disabled={row.isBusy}
+          style={[styles.below, styles.remove, row.isBusy && styles.waiting]}
+          onPress={row.onRemove}
+        >
+          <Ionicons name="trash-outline" size={hp(1.9)} color={colors.error} />
+          <Text style={styles.removeText}>Remove</Text>
+        </TouchableOpacity>
+      ) : null}
+    </View>
+  );
+};
+
+const TILE = hp(4.4);
+
+const createStyles = themed(({ colors }) => ({
+  row: { paddingVertical: hp(1.2) },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
+  line: { flexDirection: 'row', alignItems: 'center', gap: wp(2.5), minHeight: 44 },
+  tile: {
+    width: TILE,
+    height: TILE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: TILE / 2,
+    backgroundColor: colors.primaryLight,
+  },
+  who: { flex: 1, flexDirection: 'row' },
+  name: { flexShrink: 1, color: colors.text, fontSize: hp(1.7), fontWeight: '600' },
+  you: { flexShrink: 0 },
+  below: { marginLeft: TILE + wp(2.5) },
+  remove: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: wp(1.5),
+    minWidth: 44,
+    minHeight: 44,
+  },
+  waiting: { opacity: 0.5 },
+  removeText: { color: colors.error, fontSize: hp(1.6), fontWeight: '700' },
+}));

@@ -1,0 +1,38 @@
+import { queryClient } from '@/core/data/queryClient';
+import { isNoAnswer } from '@/core/data/read';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import type { StoreBody } from '../rules/form/bodies';
+import { isOwner } from '../rules/storeRules';
+import { agentStoresRepository } from './AgentStoresRepository';
+import type { AgentStore } from './records';
+import { storeKeys } from './storeKeys';
+import { storeProfileRepository } from './StoreProfileRepository';
+
+const mayBeThere = (failure: unknown) => {
+  const { status = 0 } = failure as { status?: number };
+  return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
+};
+
+/**
+ * Creates stores, each of them once. Where the answer was lost, the store may be there all the same, and a second
+ * try would only read that its handle is taken: then it is looked for by that handle.
+ */
+export const createStoreMaker = () => {
+  const unanswered = new Set<unknown>();
+
+  return async (userId: string, body: StoreBody): Promise<Pick<AgentStore, 'id' | 'name'>> => {
+    const { storeUsername } = body;
+    try {
+      return await storeProfileRepository.createStore(userId, body);
+    } catch (failure) {
+      if (mayBeThere(failure)) unanswered.add(storeUsername);
+      if (!unanswered.has(storeUsername)) throw failure;
+      const stores = await agentStoresRepository.getStores(userId).catch(() => []);
+      const made = stores.find((store) => store.storeUsername === storeUsername && isOwner(store.myRole));
+      if (!made) throw failure;
+      return made;
+    } finally {
+      void queryClient.invalidateQueries({ queryKey: storeKeys.lists() });
+    }
+  };
+};

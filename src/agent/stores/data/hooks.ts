@@ -1,0 +1,130 @@
+import { skipToken, useQuery, type QueryKey } from '@tanstack/react-query';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { canWrite, isOwner } from '../rules/storeRules';
+import { agentStoresRepository } from './AgentStoresRepository';
+import { storeKeys } from './storeKeys';
+import { storeOpsRepository } from './StoreOpsRepository';
+
+interface StoreRead<Data> {
+  queryKey: QueryKey;
+  /** A missing value is null: the cache takes no undefined. */
+  read: (userId: string) => Promise<Data>;
+  staleTime?: number;
+  enabled?: boolean;
+}
+
+/** What every screen of stores reads: nothing runs until it is known who asks, and so long it is loading. */
+const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: StoreRead<Data>) => {
+  const userId = useAgentUserId().data ?? undefined;
+  const canRun = Boolean(userId) && enabled;
+  const query = useQuery({ queryKey, queryFn: canRun ? () => read(userId!) : skipToken, staleTime });
+  return {
+    userId,
+    data: query.data,
+    error: query.error,
+    isLoading: !userId || query.isLoading,
+    isRefetching: query.isRefetching,
+    refetch: async () => {
+      // Asked for outright, a read would run without its user.
+      if (canRun) await query.refetch();
+    },
+  };
+};
+
+const NONE: never[] = [];
+
+/** The stores in which the user is somebody. */
+export const useStores = () => {
+  const { data: userId } = useAgentUserId();
+  const query = useStoreRead({
+    queryKey: storeKeys.list(userId),
+    read: (user) => agentStoresRepository.getStores(user),
+    staleTime: 60_000,
+  });
+  return { ...query, stores: query.data ?? NONE };
+};
+
+/** A store, and what the user may do in it. */
+export const useStore = (storeId: string) => {
+  const query = useStoreRead({
+    queryKey: storeKeys.store(storeId),
+    read: (userId) => agentStoresRepository.getStore(userId, storeId),
+    staleTime: 30_000,
+    enabled: Boolean(storeId),
+  });
+  const role = query.data?.myRole;
+  return { ...query, store: query.data, role, canWrite: canWrite(role), isOwner: isOwner(role) };
+};
+
+/** A payment, and what was paid back of it; a read of refunds that fails leaves the payment as it is. */
+export const useStorePayment = (storeId: string, paymentId: string) => {
+  const payment = useStoreRead({
+    queryKey: storeKeys.payment(storeId, paymentId),
+    read: (userId) => agentStoresRepository.getPayment(userId, storeId, paymentId),
+  });
+  const refunds = useStoreRead({
+    queryKey: storeKeys.refunds(storeId, paymentId),
+    read: (userId) => agentStoresRepository.getRefunds(userId, storeId, paymentId).catch(() => null),
+  });
+  return {
+    payment: payment.data,
+    isLoading: payment.isLoading,
+    error: payment.error,
+    refunds: refunds.data ?? undefined,
+    refetch: async () => {
+      await Promise.all([payment.refetch(), refunds.refetch()]);
+    },
+  };
+};
+
+export const useStorePayouts = (storeId: string, enabled: boolean) =>
+  useStoreRead({
+    queryKey: storeKeys.payouts(storeId),
+    read: (userId) => agentStoresRepository.getPayouts(userId, storeId),
+    staleTime: 30_000,
+    enabled,
+  });
+
+export const useStoreInvoices = (storeId: string) =>
+  useStoreRead({
+    queryKey: storeKeys.invoices(storeId),
+    read: (userId) => agentStoresRepository.getInvoices(userId, storeId),
+    staleTime: 30_000,
+  });
+
+export const useStoreMembers = (storeId: string) =>
+  useStoreRead({
+    queryKey: storeKeys.members(storeId),
+    read: (userId) => agentStoresRepository.getMembers(userId, storeId),
+    staleTime: 60_000,
+  });
+
+export const useStoreIntegrations = (storeId: string) =>
+  useStoreRead({
+    queryKey: storeKeys.integrations(storeId),
+    read: (userId) => storeOpsRepository.getIntegrations(userId, storeId),
+    staleTime: 60_000,
+  });
+
+export const useStoreSales = (storeId: string, range?: string) =>
+  useStoreRead({
+    queryKey: storeKeys.sales(storeId, range),
+    read: (userId) => storeOpsRepository.getSales(userId, storeId, range),
+    staleTime: 60_000,
+  });
+
+/** How far the setup of a store has come: how many Pay Buttons, members and invoices it has. */
+export const useSetupCounts = (storeId: string, enabled: boolean) =>
+  useStoreRead({
+    queryKey: storeKeys.setupCounts(storeId),
+    read: async (userId) => {
+      const [integrations, members, invoices] = await Promise.all([
+        storeOpsRepository.getIntegrations(userId, storeId),
+        agentStoresRepository.getMembers(userId, storeId),
+        storeOpsRepository.getInvoiceCount(userId, storeId),
+      ]);
+      return { integrations: integrations.length, members: members.length, invoices };
+    },
+    staleTime: 60_000,
+    enabled,
+  });

@@ -1,0 +1,94 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { agentsKeys } from '@/agent/core/data/keys';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { emptyStoreForm } from '../../rules/form/storeForm';
+import { useStoreForm } from './useStoreForm';
+
+const Wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+const pass = (ms = 10) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const open = async (answer: (handle: string) => Answer | Promise<Answer>) => {
+  const sent = answerWith(({ path }) => {
+    const handle = /check-username\?.*handle=([^&]+)/.exec(path)?.[1];
+    return handle ? answer(handle) : { body: { data: [] } };
+  });
+  const initial = { ...emptyStoreForm(), handle: 'mine' };
+  const { result } = renderHook(() => useStoreForm({ initial, storeId: 's1', ownHandle: 'mine' }), {
+    wrapper: Wrapper,
+  });
+  await pass();
+  const type = (text: string) => act(() => result.current.setText('handle')(text));
+  const asked = () => sent.filter(({ path }) => path.includes('check-username')).map(({ path }) => path);
+  return { result, type, asked };
+};
+
+const answerFor = (available: boolean, reason?: string): Answer => ({
+  body: { data: { available, reason } },
+});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  queryClient.setQueryData(agentsKeys.userId(), '7');
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+test('a handle is asked for once nobody types any more, and one that the store has already never', async () => {
+  const { result, type, asked } = await open(() => answerFor(true));
+  for (const text of ['m', 'min', 'mint']) {
+    await type(text);
+    await pass(200);
+  }
+  expect(result.current.handleChecking).toBe(true);
+  await pass(300);
+  await pass();
+  expect(result.current).toMatchObject({ handleChecking: false, handleResult: { available: true } });
+  expect(asked()).toEqual([expect.stringMatching(/handle=mint&excludeStoreId=s1$/)]);
+  expect(await result.current.confirmHandle()).toBe(true);
+  await type('mine');
+  await pass(1000);
+  expect(result.current.handleResult).toBeUndefined();
+  expect(await result.current.confirmHandle()).toBe(true);
+  expect(asked()).toHaveLength(1);
+});
+
+test('a taken handle is marked, unless another was typed meanwhile; who cannot ask goes on', async () => {
+  const { result, type } = await open((handle) =>
+    handle === 'down' ? { status: 500 } : answerFor(false, 'Somebody has it.'),
+  );
+  await type('theirs');
+  await act(async () => void expect(await result.current.confirmHandle()).toBe(false));
+  expect(result.current).toMatchObject({
+    problems: { handle: 'Somebody has it.' },
+    summary: 'Somebody has it.',
+  });
+  await act(async () => {
+    const confirmed = result.current.confirmHandle();
+    result.current.setText('handle')('down');
+    expect(await confirmed).toBe(false);
+  });
+  expect(result.current.summary).toBeUndefined();
+  await act(async () => void expect(await result.current.confirmHandle()).toBe(true));
+});
+
+test('each mended field takes its problem out of the summary, and other words stay until then', async () => {
+  const { result } = await open(() => answerFor(true));
+  act(() => void result.current.check(1));
+  expect(result.current.summary).toMatch(/^4 fields/);
+  act(() => result.current.setText('name')('GameCrate'));
+  expect(result.current.summary).toMatch(/^3 fields/);
+  act(() => result.current.setFormError('Refused'));
+  act(() => result.current.setText('name')('GameCrates'));
+  expect(result.current.summary).toBe('Refused');
+  act(() => result.current.patch({ walletId: 'w1' }, 'wallet'));
+  expect(result.current.summary).toMatch(/^2 fields/);
+});

@@ -1,0 +1,150 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { useEffect, useRef, useState } from 'react';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { queryClient } from '@/core/data/queryClient';
+import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import type { AgentStore, RestoredStore } from '../../data/records';
+import { storeKeys } from '../../data/storeKeys';
+import { storeProfileRepository } from '../../data/StoreProfileRepository';
+import {
+  deactivateStoreError,
+  formFromStore,
+  isSameAddress,
+  isSameForm,
+  reactivateStoreError,
+  saveStoreError,
+  updateStoreBody,
+} from '../../rules/form/bodies';
+import { hasProblems } from '../../rules/form/checks';
+import { askForHandlesAgain } from './useHandleCheck';
+import { useStoreForm } from './useStoreForm';
+
+const SAVED_FOR_MS = 2500;
+
+const profileKey = (storeId: string) => [...storeKeys.store(storeId), 'profile'];
+
+/** The store as it is now: a form that began with what an earlier visit read would put that back. */
+export const useStoreProfile = (storeId: string) => {
+  const { data: userId } = useAgentUserId();
+  return useQuery({
+    queryKey: profileKey(storeId),
+    queryFn: userId ? () => storeProfileRepository.getStore(userId, storeId) : skipToken,
+    gcTime: 0,
+  });
+};
+
+const refresh = (storeId: string) => {
+  for (const queryKey of [storeKeys.store(storeId), storeKeys.lists()])
+    void queryClient.invalidateQueries({ queryKey });
+};
+
+export type SettingsTab = 'basics' | 'business' | 'more';
+
+const CHECKED: [step: number, tab: SettingsTab][] = [
+  [1, 'basics'],
+  [2, 'business'],
+];
+
+/** What the owner changes of a store. */
+export const useStoreSettings = (store: AgentStore) => {
+  const baseline = formFromStore(store);
+  const state = useStoreForm({ initial: baseline, storeId: store.id, ownHandle: store.storeUsername });
+  const saveOnce = useOneAtATime();
+  const [tab, setTab] = useState<SettingsTab>('basics');
+  const [isSaving, setSaving] = useState(false);
+  const [wasSaved, setWasSaved] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const { form, userId } = state;
+  const isDirty = !isSameForm(form, baseline);
+
+  const send = async (user: string) => {
+    const body = updateStoreBody(form, store, !isSameAddress(form, baseline));
+    try {
+      await storeProfileRepository.updateStore(user, store.id, body);
+      // Shown at once; what the back end has made of it follows.
+      queryClient.setQueryData<AgentStore>(
+        profileKey(store.id),
+        (current) => current && { ...current, ...body },
+      );
+      setWasSaved(true);
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);
+    } catch (failure) {
+      state.setFormError(saveStoreError(failure as NormalizedError));
+      askForHandlesAgain();
+    }
+    // Also after a failure: it may have been saved all the same.
+    refresh(store.id);
+  };
+
+  const save = () =>
+    saveOnce(async () => {
+      setWasSaved(false);
+      const unfinished = CHECKED.find(([step]) => hasProblems(form, step));
+      if (unfinished) {
+        setTab(unfinished[1]);
+        state.check(unfinished[0]);
+        return;
+      }
+      setSaving(true);
+      state.setFormError();
+      if (!(await state.confirmHandle())) setTab('basics');
+      else if (userId) await send(userId);
+      setSaving(false);
+    });
+
+  return {
+    state,
+    tab,
+    setTab,
+    hasContactName: baseline.contactName !== '',
+    isSaving,
+    isDirty,
+    isSaved: wasSaved && !isDirty,
+    save,
+  };
+};
+
+interface StoreSwitchOptions {
+  onDeactivated: () => void;
+  onRestored: (restored: RestoredStore) => void;
+}
+
+/** Switches a store off, and on again. */
+export const useStoreSwitch = (storeId: string, { onDeactivated, onRestored }: StoreSwitchOptions) => {
+  const userId = useAgentUserId().data ?? undefined;
+  const runOnce = useOneAtATime();
+  const [isBusy, setBusy] = useState(false);
+  const [error, setError] = useState<string>();
+
+  const run = (act: (user: string) => Promise<void>, told: (failure: NormalizedError) => string) =>
+    runOnce(async () => {
+      if (!userId) return;
+      setBusy(true);
+      setError(undefined);
+      try {
+        await act(userId);
+      } catch (failure) {
+        setError(told(failure as NormalizedError));
+      }
+      setBusy(false);
+      refresh(storeId);
+    });
+
+  return {
+    isBusy,
+    error,
+    deactivate: () =>
+      run(async (user) => {
+        await storeProfileRepository.deactivate(user, storeId);
+        onDeactivated();
+      }, deactivateStoreError),
+    reactivate: () =>
+      run(
+        async (user) => onRestored(await storeProfileRepository.restore(user, storeId)),
+        reactivateStoreError,
+      ),
+  };
+};

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
+import { shareText } from '@/platform/share';
+import { useCopyMark } from '@/ui/useCopyMark';
+import { shareInvoicePdf } from '../data/invoicePdf';
+import type { AgentStoreInvoice } from '../data/records';
+import { agentStoresRepository } from '../data/AgentStoresRepository';
+import { payLinkOf } from '../rules/invoices';
+import { moneyOrDash } from '../rules/storeMoney';
+
+const COPIED_FOR_MS = 1800;
+
+interface InvoiceActionsOptions {
+  storeId: string;
+  userId?: string;
+  refetch: () => Promise<unknown>;
+}
+
+/** What can be done with an invoice. */
+export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOptions) => {
+  const screen = useScreen();
+  const openOnce = useOneAtATime();
+  const { copiedField, copy } = useCopyMark(COPIED_FOR_MS);
+  const [busyId, setBusyId] = useState<string>();
+
+  const whileBusy = async (id: string, failed: string, run: () => Promise<unknown>) => {
+    setBusyId(id);
+    try {
+      await run();
+    } catch (failure) {
+      screen.showAlert(failed, (failure as NormalizedError).message || 'Try again.');
+    } finally {
+      setBusyId(undefined);
+    }
+  };
+
+  const cancel = async ({ id }: AgentStoreInvoice) => {
+    if (!userId) return;
+    await whileBusy(id, "Couldn't cancel it", async () => {
+      try {
+        await agentStoresRepository.voidInvoice(userId, storeId, id);
+      } finally {
+        await refetch();
+      }
+    });
+  };
+
+  return {
+    busyId,
+    copiedId: copiedField,
+    share: (invoice: AgentStoreInvoice) => {
+      const { invoiceNumber = '', amount, currency } = invoice;
+      const url = payLinkOf(invoice);
+      const money = moneyOrDash(amount, currency);
+      const message = `Invoice ${invoiceNumber} for ${money}. Pay here: ${url}`;
+      shareText({ message, url, title: `Invoice ${invoiceNumber}` }).catch(() => undefined);
+    },
+    copyLink: (invoice: AgentStoreInvoice) => void copy(payLinkOf(invoice) ?? '', invoice.id),
+    openPdf: (invoice: AgentStoreInvoice) =>
+      openOnce(async () => {
+        if (!userId || busyId) return;
+        await whileBusy(invoice.id, "Couldn't open the PDF", () =>
+          shareInvoicePdf(userId, storeId, invoice, () => !screen.isClosed()),
+        );
+      }),
+    askToCancel: (invoice: AgentStoreInvoice) =>
+      showAlert(
+        `Cancel ${invoice.invoiceNumber ?? 'this invoice'}?`,
+        "The pay link stops working. This can't be undone.",
+        [
+          { text: 'Never mind', style: 'cancel' },
+          { text: 'Cancel invoice', style: 'destructive', onPress: () => void cancel(invoice) },
+        ],
+      ),
+  };
+};
+
+export type InvoiceActionsState = ReturnType<typeof useInvoiceActions>;

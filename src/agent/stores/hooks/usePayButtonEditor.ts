@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useStore } from '../data/hooks';
+import type { AgentStore, StoreIntegration } from '../data/records';
+import { amountIn, payButtonCurrencies } from '../rules/currencyChoice';
+import {
+  emptyPayButtonForm,
+  formFromIntegration,
+  payButtonBody,
+  validatePayButton,
+  type PayButtonForm,
+  type PayButtonProblems,
+} from '../rules/payButtonForm';
+import { usePayButtons } from './usePayButtons';
+
+interface EditorOptions {
+  storeId: string;
+  /** None for a new one. */
+  integrationId?: string;
+  onSaved: () => void;
+}
+
+const firstForm = (store: AgentStore, isEdit: boolean, integration?: StoreIntegration) => {
+  const currency = store.primaryCurrency || payButtonCurrencies(store)[0]!;
+  if (!isEdit) return emptyPayButtonForm(currency);
+  return integration && formFromIntegration(integration, currency);
+};
+
+/** A Pay Button, or a web shop's link, while it is made or changed. */
+export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOptions) => {
+  const { store, canWrite, isLoading } = useStore(storeId);
+  const buttons = usePayButtons(storeId);
+  const { whenInFront } = useScreen();
+  const [form, setForm] = useState<PayButtonForm>();
+  const [problems, setProblems] = useState<PayButtonProblems>({});
+  const [attempt, setAttempt] = useState<object>();
+
+  const isEdit = integrationId !== undefined;
+  const integration = buttons.integrations.find(({ id }) => id === integrationId);
+  // Made once: what is read again later would undo what was typed.
+  const first = form || !store ? undefined : firstForm(store, isEdit, integration);
+  if (first) setForm(first);
+
+  const isMissing = isEdit && !integration;
+  // A button that was made a moment ago is not in the list that was read before.
+  const mayStillCome = isMissing && !form && buttons.isRefetching;
+
+  const update = (fields: Partial<PayButtonForm>) => {
+    setForm((current) => current && { ...current, ...fields });
+    setProblems((current) => {
+      const mended = Object.keys(fields).map((name) => [name, undefined]);
+      return { ...current, ...Object.fromEntries(mended) };
+    });
+    buttons.setActionError(undefined);
+  };
+
+  const save = async () => {
+    if (!form) return;
+    const found = validatePayButton(form);
+    setProblems(found);
+    setAttempt({});
+    if (Object.keys(found).length > 0) return;
+    const saved = await buttons.save(integrationId, payButtonBody(form, isEdit));
+    if (saved) whenInFront(onSaved);
+  };
+
+  return {
+    isEdit,
+    isLoading: isLoading || buttons.isLoading || mayStillCome,
+    canWrite,
+    isMissing,
+    form,
+    update,
+    currencies: payButtonCurrencies(store),
+    pickCurrency: (currency: string) => update({ currency, amount: amountIn(currency, form?.amount ?? '') }),
+    problems,
+    attempt,
+    error: buttons.actionError,
+    isSaving: Boolean(buttons.working),
+    save,
+  };
+};
+
+export type PayButtonEditor = ReturnType<typeof usePayButtonEditor>;

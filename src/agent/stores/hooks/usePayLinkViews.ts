@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { useCopyMark } from '@/ui/useCopyMark';
+
+const COPIED_FOR_MS = 1800;
+
+const useOneOpen = () => {
+  const [openId, setOpenId] = useState<string>();
+  return {
+    isOpen: (id: string) => openId === id,
+    toggle: (id: string) => setOpenId(openId === id ? undefined : id),
+  };
+};
+
+/** What is shown of the cards on one screen: one QR code, one website panel and one copy mark at a time. */
+export const usePayLinkViews = () => {
+  const { copiedField, copy } = useCopyMark(COPIED_FOR_MS);
+  return {
+    qr: useOneOpen(),
+    website: useOneOpen(),
+    isCopied: (what: string) => copiedField === what,
+    copy: (text: string, what: string) => void copy(text, what),
+  };
+};
+
+export type PayLinkViews = ReturnType<typeof usePayLinkViews>;

@@ -1,0 +1,143 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { userStorage } from '@/core/auth/userStorage';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
+import { useRefund } from './useRefund';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const whole = { refunds: [], refundablePay: '20', settledCurrency: 'USDq' };
+const waiting = { id: 'r0', status: 'pending', amountPay: '7', amountUsd: 7.5, description: 'Broken' };
+const quote = { theyReceive: { amount: '900', currency: 'KESq' }, amountUsd: '7' };
+
+let summary: Answer;
+let start: Answer | Promise<Answer>;
+let confirmation: Answer;
+let sent: SentRequest[];
+
+const starts = () => sent.filter(({ path }) => path.endsWith('/refund')).map(({ body }) => body);
+const data = (body: unknown): Answer => ({ body: { data: body } });
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  queryClient.clear();
+  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+  summary = data(whole);
+  start = data({ refundId: 'r1', expiresInSeconds: 60 });
+  confirmation = data(null);
+  sent = answerWith(({ path }) => {
+    if (path.endsWith('/refunds')) return summary;
+    if (path.endsWith('/quote')) return data(quote);
+    return path.endsWith('/refund') ? start : confirmation;
+  });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const open = async () => {
+  const { result, unmount } = renderHook(() => useRefund('s', 'p'), { wrapper });
+  await pass(1000);
+  return { refund: result, close: unmount };
+};
+
+const openCode = async () => {
+  const opened = await open();
+  act(() => opened.refund.current.setReason('Broken'));
+  await act(() => opened.refund.current.sendCode());
+  act(() => opened.refund.current.setCode('123456'));
+  return opened;
+};
+
+test('what the code was asked for cannot be changed while it is on its way', async () => {
+  const { refund } = await open();
+  act(() => refund.current.setAmount('5.'));
+  act(() => refund.current.setReason(' Broken '));
+  expect(refund.current.canSend).toBe(false);
+  await pass(500);
+  expect(refund.current.canSend).toBe(true);
+  let answer: (value: Answer) => void = () => undefined;
+  start = new Promise((resolve) => (answer = resolve));
+  act(() => void refund.current.sendCode());
+  await pass(0);
+  act(() => refund.current.setAmount('50'));
+  act(() => refund.current.setReason('Other'));
+  answer(data({ refundId: 'r1' }));
+  await pass(0);
+  expect(refund.current).toMatchObject({ phase: 'otp', amount: '5.', reason: ' Broken ', countdown: 300 });
+  expect(starts()).toEqual([{ amount: '5', description: 'Broken', reference: 'p' }]);
+});
+
+test('a refund that was left is taken up, although the cache knows nothing of it', async () => {
+  const { close } = await openCode();
+  close();
+  summary = data({ ...whole, refunds: [waiting] });
+  const { result } = renderHook(() => useRefund('s', 'p'), { wrapper });
+  expect(result.current).toMatchObject({ loading: true, phase: 'amount' });
+  await pass(100);
+  expect(result.current).toMatchObject({ loading: false, phase: 'otp', resumed: true, amount: '7' });
+  act(() => result.current.setCode('1234-56'));
+  expect(result.current.canConfirm).toBe(true);
+});
+
+test('a refund by its worth can get one new code after the other', async () => {
+  summary = data({ refunds: [waiting], refundableUsd: '20', payCurrency: 'KESq' });
+  const { refund } = await open();
+  for (const count of [1, 2]) {
+    await act(() => refund.current.sendCode());
+    expect(starts()).toHaveLength(count);
+    await pass(61_000);
+    expect(refund.current).toMatchObject({ countdown: 0, resumed: false, phase: 'otp' });
+  }
+  expect(starts()).toEqual([1, 2].map(() => ({ amountUsd: '7.5', description: 'Broken', reference: 'p' })));
+});
+
+test('a refund by its worth starts with the price of exactly what was typed', async () => {
+  summary = data({ refunds: [], refundableUsd: '20', payCurrency: 'KESq' });
+  const { refund } = await open();
+  expect(refund.current).toMatchObject({ amount: '900', maxAmount: 900, currency: 'KESq' });
+  act(() => refund.current.setReason('Broken'));
+  act(() => refund.current.setAmount('800'));
+  expect(refund.current).toMatchObject({ quoting: true, canSend: false });
+  await pass(500);
+  expect(refund.current).toMatchObject({ quoting: false, canSend: true });
+  await act(() => refund.current.sendCode());
+  expect(starts()).toMatchObject([{ amountUsd: '7' }]);
+});
+
+test('a refund that was carried out is sent, whether or not the payment can be read again', async () => {
+  const { refund } = await openCode();
+  summary = { status: 500 };
+  await act(() => refund.current.confirm());
+  await pass(20_000);
+  expect(refund.current).toMatchObject({ phase: 'done', amount: '20', loadError: undefined });
+  expect(refund.current.done).toBeUndefined();
+  summary = data({ ...whole, refundablePay: 0 });
+  await act(() => refund.current.reload());
+  expect(refund.current.done).toEqual({ amount: 0, currency: 'USDq' });
+});
+
+test.each<[string, Answer, object]>([
+  [
+    'a wrong code',
+    { status: 403, body: { message: 'Wrong code' } },
+    { error: 'Wrong code', deadCode: false },
+  ],
+  ['a dead code', { status: 403, body: { message: 'Code expired' } }, { deadCode: true, unresolved: false }],
+  ['a gateway that gave up', { status: 504 }, { unresolved: true }],
+  ['a page', { body: '<html>' }, { unresolved: true }],
+])('after %s nothing is told that is not known', async (_name, answer, told) => {
+  const { refund } = await openCode();
+  confirmation = answer;
+  await act(() => refund.current.confirm());
+  expect(refund.current).toMatchObject({ phase: 'otp', code: '', ...told });
+  act(() => refund.current.setCode('654321'));
+  expect(refund.current.canConfirm).toBe('error' in told);
+});

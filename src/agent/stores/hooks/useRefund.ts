@@ -1,0 +1,236 @@
+import { useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { plainNumber } from '@/agent/core/rules/numbers';
+import { isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { storeKeys } from '../data/storeKeys';
+import { refreshRefunded } from '../data/moneyReads';
+import type { RefundStartRequest } from '../data/records';
+import { storeOpsRepository } from '../data/StoreOpsRepository';
+import {
+  classifyRefundConfirm,
+  cleanReason,
+  cleanReference,
+  finishedAmount,
+  isLedgerRefund,
+  openingOf,
+  positive,
+  refundAmountError,
+  refundCurrency,
+  refundStartError,
+  stillRefundable,
+  type RefundForm,
+} from '../rules/refunds';
+import { moneyOrDash } from '../rules/storeMoney';
+import { useRefundQuote } from './useRefundQuote';
+
+const CODE_LIFETIME_S = 300;
+
+type Call = 'start' | 'confirm' | 'reload';
+
+const EMPTY: RefundForm = { amount: '', reason: '', reference: '' };
+
+/** Pays a payment back, whole or in part, with an e-mailed code; a refund that still waits for one is taken up. */
+export const useRefund = (storeId: string, paymentId: string) => {
+  const userId = useAgentUserId().data;
+  const [openedAt] = useState(Date.now);
+  const query = useQuery({
+    queryKey: [...storeKeys.refunds(storeId, paymentId), 'full'],
+    queryFn: () => storeOpsRepository.getRefundSummary(userId!, storeId, paymentId),
+    enabled: Boolean(userId),
+  });
+  // What an earlier visit has read knows nothing of the refund that was started then.
+  const summary = query.dataUpdatedAt >= openedAt ? query.data : undefined;
+
+  const [isSetUp, setSetUp] = useState(false);
+  const [phase, setPhase] = useState<'amount' | 'otp' | 'done'>('amount');
+  const [form, setForm] = useState(EMPTY);
+  const [maxAmount, setMaxAmount] = useState<number>();
+  const [refundId, setRefundId] = useState<string>();
+  const [pendingUsd, setPendingUsd] = useState<string>();
+  const [resumed, setResumed] = useState(false);
+  const [code, setCode] = useState('');
+  const [codeEnd, setCodeEnd] = useState<number | null>(null);
+  const [call, setCall] = useState<Call>();
+  const [error, setError] = useState<string>();
+  const [deadCode, setDeadCode] = useState(false);
+  const [unresolved, setUnresolved] = useState(false);
+  const [doneAt, setDoneAt] = useState<number>();
+  const countdown = useSecondsUntil(codeEnd);
+  const runOnce = useOneAtATime();
+
+  if (summary && !isSetUp) {
+    const opening = openingOf(summary, paymentId);
+    setSetUp(true);
+    setForm(opening.form);
+    setMaxAmount(opening.max);
+    if (opening.resumed) {
+      setRefundId(opening.resumed.id);
+      setPendingUsd(opening.resumed.amountUsd);
+      setResumed(true);
+      setPhase('otp');
+    }
+  }
+
+  const currency = summary ? refundCurrency(summary) : 'USDq';
+  const ledger = summary !== undefined && isLedgerRefund(summary);
+  const { quote, isQuoting } = useRefundQuote({
+    userId,
+    storeId,
+    paymentId,
+    amount: form.amount,
+    isLedger: ledger,
+    isOpen: isSetUp && phase === 'amount',
+  });
+  const quoteCurrent = ledger || quote !== undefined;
+
+  /** By its worth in dollars alone nobody can tell the most that the payer can get: a quote does. */
+  const askForMost = useEffectEvent(async () => {
+    const refundable = positive(summary?.refundableUsd);
+    if (ledger || phase !== 'amount' || !userId || refundable === undefined) return undefined;
+    const amountUsd = plainNumber(refundable);
+    // Without an answer the back end still refuses what is too much.
+    const most = await storeOpsRepository
+      .quoteRefund(userId, storeId, paymentId, { amountUsd })
+      .catch(() => undefined);
+    return positive(most?.theyReceive?.amount);
+  });
+  useEffect(() => {
+    if (!isSetUp) return;
+    void askForMost().then((most) => {
+      if (most === undefined) return;
+      setMaxAmount(most);
+      setForm((typed) => (typed.amount ? typed : { ...typed, amount: plainNumber(most) }));
+    });
+  }, [isSetUp]);
+
+  const startBody = (): RefundStartRequest | undefined => {
+    const amountUsd = quote ? quote.amountUsd : pendingUsd;
+    if (!ledger && amountUsd === undefined) return undefined;
+    const [description, reference] = [form.reason.trim(), form.reference.trim()];
+    return {
+      ...(ledger ? { amount: finishedAmount(form.amount) } : { amountUsd: String(amountUsd) }),
+      ...(description ? { description } : null),
+      ...(reference ? { reference } : null),
+    };
+  };
+
+  const run = (next: Call, send: (owner: string) => Promise<void>) =>
+    runOnce(async () => {
+      if (!userId) return;
+      setCall(next);
+      setError(undefined);
+      await send(userId);
+      setCall(undefined);
+    });
+
+  const sendCode = async () => {
+    const body = startBody();
+    if (!body || unresolved) return;
+    await run('start', async (owner) => {
+      setDeadCode(false);
+      setCode('');
+      try {
+        const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
+        setRefundId(started.refundId);
+        setResumed(false);
+        setCodeEnd(Date.now() + (started.expiresInSeconds || CODE_LIFETIME_S) * 1000);
+        setPhase('otp');
+      } catch (failure) {
+        const isHeld = refundId !== undefined;
+        setError(refundStartError(failure, isHeld));
+        if (!isHeld || (failure as { status?: number }).status !== 409) setPhase('amount');
+      }
+    });
+  };
+
+  const maxText = moneyOrDash(maxAmount, currency);
+  const amountError = form.amount ? refundAmountError(form.amount, maxAmount, maxText) : undefined;
+  const canSend =
+    positive(form.amount) !== undefined &&
+    !amountError &&
+    form.reason.trim() !== '' &&
+    quoteCurrent &&
+    !isQuoting &&
+    call === undefined;
+
+  const canConfirm =
+    refundId !== undefined && isValidOtp(code) && !deadCode && !unresolved && (resumed || countdown > 0);
+
+  const confirm = async () => {
+    if (!canConfirm) return;
+    await run('confirm', async (owner) => {
+      noteConfirmation();
+      try {
+        await storeOpsRepository.confirmRefund(owner, storeId, paymentId, { refundId, otpCode: code });
+        setCodeEnd(null);
+        setDoneAt(Date.now());
+        setPhase('done');
+        followMoney();
+      } catch (failure) {
+        const kind = classifyRefundConfirm(failure);
+        setCode('');
+        setDeadCode(kind === 'restart');
+        if (kind === 'unknown') {
+          setUnresolved(true);
+          setError(
+            "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.",
+          );
+          followMoney();
+        } else {
+          setError((failure as Error).message || "That code didn't work. Please try again.");
+        }
+      }
+    });
+  };
+
+  const edit = (change: Partial<RefundForm>) => {
+    // What is being asked for stays what the code will confirm.
+    if (runOnce.isRunning()) return;
+    setForm((typed) => ({ ...typed, ...change }));
+  };
+
+  return {
+    summary,
+    loading: !summary && (query.isFetching || !query.isError),
+    loadError: summary ? undefined : (query.error ?? undefined),
+    currency,
+    ledger,
+    phase,
+    ...form,
+    maxAmount,
+    /** The same with its currency. */
+    maxText,
+    amountError,
+    canSend,
+    quote,
+    quoting: isQuoting,
+    resumed,
+    code,
+    countdown,
+    busy: call !== undefined,
+    isMoving: call === 'confirm',
+    error,
+    deadCode,
+    unresolved,
+    canConfirm,
+    /** What is left to pay back afterwards, once it has been read. */
+    done:
+      summary && doneAt !== undefined && query.dataUpdatedAt >= doneAt ? stillRefundable(summary) : undefined,
+    setAmount: (amount: string) => {
+      edit({ amount });
+      if (!runOnce.isRunning()) setError(undefined);
+    },
+    setReason: (reason: string) => edit({ reason: cleanReason(reason) }),
+    setReference: (reference: string) => edit({ reference: cleanReference(reference) }),
+    setCode: (typed: string) => {
+      if (call !== 'confirm') setCode(otpDigits(typed));
+    },
+    sendCode,
+    confirm,
+    reload: () => run('reload', async () => void (await refreshRefunded(storeId, paymentId))),
+  };
+};

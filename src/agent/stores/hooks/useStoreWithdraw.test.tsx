@@ -1,0 +1,129 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { userStorage } from '@/core/auth/userStorage';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
+import { useStoreWithdraw } from './useStoreWithdraw';
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const store = {
+  id: 's',
+  myRole: 'owner',
+  balances: [
+    { symbol: 'USDq', balance: 0, isPrimary: true },
+    { symbol: 'KESq', balance: null },
+    { symbol: 'EURq', balance: '40.129' },
+    { symbol: 'USDC', balance: '3' },
+  ],
+};
+
+let start: () => Answer | Promise<Answer>;
+let confirmation: Answer;
+let sent: SentRequest[];
+
+const bodiesTo = (end: string) => sent.filter(({ path }) => path.endsWith(end)).map(({ body }) => body);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
+  queryClient.clear();
+  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+  start = () => {
+    const count = bodiesTo('/withdraw').length;
+    return { body: { data: { payoutId: `p${count}`, transactionRef: `t${count}` } } };
+  };
+  confirmation = { body: { data: null } };
+  sent = answerWith(({ path }) => {
+    if (path.endsWith('/withdraw')) return start();
+    return path.endsWith('/confirm') ? confirmation : { body: { data: store } };
+  });
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const open = async () => {
+  const { result } = renderHook(() => useStoreWithdraw('s'), { wrapper });
+  await pass(100);
+  return result;
+};
+
+const openCode = async () => {
+  const withdrawal = await open();
+  act(() => withdrawal.current.setAmount('12.'));
+  await act(() => withdrawal.current.sendCode());
+  act(() => withdrawal.current.setCode('123 4567'));
+  return withdrawal;
+};
+
+test('it begins with the first currency that there is, and takes all of it but no more', async () => {
+  const withdrawal = await open();
+  expect(withdrawal.current).toMatchObject({ currency: 'EURq', balance: 40.129, canSend: false });
+  expect(withdrawal.current.balances.map(({ symbol }) => symbol)).toEqual(['EURq', 'USDC']);
+  act(() => withdrawal.current.setCurrency('USDC'));
+  for (const [amount, canSend] of [
+    ['3', true],
+    ['3.01', false],
+    ['0', false],
+  ] as const) {
+    act(() => withdrawal.current.setAmount(amount));
+    expect(withdrawal.current.canSend).toBe(canSend);
+  }
+  act(() => withdrawal.current.setCurrency('EURq'));
+  expect(withdrawal.current.amount).toBe('');
+});
+
+test('what the code was asked for cannot be changed while it is on its way', async () => {
+  const withdrawal = await open();
+  act(() => withdrawal.current.setAmount('5'));
+  let answer: (value: Answer) => void = () => undefined;
+  start = () => new Promise((resolve) => (answer = resolve));
+  act(() => void withdrawal.current.sendCode());
+  await pass(0);
+  act(() => withdrawal.current.setAmount('50'));
+  act(() => withdrawal.current.setCurrency('USDC'));
+  answer({ body: { data: { payoutId: 'p', transactionRef: 't' } } });
+  await pass(0);
+  expect(withdrawal.current).toMatchObject({ phase: 'otp', amount: '5', currency: 'EURq', countdown: 300 });
+});
+
+test('a new code belongs to a new withdrawal, which is the one that is confirmed', async () => {
+  const withdrawal = await openCode();
+  await pass(300_000);
+  expect(withdrawal.current).toMatchObject({ expired: true, canConfirm: false });
+  await act(() => withdrawal.current.sendNewCode());
+  expect(withdrawal.current).toMatchObject({ phase: 'otp', code: '' });
+  act(() => withdrawal.current.setCode('654321'));
+  await act(() => withdrawal.current.confirm());
+  expect(withdrawal.current).toMatchObject({ phase: 'done', pending: false });
+  expect(bodiesTo('/withdraw')).toEqual([1, 2].map(() => ({ amount: '12', currency: 'EURq' })));
+  expect(bodiesTo('/confirm')).toEqual([{ payoutId: 'p2', transactionRef: 't2', otpCode: '654321' }]);
+});
+
+test.each<[string, Answer, object]>([
+  ['a gateway that gave up', { status: 504 }, { phase: 'done', pending: true, error: undefined }],
+  ['a lost answer', { lost: 'network' }, { phase: 'done', pending: true }],
+  ['a page', { body: '<html>' }, { phase: 'done', pending: true }],
+  [
+    'a server in trouble',
+    { status: 500 },
+    { phase: 'otp', code: '123456', error: "We couldn't complete the withdrawal. Try again." },
+  ],
+  ['a wrong code', { status: 403, body: { message: 'Wrong code' } }, { phase: 'otp', code: '123456' }],
+  [
+    'a dead code',
+    { status: 403, body: { message: 'Code expired.' } },
+    { phase: 'amount', amount: '12.', error: 'Code expired. Send a new code to try again.' },
+  ],
+])('after %s the owner reads what is known', async (_name, answer, told) => {
+  const withdrawal = await openCode();
+  confirmation = answer;
+  await act(() => withdrawal.current.confirm());
+  expect(withdrawal.current).toMatchObject(told);
+});

@@ -1,0 +1,161 @@
+import { useState } from 'react';
+import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
+import { isNoAnswer } from '@/core/data/read';
+import { queryClient } from '@/core/data/queryClient';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { agentStoresRepository } from '../data/AgentStoresRepository';
+import type { StoreWithdrawStart } from '../data/records';
+import { storeKeys } from '../data/storeKeys';
+import { useStore } from '../data/hooks';
+import { finishedAmount, positive } from '../rules/refunds';
+import { firstCurrency, withdrawable } from '../rules/storeBalances';
+import { classifyOtpError, withdrawError } from '../rules/storeErrors';
+
+const CODE_LIFETIME_S = 300;
+
+/** Moves money from a store to its owner's wallet, with an e-mailed code. */
+export const useStoreWithdraw = (storeId: string) => {
+  const { userId, store, isOwner, isLoading } = useStore(storeId);
+  const [phase, setPhase] = useState<'amount' | 'otp' | 'done'>('amount');
+  const [amount, setAmount] = useState('');
+  const [currency, setCurrency] = useState<string>();
+  const [start, setStart] = useState<StoreWithdrawStart>();
+  const [code, setCode] = useState('');
+  const [codeEnd, setCodeEnd] = useState<number | null>(null);
+  const [call, setCall] = useState<'start' | 'confirm'>();
+  const [error, setError] = useState<string>();
+  const [pending, setPending] = useState(false);
+  const countdown = useSecondsUntil(codeEnd);
+  const runOnce = useOneAtATime();
+
+  const balances = withdrawable(store);
+  const proposed = firstCurrency(balances);
+  if (currency === undefined && proposed) setCurrency(proposed);
+  const balance = positive(balances.find(({ symbol }) => symbol === currency)?.balance);
+  const sum = positive(amount);
+  const isTooMuch = balance !== undefined && sum !== undefined && sum > balance;
+
+  const run = (next: 'start' | 'confirm', send: () => Promise<void>) =>
+    runOnce(async () => {
+      setCall(next);
+      setError(undefined);
+      await send();
+      setCall(undefined);
+    });
+
+  const back = () => {
+    setCodeEnd(null);
+    setPhase('amount');
+    setStart(undefined);
+    setError(undefined);
+  };
+
+  const sendCode = async () => {
+    if (!userId || !currency) return;
+    if (sum === undefined) {
+      setError('Enter an amount greater than zero.');
+      return;
+    }
+    await run('start', async () => {
+      try {
+        const order = { amount: finishedAmount(amount), currency };
+        const started = await agentStoresRepository.startWithdraw(userId, storeId, order);
+        setStart(started);
+        setCode('');
+        setCodeEnd(Date.now() + (started.expiresInSeconds || CODE_LIFETIME_S) * 1000);
+        setPhase('otp');
+      } catch (failure) {
+        setError(withdrawError(failure as Error));
+      }
+    });
+  };
+
+  const finish = (isPending: boolean) => {
+    setCodeEnd(null);
+    setPending(isPending);
+    setPhase('done');
+    followMoney();
+  };
+
+  const expired = phase === 'otp' && countdown === 0;
+  const canConfirm = isValidOtp(code) && !expired;
+
+  const confirm = async () => {
+    if (!userId || !start || !canConfirm) return;
+    await run('confirm', async () => {
+      noteConfirmation();
+      try {
+        const { payoutId, transactionRef } = start;
+        await agentStoresRepository.confirmWithdraw(userId, storeId, {
+          payoutId,
+          transactionRef,
+          otpCode: code,
+        });
+        finish(false);
+      } catch (failure) {
+        if (isPendingFailure(failure) || isNoAnswer(failure)) {
+          finish(true);
+          return;
+        }
+        const told = withdrawError(failure as Error);
+        const isDead = classifyOtpError(told) === 'restart';
+        if (isDead) back();
+        setError(isDead ? `${told} Send a new code to try again.` : told);
+        if (mayHaveMoved(failure)) followMoney();
+        else void queryClient.invalidateQueries({ queryKey: storeKeys.payouts(storeId) });
+      }
+    });
+  };
+
+  /** What is being asked for stays what the code will confirm. */
+  const edit = (change: () => void) => {
+    if (runOnce.isRunning()) return;
+    setError(undefined);
+    change();
+  };
+
+  return {
+    store,
+    isOwner,
+    isLoading,
+    /** What there is to withdraw, by currency. */
+    balances,
+    /** What there is of the chosen one. */
+    balance,
+    isTooMuch,
+    canSend: currency !== undefined && sum !== undefined && !isTooMuch,
+    phase,
+    amount,
+    currency,
+    start,
+    code,
+    countdown,
+    expired,
+    busy: call !== undefined,
+    isMoving: call === 'confirm',
+    error,
+    /** Nobody knows yet whether the money has moved. */
+    pending,
+    canConfirm,
+    setAmount: (text: string) => edit(() => setAmount(text)),
+    /** What was typed was meant in the other currency. */
+    setCurrency: (symbol: string) =>
+      edit(() => {
+        setCurrency(symbol);
+        setAmount('');
+      }),
+    setCode: (text: string) => {
+      if (!runOnce.isRunning()) setCode(otpDigits(text));
+    },
+    sendCode,
+    /** A new code belongs to a new withdrawal of the same amount. */
+    sendNewCode: () => {
+      back();
+      return sendCode();
+    },
+    confirm,
+  };
+};

@@ -1,0 +1,19 @@
+import type { LocalFile, PickedFile } from '@/platform/filePicker';
+
+const TYPES: Partial<Record<string, string>> = {
+  png: 'image/png',
+  webp: 'image/webp',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+};
+
+/** The type that the end of an address tells. */
+const typeOfAddress = (uri: string) => TYPES[/\.([a-z0-9]+)(?:\?|$)/i.exec(uri)?.[1]?.toLowerCase() ?? ''];
+
+const ENDINGS: Partial<Record<string, string>> = { 'image/png': 'png', 'image/webp': 'webp' };
+
+/** A picked picture as it is uploaded; its type is empty where nothing tells it. */
+export const logoFile = ({ uri, name, mimeType }: PickedFile): LocalFile => {
+  const contentType = mimeType?.toLowerCase() || (typeOfAddress(uri) ?? '');
+  return { uri, name: name || `logo.${ENDINGS[contentType] ?? 'jpg'}`, contentType };
+};

@@ -1,0 +1,91 @@
+/** What a merchant tells of a store, as it stands in the fields. */
+export interface StoreForm {
+  name: string;
+  handle: string;
+  logoUrl: string;
+  productDescription: string;
+  walletId: string;
+  settlementCurrencies: string[];
+  /** One of `settlementCurrencies`. */
+  primaryCurrency: string;
+  businessName: string;
+  industry: string;
+  industryOther: string;
+  addrStreet: string;
+  addrCity: string;
+  addrState: string;
+  addrPostal: string;
+  country: string;
+  contactName: string;
+  contactEmail: string;
+  supportEmail: string;
+  /** Empty while the number has the calling code of `country`. */
+  phoneCountry: string;
+  phoneLocal: string;
+  /** Links are held without their scheme. */
+  websiteUrl: string;
+  mobileAppUrl: string;
+  referralCode: string;
+  howHeard: string;
+  howHeardOther: string;
+  cartSoftware: string[];
+  cartSoftwareOther: string;
+  specialInstructions: string;
+  receivePartnerEmails: boolean;
+}
+
+type FieldsOf<Value> = {
+  [Key in keyof StoreForm]: StoreForm[Key] extends Value ? Key : never;
+}[keyof StoreForm];
+
+export type StoreTextField = FieldsOf<string>;
+
+export const emptyStoreForm = (): StoreForm => ({
+  name: '',
+  handle: '',
+  logoUrl: '',
+  productDescription: '',
+  walletId: '',
+  settlementCurrencies: [],
+  primaryCurrency: '',
+  businessName: '',
+  industry: '',
+  industryOther: '',
+  addrStreet: '',
+  addrCity: '',
+  addrState: '',
+  addrPostal: '',
+  country: '',
+  contactName: '',
+  contactEmail: '',
+  supportEmail: '',
+  phoneCountry: '',
+  phoneLocal: '',
+  websiteUrl: '',
+  mobileAppUrl: '',
+  referralCode: '',
+  howHeard: '',
+  howHeardOther: '',
+  cartSoftware: [],
+  cartSoftwareOther: '',
+  specialInstructions: '',
+  receivePartnerEmails: false,
+});
+
+/** The most characters that a field takes. */
+export const MAX = {
+  name: 60,
+  handle: 30,
+  businessName: 80,
+  productDescription: 500,
+  address: 120,
+  city: 60,
+  state: 60,
+  contactName: 80,
+  industry: 80,
+  specialInstructions: 500,
+  referralCode: 40,
+  email: 254,
+  url: 200,
+  postal: 12,
+} as const;

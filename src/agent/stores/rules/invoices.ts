@@ -1,0 +1,64 @@
+import dayjs from 'dayjs';
+import { serverTime } from '@/core/data/serverTime';
+import type { AgentStoreInvoice, NewInvoice } from '../data/records';
+import { sentAmount } from './currencyChoice';
+import { parseAmount } from './storeMoney';
+import { isEmail } from './storeRules';
+
+export interface InvoiceForm {
+  /** Digits and at most one point. */
+  amount: string;
+  note: string;
+  buyerEmail: string;
+  orderId: string;
+}
+
+export type InvoiceProblems = Partial<Record<'amount' | 'note' | 'buyerEmail', string>>;
+
+export const EMPTY_INVOICE: InvoiceForm = { amount: '', note: '', buyerEmail: '', orderId: '' };
+
+const MOST_OF_NOTE = 500;
+const MOST_OF_EMAIL = 254;
+
+export const cleanNote = (typed: string) => typed.replace(/[<>]/g, '').slice(0, MOST_OF_NOTE);
+export const cleanEmail = (typed: string) => typed.replace(/\s/g, '').slice(0, MOST_OF_EMAIL);
+
+const amountProblem = (amount: string) => {
+  if (!amount) return 'Enter an amount to bill.';
+  return (parseAmount(amount) ?? 0) > 0 ? undefined : 'Enter a valid amount.';
+};
+
+/** What has to be mended before an invoice can be made, by field. */
+export const invoiceProblems = ({ amount, note, buyerEmail }: InvoiceForm): InvoiceProblems => {
+  const wrong = {
+    amount: amountProblem(amount),
+    note: note.trim() ? undefined : "Say what you're billing for.",
+    buyerEmail: buyerEmail.trim() && !isEmail(buyerEmail) ? "Doesn't look like an email address." : undefined,
+  };
+  return Object.fromEntries(Object.entries(wrong).filter(([, problem]) => problem));
+};
+
+export const invoiceBody = (
+  { amount, note, buyerEmail, orderId }: InvoiceForm,
+  currency: string,
+): NewInvoice => ({
+  amount: sentAmount(amount),
+  currency,
+  ...(buyerEmail.trim() && { buyerEmail: buyerEmail.trim() }),
+  ...(orderId && { orderId }),
+  note: note.trim(),
+});
+
+export const payLinkOf = ({ shortLink, payUrl }: AgentStoreInvoice): string | undefined =>
+  shortLink || payUrl || undefined;
+
+/** What tells one invoice from the others, in one line. */
+export const invoiceFacts = ({ invoiceNumber, buyerEmail, orderId, createdAt }: AgentStoreInvoice) => {
+  const created = serverTime(createdAt);
+  const day = created && dayjs(created).format('MMM D, YYYY');
+  return [invoiceNumber, buyerEmail || 'No email', orderId, day].filter(Boolean).join(' · ');
+};
+
+/** Numbers of invoices hold slashes and worse. */
+export const invoiceFileName = ({ id, invoiceNumber }: Pick<AgentStoreInvoice, 'id' | 'invoiceNumber'>) =>
+  `invoice-${(invoiceNumber || id).replace(/[^A-Za-z0-9_-]/g, '')}.pdf`;

@@ -1,0 +1,131 @@
+import { plainNumber } from '@/agent/core/rules/numbers';
+import type { StoreIntegration } from '../data/records';
+import { sentAmount } from './currencyChoice';
+import { isWooCommerce } from './payLinks';
+import { parseAmount } from './storeMoney';
+
+/** The headings that a button can have; a text of the merchant's own takes their place. */
+export const CTA_PRESETS = ['PAY', 'TIP', 'DONATE', 'CONTRIBUTE', 'GIFT'];
+
+/** Both kinds at once: what was typed for one stays while the other is looked at. Addresses have no scheme. */
+export interface PayButtonForm {
+  kind: 'pay_button' | 'woocommerce_plugin';
+  description: string;
+  currency: string;
+  cta: string;
+  ctaText: string;
+  /** Digits and at most one point; empty lets the payer choose. */
+  amount: string;
+  note: string;
+  returnUrl: string;
+  orderCompletionUrl: string;
+  orderPayUrl: string;
+  webhookUrl: string;
+}
+
+export type PayButtonProblems = Partial<Record<keyof PayButtonForm, string>>;
+
+const MOST_OF_ADDRESS = 500;
+const SCHEME = /^https?:\/\//i;
+const WEB_ADDRESS = /^[^\s/.]+(\.[^\s/.]+)+(\/.*)?$/;
+const SHOP_ADDRESSES = ['orderCompletionUrl', 'orderPayUrl', 'webhookUrl'] as const;
+const NO_ADDRESS = "That doesn't look like a web address.";
+
+/** Free text that others will read. */
+export const cleanText = (typed: string, most: number) => typed.replace(/[<>]/g, '').slice(0, most);
+
+const withoutScheme = (address = '') => address.replace(SCHEME, '');
+
+export const sanitizeUrlInput = (typed: string): string =>
+  withoutScheme(typed.replace(/\s/g, '')).slice(0, MOST_OF_ADDRESS);
+
+export const withHttps = (address: string): string => (address ? `https://${address}` : '');
+
+export const looksLikeWebAddress = (text: string): boolean => WEB_ADDRESS.test(text);
+
+export const emptyPayButtonForm = (currency: string): PayButtonForm => ({
+  kind: 'pay_button',
+  description: '',
+  currency,
+  cta: 'PAY',
+  ctaText: '',
+  amount: '',
+  note: '',
+  returnUrl: '',
+  orderCompletionUrl: '',
+  orderPayUrl: '',
+  webhookUrl: '',
+});
+
+export const formFromIntegration = (
+  integration: StoreIntegration,
+  defaultCurrency: string,
+): PayButtonForm => {
+  const { description, ctaHeading = '', ctaText, currency, note, returnUrl, config } = integration;
+  const amount = parseAmount(integration.amount) ?? 0;
+  return {
+    kind: isWooCommerce(integration) ? 'woocommerce_plugin' : 'pay_button',
+    description: description ?? '',
+    currency: currency || defaultCurrency,
+    cta: CTA_PRESETS.includes(ctaHeading) ? ctaHeading : 'PAY',
+    ctaText: ctaText ?? '',
+    amount: amount > 0 ? plainNumber(amount) : '',
+    note: note ?? '',
+    returnUrl: withoutScheme(returnUrl),
+    orderCompletionUrl: withoutScheme(config?.orderCompletionUrl),
+    orderPayUrl: withoutScheme(config?.orderPayUrl),
+    webhookUrl: withoutScheme(config?.webhookUrl),
+  };
+};
+
+const shopAddressProblem = (address: string) => {
+  if (!address) return 'Fill in all three WooCommerce URLs.';
+  return looksLikeWebAddress(address) ? undefined : NO_ADDRESS;
+};
+
+const problemsByField = (form: PayButtonForm): PayButtonProblems => {
+  const { kind, description, amount, returnUrl } = form;
+  if (kind === 'woocommerce_plugin')
+    return Object.fromEntries(SHOP_ADDRESSES.map((name) => [name, shopAddressProblem(form[name])]));
+  const isPriceless = amount !== '' && !((parseAmount(amount) ?? 0) > 0);
+  return {
+    description: description.trim() ? undefined : 'Enter the product name shown at checkout.',
+    amount: isPriceless ? 'Enter an amount greater than zero, or leave it empty.' : undefined,
+    returnUrl: returnUrl && !looksLikeWebAddress(returnUrl) ? NO_ADDRESS : undefined,
+  };
+};
+
+/** What has to be mended before the form can be saved, by field. */
+export const validatePayButton = (form: PayButtonForm): PayButtonProblems =>
+  Object.fromEntries(Object.entries(problemsByField(form)).filter(([, problem]) => problem));
+
+const wooCommerceBody = (form: PayButtonForm) => ({
+  ...(form.description.trim() && { description: form.description.trim() }),
+  currency: form.currency,
+  config: {
+    orderCompletionUrl: withHttps(form.orderCompletionUrl),
+    orderPayUrl: withHttps(form.orderPayUrl),
+    webhookUrl: withHttps(form.webhookUrl),
+  },
+});
+
+/** An empty text goes out with an edit, where it clears the old one. */
+const buttonBody = (form: PayButtonForm, isEdit: boolean) => {
+  const ctaText = form.ctaText.trim();
+  const note = form.note.trim();
+  return {
+    description: form.description.trim(),
+    ctaHeading: form.cta,
+    currency: form.currency,
+    ...((ctaText || isEdit) && { ctaText }),
+    ...(form.amount && { amount: sentAmount(form.amount) }),
+    ...((note || isEdit) && { note }),
+    ...(form.returnUrl && { returnUrl: withHttps(form.returnUrl) }),
+  };
+};
+
+/** What a form is saved with. The kind of a button never changes. */
+export const payButtonBody = (form: PayButtonForm, isEdit: boolean) => ({
+  ...(!isEdit && { integrationType: form.kind }),
+  ...(form.kind === 'woocommerce_plugin' ? wooCommerceBody(form) : buttonBody(form, isEdit)),
+});

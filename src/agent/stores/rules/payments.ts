@@ -1,0 +1,74 @@
+import type { PaymentRefund, PaymentRefundSummary, StorePayment } from '../data/records';
+import { pendingRefund, positive } from './refunds';
+import { payerLabel, type Badge } from './storeRules';
+import { rowTime } from './storeTimes';
+
+export const SEARCH_LENGTH = 100;
+
+/** A pasted search may bring its line breaks along. */
+export const cleanSearch = (text: string) => text.replace(/[\r\n]/g, '').slice(0, SEARCH_LENGTH);
+
+const LONGEST_ID = 18;
+
+export const shortId = (id: string) => (id.length > LONGEST_ID ? `${id.slice(0, 8)}…${id.slice(-6)}` : id);
+
+/** The currency of a payment's amount. */
+export const currencyOf = ({ displayCurrency, payCurrency }: StorePayment) => displayCurrency || payCurrency;
+
+/** What was sold, where a Pay Button names it. */
+export const productOf = ({ integrationProductName, integrationDescription }: StorePayment) =>
+  integrationProductName || integrationDescription;
+
+/** The two lines of a payment in a list: the product before the person. */
+export const paymentLines = (payment: StorePayment) => {
+  const product = productOf(payment);
+  const payer = payerLabel(payment);
+  return {
+    title: product || payer,
+    detail: [rowTime(payment.createdAt), product ? payer : ''].filter(Boolean).join(' · '),
+  };
+};
+
+const grouped = (count: number) => count.toLocaleString('en-US');
+
+export const paymentCount = (loaded: number, total: number) =>
+  `${grouped(loaded)} of ${grouped(total)} payment${total === 1 ? '' : 's'}`;
+
+interface RefundLook extends Badge {
+  /** What else there is to say of the money. */
+  note?: string;
+}
+
+export const refundLook = ({ status, failureReason }: PaymentRefund): RefundLook => {
+  switch (status) {
+    case 'completed':
+      return { label: 'Refunded', tone: 'success' };
+    case 'pending':
+      return {
+        label: 'In progress',
+        tone: 'warning',
+        note: "In progress. This money hasn't gone back yet.",
+      };
+    case 'failed':
+      return {
+        label: 'Failed',
+        tone: 'danger',
+        note: ['Failed. No money moved.', failureReason].filter(Boolean).join(' '),
+      };
+    default:
+      return { label: 'Failed', tone: 'danger' };
+  }
+};
+
+export const hasRefunded = ({ refundedPay }: PaymentRefundSummary) => positive(refundedPay) !== undefined;
+
+/** What the owner can do about refunds of a payment; nothing when there is nothing to do. */
+export const refundAction = (
+  { status, payerAccount }: StorePayment,
+  summary: PaymentRefundSummary,
+): string | undefined => {
+  if (!payerAccount) return undefined;
+  if (pendingRefund(summary)) return 'Finish refund';
+  if (status === 'refunded' || positive(summary.refundablePay) === undefined) return undefined;
+  return hasRefunded(summary) ? 'Refund more' : 'Refund payment';
+};

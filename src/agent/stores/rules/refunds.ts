@@ -1,0 +1,111 @@
+import { plainNumber } from '@/agent/core/rules/numbers';
+import type { Amount } from '@/core/data/read';
+import type { PaymentRefundSummary } from '../data/records';
+import { classifyOtpError } from './storeErrors';
+import { parseAmount } from './storeMoney';
+
+const REASON_LENGTH = 200;
+const REFERENCE_LENGTH = 120;
+/** What sums of decimals may be off by. */
+const TOLERANCE = 0.000000001;
+
+const withoutBrackets = (text: string) => text.replace(/[<>]/g, '');
+export const cleanReason = (text: string) => withoutBrackets(text).slice(0, REASON_LENGTH);
+export const cleanReference = (text: string) => withoutBrackets(text).slice(0, REFERENCE_LENGTH);
+
+/** A point that stands last belongs to a number that was never finished. */
+export const finishedAmount = (typed: string) => typed.replace(/\.$/, '');
+
+type MaybeAmount = Amount | null | undefined;
+
+export const positive = (value: MaybeAmount): number | undefined => {
+  const amount = parseAmount(value) ?? 0;
+  return amount > 0 ? amount : undefined;
+};
+
+/** An amount as a field holds it. */
+const fieldText = (value: MaybeAmount) => {
+  const amount = parseAmount(value);
+  return amount === undefined ? '' : plainNumber(amount);
+};
+
+/** The refund that was started and waits for its code. */
+export const pendingRefund = ({ refunds }: PaymentRefundSummary) =>
+  refunds.find(({ status }) => status === 'pending');
+
+/** Whether a payment is paid back in the currency that it settled in; otherwise by its worth in dollars. */
+export const isLedgerRefund = ({ refundablePay }: PaymentRefundSummary) =>
+  refundablePay !== undefined && refundablePay !== null;
+
+export const refundCurrency = (summary: PaymentRefundSummary) =>
+  (isLedgerRefund(summary) ? undefined : summary.payCurrency) || summary.settledCurrency || 'USDq';
+
+/** What can still be paid back, and the currency that it is told in. */
+export const stillRefundable = (summary: PaymentRefundSummary) =>
+  isLedgerRefund(summary)
+    ? { amount: parseAmount(summary.refundablePay) ?? 0, currency: refundCurrency(summary) }
+    : { amount: parseAmount(summary.refundableUsd) ?? 0, currency: 'USDq' };
+
+export interface RefundForm {
+  amount: string;
+  reason: string;
+  reference: string;
+}
+
+interface Opening {
+  form: RefundForm;
+  /** The most that can be paid back, where that is known without a quote. */
+  max?: number;
+  /** A refund of an earlier visit, to be finished. */
+  resumed?: { id: string; amountUsd: string };
+}
+
+/** What a refund opens with. */
+export const openingOf = (summary: PaymentRefundSummary, paymentId: string): Opening => {
+  const reference = (summary.paymentReference || paymentId).slice(0, REFERENCE_LENGTH);
+  const pending = pendingRefund(summary);
+  if (pending) {
+    return {
+      form: {
+        amount: fieldText(pending.amountPay),
+        reason: (pending.description ?? '').slice(0, REASON_LENGTH),
+        reference: pending.reference?.slice(0, REFERENCE_LENGTH) || reference,
+      },
+      resumed: { id: pending.id, amountUsd: fieldText(pending.amountUsd) },
+    };
+  }
+  const max = isLedgerRefund(summary) ? (parseAmount(summary.refundablePay) ?? 0) : undefined;
+  return { form: { amount: max ? fieldText(max) : '', reason: '', reference }, max };
+};
+
+/** Why an amount cannot be paid back; nothing when it can. */
+export const refundAmountError = (
+  amount: string,
+  max: number | undefined,
+  maxText: string,
+): string | undefined => {
+  const value = positive(amount);
+  if (value === undefined) return 'Enter an amount greater than zero.';
+  if (max === undefined || value <= max + TOLERANCE) return undefined;
+  return `You can refund up to ${maxText} on this payment.`;
+};
+
+interface Refusal {
+  status?: number;
+  message?: string;
+}
+
+/** Why no code was sent; `isHeld` tells whether a refund of this payment already waits for one. */
+export const refundStartError = (failure: unknown, isHeld: boolean): string => {
+  const { status, message } = Object(failure) as Refusal;
+  if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
+  if (status !== 409) return message || "Couldn't start the refund. Please try again.";
+  if (isHeld) return "This refund is already under way and can't be changed. Enter the code to finish it.";
+  return message || 'A refund on this payment was just started elsewhere. Reload the payment to finish it.';
+};
+
+/** Whether another try or a new code can help. After anything but a refused code nobody knows what has moved. */
+export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
+  const { status, message } = Object(failure) as Refusal;
+  return status === 403 ? classifyOtpError(message) : 'unknown';
+};

@@ -1,0 +1,52 @@
+import { exact, formatDecimals, plainNumber } from '@/agent/core/rules/numbers';
+import type { Amount } from '@/core/data/read';
+
+/** Stands in the place of an amount that is missing. */
+export const DASH = '—';
+
+type MaybeAmount = Amount | null | undefined;
+
+const WITHOUT_FRACTION = 'IDR JPY VND KRW CLP ISK UGX XOF XAF PYG RWF KMF GNF'.split(' ');
+const WITH_THOUSANDTHS = 'BHD KWD OMR JOD TND LYD IQD'.split(' ');
+
+/** The code of a currency, or of the one that a local token stands for. */
+export const toFiatCode = (currency?: string): string => {
+  const code = (currency ?? '').trim().toUpperCase();
+  return (code.length === 4 && code.endsWith('Q') ? code.slice(0, 3) : code) || 'USD';
+};
+
+export const currencyDecimals = (currency?: string): number => {
+  const code = toFiatCode(currency);
+  if (WITHOUT_FRACTION.includes(code)) return 0;
+  return WITH_THOUSANDTHS.includes(code) ? 3 : 2;
+};
+
+/** The whole of a value as a number, if it is one. */
+export const parseAmount = (value: MaybeAmount): number | undefined => {
+  if (value === undefined || value === null || value === '') return undefined;
+  const amount = typeof value === 'number' ? value : Number(value.replace(/,/g, ''));
+  return Number.isFinite(amount) ? amount : undefined;
+};
+
+/** Halves are rounded away from zero, which the engines' own formats do not agree on. */
+export const formatAmount = (value: MaybeAmount, currency?: string): string | undefined => {
+  const amount = parseAmount(value);
+  if (amount === undefined) return undefined;
+  const decimals = currencyDecimals(currency);
+  return formatDecimals(exact(amount).round(decimals).toNumber(), decimals);
+};
+
+/** An amount with its currency, spelt as it came. */
+export const formatStoreMoney = (value: MaybeAmount, currency = ''): string | undefined => {
+  const amount = formatAmount(value, currency);
+  return amount && `${amount} ${currency.trim()}`.trim();
+};
+
+export const moneyOrDash = (value: MaybeAmount, currency?: string): string =>
+  formatStoreMoney(value, currency) ?? DASH;
+
+/** The most of an amount that can be typed in its currency; nothing when there is none of it. */
+export const floorToCurrency = (value: MaybeAmount, currency?: string): string => {
+  const amount = parseAmount(value) ?? 0;
+  return amount > 0 ? plainNumber(amount, currencyDecimals(currency)) : '';
+};

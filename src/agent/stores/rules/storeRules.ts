@@ -1,0 +1,145 @@
+import type { BadgeTone } from '@/agent/core/components/StatusBadge';
+import {
+  AGENTS_API_URL,
+  AGENTS_CHAIN_ID,
+  AGENTS_WEB_URL,
+  HEDERA_EXPLORER_URL,
+} from '@/core/config/appConfig';
+import type { AgentStore, AgentStoreRole, StorePayment, StorePaymentPage } from '../data/records';
+import { DASH, formatStoreMoney, parseAmount } from './storeMoney';
+
+export interface Badge {
+  label: string;
+  tone: BadgeTone;
+}
+
+export const ACTIVITY_PAGE_SIZE = 25;
+
+export const PAYMENT_FILTERS: { label: string; value: string | undefined }[] = [
+  { label: 'All', value: undefined },
+  { label: 'Settled', value: 'settled' },
+  { label: 'Pending', value: 'otp_sent' },
+  { label: 'Refunded', value: 'refunded' },
+  { label: 'Failed', value: 'failed' },
+  { label: 'Created', value: 'created' },
+];
+
+export const isOwner = (role?: AgentStoreRole) => role === 'owner';
+
+/** Whether a role may issue invoices, change Pay Buttons and the team, and see payouts. */
+export const canWrite = (role?: AgentStoreRole) => role === 'owner' || role === 'manager';
+
+const capitalised = (status = '') => {
+  const words = status.replace(/_/g, ' ');
+  return words.charAt(0).toUpperCase() + words.slice(1);
+};
+
+/** Looks a state up; one that nobody listed is shown in its own words. */
+const badges =
+  (known: Record<string, [label: string, tone: BadgeTone]>, otherTone: BadgeTone) =>
+  (status = ''): Badge => {
+    const [label, tone] = (Object.hasOwn(known, status) && known[status]) || [capitalised(status), otherTone];
+    return { label, tone };
+  };
+
+export const storeStatusBadge = badges(
+  { active: ['Active', 'success'], inactive: ['Inactive', 'neutral'], '': ['Pending', 'warning'] },
+  'warning',
+);
+
+const ROLES: Record<AgentStoreRole, Badge> = {
+  owner: { label: 'Owner', tone: 'info' },
+  manager: { label: 'Manager', tone: 'success' },
+  staff: { label: 'Staff', tone: 'neutral' },
+};
+
+export const roleBadge = (role: AgentStoreRole = 'staff'): Badge => ROLES[role];
+
+const paymentBadge = badges(
+  {
+    settled: ['Settled', 'success'],
+    otp_sent: ['Pending', 'warning'],
+    refunded: ['Refunded', 'info'],
+    failed: ['Failed', 'danger'],
+    expired: ['Expired', 'neutral'],
+    created: ['Created', 'neutral'],
+  },
+  'neutral',
+);
+
+export const paymentStatus = ({ status, refundedUsd }: StorePayment): Badge =>
+  status !== 'refunded' && (parseAmount(refundedUsd) ?? 0) > 0
+    ? { label: 'Partly refunded', tone: 'info' }
+    : paymentBadge(status);
+
+export const invoiceStatus = badges(
+  { paid: ['Paid', 'success'], open: ['Open', 'warning'], void: ['Canceled', 'neutral'] },
+  'neutral',
+);
+
+export const payoutStatus = badges(
+  { completed: ['Completed', 'success'], pending: ['Pending', 'warning'], failed: ['Failed', 'danger'] },
+  'neutral',
+);
+
+/** Who paid. */
+export const payerLabel = ({ payerName, payerAccount, payerUserExtId }: StorePayment): string =>
+  payerName && payerAccount
+    ? `${payerName} (${payerAccount})`
+    : payerName || payerAccount || payerUserExtId || 'Unknown payer';
+
+/** Where the page after the loaded ones begins, if there is one. */
+export const nextOffset = (pages: StorePaymentPage[]): number | undefined => {
+  const last = pages.at(-1);
+  if (!last || last.payments.length === 0) return undefined;
+  const loaded = pages.reduce((count, { payments }) => count + payments.length, 0);
+  return loaded < last.total ? loaded : undefined;
+};
+
+/** Where anybody can see a transaction; nowhere in a build without an explorer. */
+export const hashscanTx = (txId?: string): string | undefined => {
+  if (!txId || !HEDERA_EXPLORER_URL) return undefined;
+  const network = AGENTS_CHAIN_ID === 296 ? 'testnet' : 'mainnet';
+  return `${HEDERA_EXPLORER_URL}/${network}/transaction/${encodeURIComponent(txId)}`;
+};
+
+/** A page beside the agents back end. */
+export const agentsWebUrl = (path: string): string =>
+  (/^https?:\/\/[^/]+/i.exec(AGENTS_API_URL)?.[0] ?? AGENTS_WEB_URL) + path;
+
+/** A logo is never loaded over plain http. */
+export const safeLogo = (url?: string): string | undefined =>
+  url && /^https:\/\//i.test(url) ? url : undefined;
+
+/** Several currencies add up at the rates of the day. */
+export const balanceIsEstimate = ({ balances }: AgentStore): boolean =>
+  balances.filter(({ balance }) => Number(balance) > 0).length > 1;
+
+const UNAVAILABLE = 'Unavailable';
+
+export const storeBalanceLabel = (store: AgentStore): string => {
+  const { totalBalance, totalBalanceCurrency, primaryCurrency, balanceUsd } = store;
+  if (totalBalance === null) return UNAVAILABLE;
+  const total = formatStoreMoney(totalBalance, totalBalanceCurrency || primaryCurrency || 'USDq');
+  if (total) return balanceIsEstimate(store) ? `≈ ${total}` : total;
+  if (balanceUsd === null) return UNAVAILABLE;
+  return formatStoreMoney(balanceUsd, 'USDq') ?? DASH;
+};
+
+const NOTHING_SOLD = /^0([.,]0+)?\s/;
+
+/** The sales of the last 30 days; they add up at the rates of the day, but nothing is nothing. */
+export const storeSalesLabel = ({ sales30d, sales30dCurrency, primaryCurrency }: AgentStore): string => {
+  const sales = formatStoreMoney(sales30d, sales30dCurrency || primaryCurrency || 'USDq');
+  if (!sales) return DASH;
+  return NOTHING_SOLD.test(sales) ? sales : `≈ ${sales}`;
+};
+
+/** What an order id keeps of a typed text. */
+export const sanitizeOrderId = (text: string): string =>
+  text
+    .replace(/\s+/g, '-')
+    .replace(/[^A-Za-z0-9\-_#/]/g, '')
+    .slice(0, 40);
+
+export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(text.trim());

@@ -1,0 +1,46 @@
+import type { AgentStoreMember, NewMember } from '../data/records';
+import { isEmail } from './storeRules';
+
+/** What a member can be made, as the chips offer it. */
+export const MEMBER_ROLES: { label: string; value: NewMember['role'] }[] = [
+  { label: 'Staff', value: 'staff' },
+  { label: 'Manager', value: 'manager' },
+];
+
+export const LONGEST_EMAIL = 254;
+
+export const memberEmailError = (typed: string): string | undefined => {
+  if (!typed.trim()) return 'Enter an email address.';
+  return isEmail(typed) ? undefined : "That doesn't look like an email address.";
+};
+
+export const addMemberError = ({ status, message }: { status?: number; message?: string }): string => {
+  if (status === 404) {
+    return 'That person needs a QuimbelSarnix account first. Ask them to sign up, then add them.';
+  }
+  if (status === 403) return "You don't have access to manage this team.";
+  return message || "Couldn't add them. Try again.";
+};
+
+const RANKS: Partial<Record<string, number>> = { owner: 0, manager: 1, staff: 2 };
+const rankOf = ({ role }: AgentStoreMember) => RANKS[role ?? ''] ?? 9;
+
+/** The owner first; members of one rank keep their order. */
+export const byRank = (members: AgentStoreMember[]) =>
+  [...members].sort((one, other) => rankOf(one) - rankOf(other));
+
+export const memberName = ({ invitedEmail, role }: AgentStoreMember) =>
+  invitedEmail || (role === 'owner' ? 'Store owner' : 'Team member');
+
+export interface Viewer {
+  userId?: string | null;
+  canWrite: boolean;
+  isOwner: boolean;
+}
+
+/** What the viewer may do with a member: nobody changes the owner, or themselves. */
+export const memberRights = (member: AgentStoreMember, { userId, canWrite, isOwner }: Viewer) => {
+  const isViewer = Boolean(userId) && member.userExtId === userId;
+  const isProtected = isViewer || member.role === 'owner';
+  return { isViewer, canChangeRole: isOwner && !isProtected, canRemove: canWrite && !isProtected };
+};

@@ -1,0 +1,151 @@
+import { Text, View } from 'react-native';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ErrorState } from '@/ui/ErrorState';
+import { LargeSum } from '@/ui/LargeSum';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Loading } from '../components/Loading';
+import { StorePayouts } from '../components/StorePayouts';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import type { AgentStore } from '../data/records';
+import { useStore, useStorePayouts } from '../data/hooks';
+import { mainCurrency, withdrawable } from '../rules/storeBalances';
+import { moneyOrDash } from '../rules/storeMoney';
+import { balanceIsEstimate, isOwner, storeBalanceLabel } from '../rules/storeRules';
+
+interface TotalProps {
+  store: AgentStore;
+  onRetry: () => void;
+  onWithdraw: () => void;
+}
+
+const Total = ({ store, onRetry, onWithdraw }: TotalProps) => {
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const isEstimate = balanceIsEstimate(store);
+  const total = storeBalanceLabel(store);
+  return (
+    <View style={[shared.card, styles.total]}>
+      <Text style={shared.muted}>{isEstimate ? 'Estimated total balance' : 'Available balance'}</Text>
+      <LargeSum text={total} size={hp(3.6)} />
+      {isEstimate ? (
+        <Text style={[shared.muted, styles.centred]}>
+          {`Everything the store holds, in ${mainCurrency(store)} at today's rate.`}
+        </Text>
+      ) : null}
+      {total === 'Unavailable' ? (
+        <TouchableOpacity role="button" hitSlop={12} onPress={onRetry}>
+          <Text style={shared.link}>Try again</Text>
+        </TouchableOpacity>
+      ) : null}
+      {isOwner(store.myRole) ? (
+        <PrimaryButton
+          title="Withdraw to my wallet"
+          accessibilityHint="Moves money to your primary wallet"
+          icon={<Ionicons name="arrow-up-circle-outline" size={hp(2.4)} color={colors.white} />}
+          disabled={withdrawable(store).length === 0}
+          buttonStyle={styles.button}
+          onPress={onWithdraw}
+        />
+      ) : null}
+      {store.myRole && !isOwner(store.myRole) ? (
+        <Text style={[shared.muted, styles.centred]}>Only the store owner can withdraw funds.</Text>
+      ) : null}
+    </View>
+  );
+};
+
+const Currencies = ({ store }: { store: AgentStore }) => {
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  return (
+    <>
+      <Text role="heading" style={shared.section}>
+        Currencies
+      </Text>
+      <View style={[shared.card, styles.list]}>
+        {store.balances.map(({ symbol, balance, isPrimary }, place) => (
+          <View key={symbol} style={[styles.row, place > 0 && styles.divided]}>
+            <TokenIcon symbol={symbol} size={hp(3.6)} />
+            <Text style={styles.symbol}>
+              {symbol}
+              {isPrimary ? <Text style={styles.main}>{'  Main'}</Text> : null}
+            </Text>
+            <Text style={styles.balance}>
+              {balance === null ? 'Unavailable' : moneyOrDash(balance, symbol)}
+            </Text>
+          </View>
+        ))}
+      </View>
+      <Text style={shared.hint}>
+        {`Payments in a currency not listed here are converted to ${mainCurrency(store)}.`}
+      </Text>
+    </>
+  );
+};
+
+/** What a store holds, and what its owner has taken out of it. */
+export const AgentStoreBalance = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'AgentStoreBalance'>();
+  const { store, canWrite, isLoading, refetch } = useStore(storeId);
+  const payouts = useStorePayouts(storeId, canWrite);
+
+  const content = () => {
+    if (isLoading) return <Loading />;
+    if (!store) {
+      return (
+        <ErrorState
+          title="Couldn't load this balance"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      );
+    }
+    return (
+      <>
+        <Total
+          store={store}
+          onRetry={() => void refetch()}
+          onWithdraw={() => navigation.navigate('AgentStoreWithdraw', { storeId })}
+        />
+        {store.balances.length > 1 ? <Currencies store={store} /> : null}
+        {canWrite ? <StorePayouts payouts={payouts.data} isLoading={payouts.isLoading} /> : null}
+      </>
+    );
+  };
+
+  return (
+    <StoreScreen
+      title="Balance"
+      onBack={() => navigation.goBack()}
+      onRefresh={() => Promise.all([refetch(), canWrite ? payouts.refetch() : undefined])}
+    >
+      {content()}
+    </StoreScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  total: { alignItems: 'center', rowGap: hp(0.8) },
+  centred: { textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: hp(1), marginBottom: 0 },
+  list: { paddingVertical: hp(0.4) },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    columnGap: wp(3),
+    paddingVertical: hp(1),
+  },
+  divided: { borderTopWidth: 1, borderTopColor: colors.border },
+  symbol: { flex: 1, color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
+  main: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '400' },
+  balance: { flexShrink: 1, color: colors.text, fontSize: hp(1.75), fontVariant: ['tabular-nums'] },
+}));

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { ErrorState } from '@/ui/ErrorState';
+import { Loading } from '../components/Loading';
+import { SetupChecklist } from '../components/detail/SetupChecklist';
+import { StoreHero } from '../components/detail/StoreHero';
+import { StoreRow } from '../components/detail/StoreRow';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { useStore } from '../data/hooks';
+import { storeKeys } from '../data/storeKeys';
+
+const TILES = [
+  ['pulse-outline', 'Activity', 'Payments to this store', 'AgentStoreActivity'],
+  ['wallet-outline', 'Balance', 'Withdraw and payouts', 'AgentStoreBalance'],
+  ['document-text-outline', 'Invoices', 'Bill a customer', 'AgentStoreInvoices'],
+  ['link-outline', 'Pay links', 'Share a Pay Button', 'AgentStorePayLinks'],
+  ['bar-chart-outline', 'Reports', 'Sales and CSV export', 'AgentStoreReports'],
+  ['people-outline', 'Team', 'Members and roles', 'AgentStoreTeam'],
+] as const;
+
+const InactiveNotice = () => {
+  const shared = useStoreStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={shared.notice}>
+      <Ionicons name="pause-circle-outline" size={hp(2.6)} color={colors.textMuted} />
+      <View style={{ flex: 1, gap: 2 }}>
+        <Text style={shared.noticeTitle}>This store is inactive</Text>
+        <Text style={shared.muted}>
+          {"It can't take payments and its pay buttons are off. Payments and invoices are still here."}
+        </Text>
+      </View>
+    </View>
+  );
+};
+
+/** The home of one store: what it holds, what it still needs, and the way to all that it does. */
+export const AgentStoreDetail = () => {
+  const navigation = useAppNavigation();
+  const { storeId, name, created = false } = useRouteParams<'AgentStoreDetail'>();
+  const { store, role, isOwner, isLoading, refetch } = useStore(storeId);
+  // A step that was just done elsewhere is ticked off at once.
+  const [setup] = useState([storeKeys.setupCounts(storeId)]);
+  useFreshWhenSeen(setup, 0);
+
+  const content = () => {
+    if (isLoading) return <Loading />;
+    if (!store) {
+      return (
+        <ErrorState
+          title="Couldn't load this store"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      );
+    }
+    return (
+      <>
+        <StoreHero store={store} role={role} />
+        <SetupChecklist store={store} isOwner={isOwner} expandedInitially={created} navigation={navigation} />
+        {store.status === 'inactive' ? <InactiveNotice /> : null}
+        <View>
+          {TILES.map(([icon, title, body, route], index) => (
+            <StoreRow
+              key={route}
+              icon={icon}
+              title={title}
+              body={body}
+              onPress={() => navigation.navigate(route, { storeId, name: store.name })}
+              {...placeOnCard(index, TILES.length)}
+            />
+          ))}
+        </View>
+        {isOwner ? (
+          <StoreRow
+            icon="settings-outline"
+            title="Store settings"
+            body="Details, logo, currencies and status"
+            onPress={() => navigation.navigate('AgentStoreSettings', { storeId })}
+          />
+        ) : null}
+      </>
+    );
+  };
+
+  return (
+    <StoreScreen
+      title={store?.name || name || 'Store'}
+      onBack={() => navigation.goBack()}
+      onRefresh={refetch}
+    >
+      {content()}
+    </StoreScreen>
+  );
+};

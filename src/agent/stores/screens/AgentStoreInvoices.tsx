@@ -1,0 +1,74 @@
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { InvoiceRow } from '../components/invoices/InvoiceRow';
+import { NewInvoice } from '../components/invoices/NewInvoice';
+import { Note } from '../components/Note';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { useStore, useStoreInvoices } from '../data/hooks';
+import { useInvoiceActions } from '../hooks/useInvoiceActions';
+
+/** Bills that a store sends to its customers. */
+export const AgentStoreInvoices = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'AgentStoreInvoices'>();
+  const { store, userId, canWrite } = useStore(storeId);
+  const { data: invoices, isLoading, refetch } = useStoreInvoices(storeId);
+  const actions = useInvoiceActions({ storeId, userId, refetch });
+  const pull = usePullToRefresh(refetch);
+  const { bottom } = useSafeAreaInsets();
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+
+  const inPlaceOfRows = () => {
+    if (isLoading) return <ActivityIndicator color={colors.primary} aria-label="Loading" />;
+    return (
+      <Note center>{invoices ? 'No invoices yet.' : "Couldn't load invoices. Pull down to retry."}</Note>
+    );
+  };
+
+  return (
+    <StoreScreen hasList title="Invoices" onBack={navigation.goBack}>
+      <FlatList
+        data={invoices}
+        keyExtractor={({ id }) => id}
+        // The form stands above the rows, and the keyboard must not hide it.
+        renderScrollComponent={(props) => <FormScrollView {...props} />}
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        refreshControl={
+          <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
+        }
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <Text style={shared.muted}>Bill a customer and get a pay link.</Text>
+            {canWrite ? <NewInvoice {...{ storeId, userId, store, invoices, actions }} /> : null}
+            <Text role="heading" style={shared.section}>
+              Your invoices
+            </Text>
+          </View>
+        }
+        ListEmptyComponent={<View style={shared.card}>{inPlaceOfRows()}</View>}
+        renderItem={({ item, index }) => (
+          <InvoiceRow
+            invoice={item}
+            actions={actions}
+            canWrite={canWrite}
+            place={placeOnCard(index, invoices?.length ?? 0)}
+          />
+        )}
+      />
+    </StoreScreen>
+  );
+};
+
+const createStyles = themed(() => ({
+  content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
+  head: { gap: hp(1.4), marginBottom: hp(1.4) },
+}));

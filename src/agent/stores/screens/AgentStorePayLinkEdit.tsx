@@ -1,0 +1,78 @@
+import { View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { Form } from '@/ui/Form';
+import { Chips } from '../components/Chips';
+import { Loading } from '../components/Loading';
+import { Note } from '../components/Note';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { PayButtonFields, WooCommerceFields } from '../components/payLinks/PayButtonFields';
+import { usePayButtonEditor, type PayButtonEditor } from '../hooks/usePayButtonEditor';
+import type { PayButtonForm } from '../rules/payButtonForm';
+
+const KINDS: { label: string; value: PayButtonForm['kind'] }[] = [
+  { label: 'Pay Button', value: 'pay_button' },
+  { label: 'WooCommerce', value: 'woocommerce_plugin' },
+];
+
+const saveTitle = ({ isEdit, form }: PayButtonEditor) => {
+  if (isEdit) return 'Save changes';
+  return form?.kind === 'woocommerce_plugin' ? 'Connect WooCommerce' : 'Create Pay Button';
+};
+
+const refusalOf = ({ canWrite, isMissing }: PayButtonEditor) => {
+  if (!canWrite) return 'Only owners and managers can change Pay Buttons.';
+  return isMissing ? 'This Pay Button no longer exists.' : undefined;
+};
+
+/** Makes a Pay Button or connects a web shop, and changes either. */
+export const AgentStorePayLinkEdit = () => {
+  const navigation = useAppNavigation();
+  const { storeId, integrationId } = useRouteParams<'AgentStorePayLinkEdit'>();
+  const editor = usePayButtonEditor({ storeId, integrationId, onSaved: navigation.goBack });
+  const styles = useStoreStyles();
+  const { isEdit, isLoading, form, isSaving } = editor;
+  const save = () => void editor.save();
+  const refusal = isLoading ? undefined : refusalOf(editor);
+  const shown = isLoading || refusal ? undefined : form;
+
+  const content = () => {
+    if (refusal)
+      return (
+        <View style={styles.card}>
+          <Note center>{refusal}</Note>
+        </View>
+      );
+    if (!shown) return <Loading />;
+    const Fields = shown.kind === 'woocommerce_plugin' ? WooCommerceFields : PayButtonFields;
+    return (
+      <Form onSubmit={save}>
+        <View style={{ gap: hp(1.8) }}>
+          {isEdit ? null : (
+            <Chips
+              options={KINDS}
+              value={shown.kind}
+              disabled={isSaving}
+              onChange={(kind) => editor.update({ kind })}
+            />
+          )}
+          <Fields editor={editor} form={shown} />
+          <ErrorText message={editor.error} />
+        </View>
+      </Form>
+    );
+  };
+
+  return (
+    <TransferScreen
+      title={isEdit ? 'Edit Pay Button' : 'New Pay Button'}
+      onBack={navigation.goBack}
+      footer={shown ? <FooterButton title={saveTitle(editor)} loading={isSaving} onPress={save} /> : null}
+    >
+      {content()}
+    </TransferScreen>
+  );
+};

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Loading } from '../components/Loading';
+import { Note } from '../components/Note';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { PayLinkCard } from '../components/payLinks/PayLinkCard';
+import { useStore } from '../data/hooks';
+import type { StoreIntegration } from '../data/records';
+import { usePayButtons } from '../hooks/usePayButtons';
+import { usePayLinkViews } from '../hooks/usePayLinkViews';
+import { isSwitchedOff } from '../rules/payLinks';
+
+/** The links, codes and buttons through which people and agents pay a store. */
+export const AgentStorePayLinks = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'AgentStorePayLinks'>();
+  const { store, canWrite } = useStore(storeId);
+  const buttons = usePayButtons(storeId);
+  const views = usePayLinkViews();
+  const [isOffShown, setOffShown] = useState(false);
+  const styles = useStoreStyles();
+  const { colors } = useTheme();
+
+  const isStoreOff = store?.status === 'inactive';
+  const canCreate = canWrite && !isStoreOff;
+  const create = () => navigation.navigate('AgentStorePayLinkEdit', { storeId });
+
+  const { integrations, isLoading } = buttons;
+  const active = integrations.filter((integration) => !isSwitchedOff(integration));
+  const off = integrations.filter(isSwitchedOff);
+  const card = (integration: StoreIntegration) => (
+    <PayLinkCard key={integration.id} {...{ integration, storeId, store, canWrite, buttons, views }} />
+  );
+
+  const list = () => {
+    if (isLoading) return <Loading />;
+    if (!buttons.data)
+      return (
+        <View style={styles.card}>
+          <Note center>{"Couldn't load your Pay Buttons. Pull down to retry."}</Note>
+        </View>
+      );
+    return (
+      <>
+        {active.map(card)}
+        {active.length === 0 ? (
+          <View style={styles.card}>
+            <Note center>
+              {canCreate
+                ? 'No Pay Buttons yet. Create one to get a link you can share.'
+                : 'No active Pay Buttons yet.'}
+            </Note>
+          </View>
+        ) : null}
+        {off.length > 0 ? (
+          <TouchableOpacity
+            role="button"
+            aria-expanded={isOffShown}
+            style={styles.more}
+            onPress={() => setOffShown(!isOffShown)}
+          >
+            <Text style={styles.link}>
+              {isOffShown ? 'Hide switched off' : `Show switched off (${off.length})`}
+            </Text>
+          </TouchableOpacity>
+        ) : null}
+        {isOffShown ? off.map(card) : null}
+        {canCreate && active.length === 0 ? (
+          <PrimaryButton
+            title="Create a Pay Button"
+            icon={<Ionicons name="add" size={hp(2.6)} color={colors.white} />}
+            onPress={create}
+          />
+        ) : null}
+      </>
+    );
+  };
+
+  return (
+    <StoreScreen
+      title="Pay links"
+      onBack={navigation.goBack}
+      onRefresh={buttons.refetch}
+      right={
+        canCreate ? (
+          <TouchableOpacity role="button" aria-label="New Pay Button" hitSlop={12} onPress={create}>
+            <Ionicons name="add-circle-outline" size={hp(3.2)} color={colors.primary} />
+          </TouchableOpacity>
+        ) : null
+      }
+    >
+      <Text style={styles.muted}>
+        Share a link or show the QR code to get paid. People and AI agents can both pay through it.
+      </Text>
+      {isStoreOff ? (
+        <View style={styles.notice}>
+          <Ionicons name="pause-circle-outline" size={hp(2.6)} color={colors.textMuted} />
+          <Text style={[styles.muted, { flex: 1 }]}>
+            This store is inactive, so its Pay Buttons are off and no new ones can be added.
+          </Text>
+        </View>
+      ) : null}
+      <ErrorText message={buttons.actionError} />
+      {list()}
+    </StoreScreen>
+  );
+};

@@ -1,0 +1,98 @@
+import { Text, View } from 'react-native';
+import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ErrorState } from '@/ui/ErrorState';
+import { LargeSum } from '@/ui/LargeSum';
+import { HashScanLink } from '../components/HashScanLink';
+import { Loading } from '../components/Loading';
+import { PaymentRefunds } from '../components/PaymentRefunds';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import type { StorePayment } from '../data/records';
+import { useStore, useStorePayment } from '../data/hooks';
+import { currencyOf, productOf, refundAction, shortId } from '../rules/payments';
+import { moneyOrDash } from '../rules/storeMoney';
+import { payerLabel, paymentStatus } from '../rules/storeRules';
+import { longTime } from '../rules/storeTimes';
+
+const Sum = ({ payment }: { payment: StorePayment }) => {
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const currency = currencyOf(payment);
+  return (
+    <View style={[shared.card, styles.sum]}>
+      <Text style={styles.centred}>{productOf(payment) || 'Payment'}</Text>
+      <LargeSum text={moneyOrDash(payment.amount, currency)} size={hp(3.6)} />
+      {payment.payCurrency && payment.payCurrency !== currency ? (
+        <Text style={shared.muted}>{`Paid in ${payment.payCurrency}`}</Text>
+      ) : null}
+      <StatusBadge {...paymentStatus(payment)} />
+    </View>
+  );
+};
+
+const Facts = ({ payment }: { payment: StorePayment }) => {
+  const shared = useStoreStyles();
+  const { id, txId, memo } = payment;
+  const payee = payment.payeeResolved || payment.payee;
+  return (
+    <View style={shared.card}>
+      <InfoRow label="Date" value={longTime(payment.createdAt) || '—'} />
+      <InfoRow label="From" value={payerLabel(payment)} />
+      {payee ? <InfoRow label="To" value={payee} /> : null}
+      {memo ? <InfoRow label="Note" value={memo} /> : null}
+      {txId ? <CopyRow label="Transaction" value={txId} display={shortId(txId)} /> : null}
+      <CopyRow label="Payment ID" value={id} display={shortId(id)} />
+      <HashScanLink txId={txId} />
+    </View>
+  );
+};
+
+/** One payment to a store, with what of it went back. */
+export const AgentStorePayment = () => {
+  const navigation = useAppNavigation();
+  const { storeId, paymentId } = useRouteParams<'AgentStorePayment'>();
+  const { isOwner } = useStore(storeId);
+  const { payment, refunds, isLoading, refetch } = useStorePayment(storeId, paymentId);
+
+  const content = () => {
+    if (isLoading) return <Loading />;
+    if (!payment) {
+      return (
+        <ErrorState
+          title="Couldn't load this payment"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      );
+    }
+    const action = refunds && isOwner ? refundAction(payment, refunds) : undefined;
+    return (
+      <>
+        <Sum payment={payment} />
+        <Facts payment={payment} />
+        {refunds && (refunds.refunds.length > 0 || action) ? (
+          <PaymentRefunds
+            summary={refunds}
+            action={action}
+            onAct={() => navigation.navigate('AgentStoreRefund', { storeId, paymentId })}
+          />
+        ) : null}
+      </>
+    );
+  };
+
+  return (
+    <StoreScreen title="Payment" onBack={() => navigation.goBack()} onRefresh={refetch}>
+      {content()}
+    </StoreScreen>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  sum: { alignItems: 'center', rowGap: hp(0.8) },
+  centred: { color: colors.textMuted, fontSize: hp(1.7), textAlign: 'center' },
+}));

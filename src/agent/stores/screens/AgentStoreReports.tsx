@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { ErrorState } from '@/ui/ErrorState';
+import { Chips } from '../components/Chips';
+import { Loading } from '../components/Loading';
+import { ButtonSales } from '../components/reports/ButtonSales';
+import { SalesFigures } from '../components/reports/SalesFigures';
+import { SmallButton } from '../components/SmallButton';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { useStore, useStoreSales } from '../data/hooks';
+import { useSalesExport } from '../hooks/useSalesExport';
+import { SALES_RANGES, type SalesRange } from '../rules/sales';
+
+/** What a store has sold in a range of time, and the way to take it into a spreadsheet. */
+export const AgentStoreReports = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'AgentStoreReports'>();
+  const { store } = useStore(storeId);
+  const [range, setRange] = useState<SalesRange>('1m');
+  const sales = useStoreSales(storeId, range ?? undefined);
+  const { isExporting, error, exportSales } = useSalesExport(storeId, sales.userId);
+  const shared = useStoreStyles();
+  const currency = store?.primaryCurrency || 'USDq';
+
+  const content = () => {
+    if (sales.isLoading) return <Loading />;
+    if (!sales.data) {
+      return (
+        <ErrorState
+          title="Couldn't load sales"
+          message="Check your connection and try again."
+          onRetry={() => void sales.refetch()}
+        />
+      );
+    }
+    return (
+      <>
+        <SalesFigures sales={sales.data} currency={currency} />
+        <Text role="heading" style={shared.section}>
+          By Pay Button
+        </Text>
+        <ButtonSales rows={sales.data.byIntegration} currency={currency} />
+        <SmallButton
+          title="Export CSV"
+          icon="download-outline"
+          accessibilityHint="Downloads the payments in this period as a CSV file"
+          loading={isExporting}
+          onPress={() => void exportSales(range)}
+        />
+        <ErrorText message={error} />
+      </>
+    );
+  };
+
+  return (
+    <StoreScreen title="Reports" onBack={() => navigation.goBack()} onRefresh={sales.refetch}>
+      <Chips options={SALES_RANGES} value={range} onChange={setRange} />
+      {content()}
+    </StoreScreen>
+  );
+};

@@ -1,0 +1,100 @@
+import { Text, View } from 'react-native';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { ErrorState } from '@/ui/ErrorState';
+import { Chips } from '../components/Chips';
+import { BasicsStep } from '../components/form/BasicsStep';
+import { BusinessStep } from '../components/form/BusinessStep';
+import { FinishStep } from '../components/form/FinishStep';
+import { FormSummary } from '../components/form/FormSummary';
+import { StoreStatusCard } from '../components/form/StoreStatusCard';
+import { Loading } from '../components/Loading';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import type { AgentStore } from '../data/records';
+import { useStoreProfile, useStoreSettings, type SettingsTab } from '../hooks/form/useStoreSettings';
+import { isOwner } from '../rules/storeRules';
+
+const TITLE = 'Store settings';
+
+const TABS: { label: string; value: SettingsTab }[] = [
+  { label: 'Basics', value: 'basics' },
+  { label: 'Business', value: 'business' },
+  { label: 'More', value: 'more' },
+];
+
+const SettingsForm = ({ store }: { store: AgentStore }) => {
+  const navigation = useAppNavigation();
+  const styles = useStoreStyles();
+  const { colors } = useTheme();
+  const { state, tab, isSaved, isSaving, ...settings } = useStoreSettings(store);
+  return (
+    <StoreScreen
+      title={TITLE}
+      step={tab}
+      onBack={() => navigation.goBack()}
+      footer={
+        <FooterButton
+          title={isSaved ? 'Saved' : 'Save changes'}
+          icon={isSaved ? <Ionicons name="checkmark" size={hp(2.2)} color={colors.white} /> : undefined}
+          loading={isSaving}
+          disabled={!settings.isDirty}
+          onPress={() => void settings.save()}
+        />
+      }
+    >
+      <Chips options={TABS} value={tab} onChange={settings.setTab} />
+      <FormSummary state={state} />
+      {tab === 'basics' ? (
+        <BasicsStep state={state} onAddWallet={() => navigation.navigate('AgentCheckout')} />
+      ) : null}
+      {tab === 'business' ? <BusinessStep state={state} showContactName={settings.hasContactName} /> : null}
+      {tab === 'more' ? (
+        <>
+          <FinishStep state={state} intro={false} />
+          <Text role="heading" style={styles.section}>
+            Store status
+          </Text>
+          <StoreStatusCard store={store} />
+        </>
+      ) : null}
+    </StoreScreen>
+  );
+};
+
+/** Everything that the owner can change of a store. */
+export const AgentStoreSettings = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'AgentStoreSettings'>();
+  const styles = useStoreStyles();
+  const { colors } = useTheme();
+  const { data: store, isError, isFetching, refetch } = useStoreProfile(storeId);
+
+  if (store && isOwner(store.myRole)) return <SettingsForm key={store.id} store={store} />;
+
+  const content = () => {
+    if (store)
+      return (
+        <View style={styles.notice}>
+          <Ionicons name="lock-closed-outline" size={hp(2.4)} color={colors.textMuted} />
+          <Text style={[styles.muted, { flex: 1 }]}>Only the store owner can change these settings.</Text>
+        </View>
+      );
+    if (!isError || isFetching) return <Loading />;
+    return (
+      <ErrorState
+        title="Couldn't load this store"
+        message="Check your connection and try again."
+        onRetry={() => void refetch()}
+      />
+    );
+  };
+  return (
+    <StoreScreen title={TITLE} onBack={() => navigation.goBack()}>
+      {content()}
+    </StoreScreen>
+  );
+};

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { wp } from '@/core/theme/size';
+import { Loading } from '../components/Loading';
+import { Note } from '../components/Note';
+import { StoreScreen } from '../components/StoreScreen';
+import { AddMemberCard } from '../components/team/AddMemberCard';
+import { MemberRow } from '../components/team/MemberRow';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { useStore, useStoreMembers } from '../data/hooks';
+import type { AgentStoreMember, NewMember } from '../data/records';
+import { useTeamOps } from '../hooks/useTeamOps';
+import { byRank, memberName, memberRights } from '../rules/team';
+
+/** Who works in a store, and as what. */
+export const AgentStoreTeam = () => {
+  const navigation = useAppNavigation();
+  const screen = useScreen();
+  const { storeId } = useRouteParams<'AgentStoreTeam'>();
+  const { canWrite, isOwner } = useStore(storeId);
+  const members = useStoreMembers(storeId);
+  const team = useTeamOps(storeId);
+  const [editedId, setEditedId] = useState<string>();
+  const shared = useStoreStyles();
+  const card = useCardStyle();
+
+  const choose = (member: AgentStoreMember, role: NewMember['role']) => {
+    setEditedId(undefined);
+    if (role !== member.role) void team.setRole(member.id, role);
+  };
+
+  const askToRemove = (member: AgentStoreMember) =>
+    screen.showAlert(`Remove ${memberName(member)}?`, 'They lose access to this store right away.', [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Remove', style: 'destructive', onPress: () => void team.remove(member.id) },
+    ]);
+
+  const rows = () => {
+    if (members.isLoading) return <Loading />;
+    if (!members.data) return <Note center>{"Couldn't load the team. Pull down to retry."}</Note>;
+    if (members.data.length === 0) return <Note center>No members yet.</Note>;
+    return byRank(members.data).map((member, index) => (
+      <MemberRow
+        key={member.id}
+        member={member}
+        {...memberRights(member, { userId: team.userId, canWrite, isOwner })}
+        isFirst={index === 0}
+        isEdited={editedId === member.id}
+        isChanging={team.working === member.id}
+        isBusy={Boolean(team.working)}
+        onEdit={() => setEditedId(editedId === member.id ? undefined : member.id)}
+        onChoose={(role) => choose(member, role)}
+        onRemove={() => askToRemove(member)}
+      />
+    ));
+  };
+
+  return (
+    <StoreScreen title="Team" onBack={() => navigation.goBack()} onRefresh={members.refetch}>
+      <Text style={shared.muted}>Managers can run the store and the team. Staff can view.</Text>
+      {canWrite ? <AddMemberCard team={team} /> : null}
+      <Text role="heading" style={shared.section}>
+        Members
+      </Text>
+      <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>
+      {canWrite || team.working ? null : <ErrorText message={team.error} />}
+    </StoreScreen>
+  );
+};

@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { hp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Chips } from '../components/Chips';
+import { Loading } from '../components/Loading';
+import { Note } from '../components/Note';
+import { StoreCard } from '../components/StoreCard';
+import { StoreScreen } from '../components/StoreScreen';
+import { useStoreStyles } from '../components/useStoreStyles';
+import { useStores } from '../data/hooks';
+import type { AgentStore } from '../data/records';
+
+const INTRODUCTION =
+  'A store lets you take payments on your site, in person, or directly from AI agents, settled into one of your agent wallets.';
+
+const NoStores = () => {
+  const navigation = useAppNavigation();
+  return (
+    <EmptyState
+      icon="storefront-outline"
+      title="No stores yet"
+      subtitle={`${INTRODUCTION} Create your first store to get a Pay Button you can share.`}
+    >
+      <PrimaryButton
+        title="Create your first store"
+        onPress={() => navigation.navigate('AgentStoreCreate')}
+      />
+    </EmptyState>
+  );
+};
+
+/** The stores that are open; those that are switched off lie behind a chip. */
+const StoreList = ({ stores }: { stores: AgentStore[] }) => {
+  const styles = useStoreStyles();
+  const [chosen, setChosen] = useState<'active' | 'inactive'>('active');
+  const inactive = stores.filter(({ status }) => status === 'inactive');
+  const showsInactive = chosen === 'inactive' && inactive.length > 0;
+  const shown = showsInactive ? inactive : stores.filter((store) => !inactive.includes(store));
+  return (
+    <>
+      {inactive.length > 0 ? (
+        <Chips
+          options={[
+            { label: 'Active', value: 'active' },
+            { label: `Inactive ${inactive.length}`, value: 'inactive' },
+          ]}
+          value={chosen}
+          onChange={setChosen}
+        />
+      ) : null}
+      {shown.length === 0 ? (
+        <View style={styles.card}>
+          <Note center>No active stores. Switched-off stores are under Inactive.</Note>
+        </View>
+      ) : null}
+      {shown.map((store) => (
+        <StoreCard key={store.id} store={store} />
+      ))}
+      {showsInactive ? (
+        <Note>{"Inactive stores can't take payments. Their payments and invoices stay readable."}</Note>
+      ) : null}
+    </>
+  );
+};
+
+/** Where the user sells: the way into each store, and to a new one. */
+export const AgentStores = () => {
+  const navigation = useAppNavigation();
+  const { colors } = useTheme();
+  const { stores, isLoading, error, refetch } = useStores();
+
+  const content = () => {
+    if (isLoading) return <Loading />;
+    if (error) {
+      return (
+        <ErrorState
+          title="Couldn't load your stores"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+        />
+      );
+    }
+    return stores.length > 0 ? <StoreList stores={stores} /> : <NoStores />;
+  };
+
+  return (
+    <StoreScreen
+      title="My stores"
+      onBack={() => navigation.goBack()}
+      onRefresh={refetch}
+      right={
+        <TouchableOpacity
+          role="button"
+          aria-label="New store"
+          hitSlop={10}
+          onPress={() => navigation.navigate('AgentStoreCreate')}
+        >
+          <Ionicons name="add" size={hp(3.2)} color={colors.primary} />
+        </TouchableOpacity>
+      }
+    >
+      {stores.length > 0 ? <Note>{INTRODUCTION}</Note> : null}
+      {content()}
+    </StoreScreen>
+  );
+};

@@ -1,0 +1,19 @@
+import type { LocalFile } from './filePicker';
+
+interface FileContent {
+  name: string;
+  contentType: string;
+  bytes: Uint8Array<ArrayBuffer>;
+}
+
+/** A browser keeps it in the page's memory. */
+export const keepFile = async ({ contentType, bytes }: FileContent): Promise<string> =>
+  URL.createObjectURL(new Blob([bytes], { type: contentType }));
+
+/** A browser has nobody to hand it to: the person saves it. */
+export const shareFile = async ({ uri, name }: LocalFile): Promise<void> => {
+  const link = document.createElement('a');
+  link.href = uri;
+  link.download = name;
+  link.click();
+};
