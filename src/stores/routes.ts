@@ -1,22 +1,28 @@
 import type { RouteTable } from '@/core/navigation/types';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { Id, Store } from './data/storeRecords';
+import { StoreActivity } from './screens/StoreActivity';
+import { StoreActivityDetail } from './screens/StoreActivityDetail';
+import { StoreDashboard } from './screens/StoreDashboard';
+import { StoreReport } from './screens/StoreReport';
 
 export type StoreRouteParams = {
-  SendPaymenStore: { storeId: number };
+  SendPaymenStore: { storeId: Id };
   BusinessStore: undefined;
-  StoreWithdrawal: { storeId: number };
+  StoreWithdrawal: { storeId: Id };
   StoreRegistrationForm: undefined;
-  StoreDashboard: { storeId: unknown } | undefined;
-  StoreInvoice: { storeId: number };
+  StoreDashboard: { storeId: Id | Store } | undefined;
+  StoreInvoice: { storeId: Id };
   CreatestoreInvoice: { storeId: number };
   InvoiceDetail: { invoice: unknown; storeId: number };
   CreateRefund: { invoice: unknown; storeId: number };
-  StoreMembers: { store: unknown };
-  PaymentInfo: { storeId: number };
-  StoreReport: { storeId: number };
-  StoreSettings: { storeId: unknown };
-  StoreActivity: { storeId: number };
-  StoreActivityDetail: { transaction: unknown };
+  StoreMembers: { store: Store };
+  PaymentInfo: { storeId: Id };
+  StoreReport: { storeId: Id };
+  StoreSettings: { storeId: Id | Store };
+  StoreActivity: { storeId: Id };
+  StoreActivityDetail: { transaction: CryptoTransfer };
 };
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
@@ -24,15 +30,15 @@ export const storeScreens: RouteTable<StoreRouteParams> = {
   BusinessStore: () => UnbuiltScreen,
   StoreWithdrawal: () => UnbuiltScreen,
   StoreRegistrationForm: () => UnbuiltScreen,
-  StoreDashboard: () => UnbuiltScreen,
+  StoreDashboard: () => StoreDashboard,
   StoreInvoice: () => UnbuiltScreen,
   CreatestoreInvoice: () => UnbuiltScreen,
   InvoiceDetail: () => UnbuiltScreen,
   CreateRefund: () => UnbuiltScreen,
   StoreMembers: () => UnbuiltScreen,
   PaymentInfo: () => UnbuiltScreen,
-  StoreReport: () => UnbuiltScreen,
+  StoreReport: () => StoreReport,
   StoreSettings: () => UnbuiltScreen,
-  StoreActivity: () => UnbuiltScreen,
-  StoreActivityDetail: () => UnbuiltScreen,
+  StoreActivity: () => StoreActivity,
+  StoreActivityDetail: () => StoreActivityDetail,
 };

@@ -48,7 +48,7 @@ export const AccountActivity = () => {
   const { running, hasMore, hasFailed } = pages;
   const shown = filterActivity(pages.transfers, search, filter);
   const loadNext = useNextPages({
-    isLoading: Boolean(running),
+    mayGoOn: !running,
     loadMore: pages.loadMore,
     shown: shown.length,
   });
