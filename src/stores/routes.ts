@@ -1,22 +1,23 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
-import type { Id, Store } from './data/storeRecords';
+import type { Id, Store, StoreInvoice } from './data/storeRecords';
 import { StoreActivity } from './screens/StoreActivity';
 import { StoreActivityDetail } from './screens/StoreActivityDetail';
 import { StoreDashboard } from './screens/StoreDashboard';
 import { StoreReport } from './screens/StoreReport';
 
+/** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
   SendPaymenStore: { storeId: Id };
   BusinessStore: undefined;
   StoreWithdrawal: { storeId: Id };
   StoreRegistrationForm: undefined;
-  StoreDashboard: { storeId: Id | Store } | undefined;
+  StoreDashboard: { storeId: Store } | undefined;
   StoreInvoice: { storeId: Id };
-  CreatestoreInvoice: { storeId: number };
-  InvoiceDetail: { invoice: unknown; storeId: number };
-  CreateRefund: { invoice: unknown; storeId: number };
+  CreatestoreInvoice: { storeId: Id };
+  InvoiceDetail: { invoice: StoreInvoice; storeId: Id };
+  CreateRefund: { invoice: StoreInvoice; storeId: Id };
   StoreMembers: { store: Store };
   PaymentInfo: { storeId: Id };
   StoreReport: { storeId: Id };
