@@ -2,6 +2,9 @@ import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import { BusinessStoreScreen } from './screens/BusinessStoreScreen';
+import { StoreRegistrationForm } from './screens/StoreRegistrationForm';
+import { StoreSettings } from './screens/StoreSettings';
 
 /** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
@@ -24,9 +27,9 @@ export type StoreRouteParams = {
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
   SendPaymenStore: () => UnbuiltScreen,
-  BusinessStore: () => UnbuiltScreen,
+  BusinessStore: () => BusinessStoreScreen,
   StoreWithdrawal: () => UnbuiltScreen,
-  StoreRegistrationForm: () => UnbuiltScreen,
+  StoreRegistrationForm: () => StoreRegistrationForm,
   StoreDashboard: () => UnbuiltScreen,
   StoreInvoice: () => UnbuiltScreen,
   CreatestoreInvoice: () => UnbuiltScreen,
@@ -35,7 +38,7 @@ export const storeScreens: RouteTable<StoreRouteParams> = {
   StoreMembers: () => UnbuiltScreen,
   PaymentInfo: () => UnbuiltScreen,
   StoreReport: () => UnbuiltScreen,
-  StoreSettings: () => UnbuiltScreen,
+  StoreSettings: () => StoreSettings,
   StoreActivity: () => UnbuiltScreen,
   StoreActivityDetail: () => UnbuiltScreen,
 };
