@@ -2,10 +2,13 @@ import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import { BusinessStoreScreen } from './screens/BusinessStoreScreen';
 import { StoreActivity } from './screens/StoreActivity';
 import { StoreActivityDetail } from './screens/StoreActivityDetail';
 import { StoreDashboard } from './screens/StoreDashboard';
+import { StoreRegistrationForm } from './screens/StoreRegistrationForm';
 import { StoreReport } from './screens/StoreReport';
+import { StoreSettings } from './screens/StoreSettings';
 
 /** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
@@ -28,9 +31,9 @@ export type StoreRouteParams = {
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
   SendPaymenStore: () => UnbuiltScreen,
-  BusinessStore: () => UnbuiltScreen,
+  BusinessStore: () => BusinessStoreScreen,
   StoreWithdrawal: () => UnbuiltScreen,
-  StoreRegistrationForm: () => UnbuiltScreen,
+  StoreRegistrationForm: () => StoreRegistrationForm,
   StoreDashboard: () => StoreDashboard,
   StoreInvoice: () => UnbuiltScreen,
   CreatestoreInvoice: () => UnbuiltScreen,
@@ -39,7 +42,7 @@ export const storeScreens: RouteTable<StoreRouteParams> = {
   StoreMembers: () => UnbuiltScreen,
   PaymentInfo: () => UnbuiltScreen,
   StoreReport: () => StoreReport,
-  StoreSettings: () => UnbuiltScreen,
+  StoreSettings: () => StoreSettings,
   StoreActivity: () => StoreActivity,
   StoreActivityDetail: () => StoreActivityDetail,
 };
