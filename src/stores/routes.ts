@@ -2,6 +2,8 @@ import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import { StoreSendPayment } from './screens/StoreSendPayment';
+import { StoreWithdrawFunds } from './screens/StoreWithdrawFunds';
 
 /** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
@@ -23,9 +25,9 @@ export type StoreRouteParams = {
 };
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
-  SendPaymenStore: () => UnbuiltScreen,
+  SendPaymenStore: () => StoreSendPayment,
   BusinessStore: () => UnbuiltScreen,
-  StoreWithdrawal: () => UnbuiltScreen,
+  StoreWithdrawal: () => StoreWithdrawFunds,
   StoreRegistrationForm: () => UnbuiltScreen,
   StoreDashboard: () => UnbuiltScreen,
   StoreInvoice: () => UnbuiltScreen,
