@@ -45,8 +45,8 @@ export const demoPeople = {
     card_referrals: 27,
     store_referrals: 5,
     business_stores: [
-      { balances: { USDT: 842.75, VLTRN: 1200, MATIC: 35.5 } },
-      { name: 'Quayside Coffee', balances: { USDT: 96.2 } },
+      { balances: { USDT: 842.75, VLTRN: 1200, MATIC: 35.5 }, transfers: 64 },
+      { name: 'Quayside Coffee', balances: { USDT: 96.2 }, transfers: 3 },
     ],
     invites: [
       {

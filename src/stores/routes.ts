@@ -2,6 +2,10 @@ import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import { StoreActivity } from './screens/StoreActivity';
+import { StoreActivityDetail } from './screens/StoreActivityDetail';
+import { StoreDashboard } from './screens/StoreDashboard';
+import { StoreReport } from './screens/StoreReport';
 import { StoreSendPayment } from './screens/StoreSendPayment';
 import { StoreWithdrawFunds } from './screens/StoreWithdrawFunds';
 
@@ -29,15 +33,15 @@ export const storeScreens: RouteTable<StoreRouteParams> = {
   BusinessStore: () => UnbuiltScreen,
   StoreWithdrawal: () => StoreWithdrawFunds,
   StoreRegistrationForm: () => UnbuiltScreen,
-  StoreDashboard: () => UnbuiltScreen,
+  StoreDashboard: () => StoreDashboard,
   StoreInvoice: () => UnbuiltScreen,
   CreatestoreInvoice: () => UnbuiltScreen,
   InvoiceDetail: () => UnbuiltScreen,
   CreateRefund: () => UnbuiltScreen,
   StoreMembers: () => UnbuiltScreen,
   PaymentInfo: () => UnbuiltScreen,
-  StoreReport: () => UnbuiltScreen,
+  StoreReport: () => StoreReport,
   StoreSettings: () => UnbuiltScreen,
-  StoreActivity: () => UnbuiltScreen,
-  StoreActivityDetail: () => UnbuiltScreen,
+  StoreActivity: () => StoreActivity,
+  StoreActivityDetail: () => StoreActivityDetail,
 };
