@@ -8,7 +8,9 @@ import { StoreActivityDetail } from './screens/StoreActivityDetail';
 import { StoreDashboard } from './screens/StoreDashboard';
 import { StoreRegistrationForm } from './screens/StoreRegistrationForm';
 import { StoreReport } from './screens/StoreReport';
+import { StoreSendPayment } from './screens/StoreSendPayment';
 import { StoreSettings } from './screens/StoreSettings';
+import { StoreWithdrawFunds } from './screens/StoreWithdrawFunds';
 
 /** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
@@ -30,9 +32,9 @@ export type StoreRouteParams = {
 };
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
-  SendPaymenStore: () => UnbuiltScreen,
+  SendPaymenStore: () => StoreSendPayment,
   BusinessStore: () => BusinessStoreScreen,
-  StoreWithdrawal: () => UnbuiltScreen,
+  StoreWithdrawal: () => StoreWithdrawFunds,
   StoreRegistrationForm: () => StoreRegistrationForm,
   StoreDashboard: () => StoreDashboard,
   StoreInvoice: () => UnbuiltScreen,
