@@ -44,6 +44,10 @@ export const demoPeople = {
     online_wallets: [{ caption: 'Kofi pays', url: 'https://pay.example/kofi' }],
     card_referrals: 27,
     store_referrals: 5,
+    business_stores: [
+      { balances: { USDT: 842.75, VLTRN: 1200, MATIC: 35.5 } },
+      { name: 'Quayside Coffee', balances: { USDT: 96.2 } },
+    ],
     invites: [
       {
         name: 'Yaa Asantewaa',

@@ -1,22 +1,25 @@
 import type { RouteTable } from '@/core/navigation/types';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
+import type { Id, Store, StoreInvoice } from './data/storeRecords';
 
+/** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
-  SendPaymenStore: { storeId: number };
+  SendPaymenStore: { storeId: Id };
   BusinessStore: undefined;
-  StoreWithdrawal: { storeId: number };
+  StoreWithdrawal: { storeId: Id };
   StoreRegistrationForm: undefined;
-  StoreDashboard: { storeId: unknown } | undefined;
-  StoreInvoice: { storeId: number };
-  CreatestoreInvoice: { storeId: number };
-  InvoiceDetail: { invoice: unknown; storeId: number };
-  CreateRefund: { invoice: unknown; storeId: number };
-  StoreMembers: { store: unknown };
-  PaymentInfo: { storeId: number };
-  StoreReport: { storeId: number };
-  StoreSettings: { storeId: unknown };
-  StoreActivity: { storeId: number };
-  StoreActivityDetail: { transaction: unknown };
+  StoreDashboard: { storeId: Store } | undefined;
+  StoreInvoice: { storeId: Id };
+  CreatestoreInvoice: { storeId: Id };
+  InvoiceDetail: { invoice: StoreInvoice; storeId: Id };
+  CreateRefund: { invoice: StoreInvoice; storeId: Id };
+  StoreMembers: { store: Store };
+  PaymentInfo: { storeId: Id };
+  StoreReport: { storeId: Id };
+  StoreSettings: { storeId: Id | Store };
+  StoreActivity: { storeId: Id };
+  StoreActivityDetail: { transaction: CryptoTransfer };
 };
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
