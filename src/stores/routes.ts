@@ -2,6 +2,12 @@ import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import { CreateInvoiceScreen } from './screens/CreateInvoiceScreen';
+import { CreateRefundScreen } from './screens/CreateRefundScreen';
+import { InvoiceDetailScreen } from './screens/InvoiceDetailScreen';
+import { InvoiceRefundsList } from './screens/InvoiceRefundsList';
+import { PaymentInfoScreen } from './screens/PaymentInfoScreen';
+import { StoreMembersScreen } from './screens/StoreMembersScreen';
 
 /** Some screens are handed the whole store, others its id; the settings take either. */
 export type StoreRouteParams = {
@@ -28,12 +34,12 @@ export const storeScreens: RouteTable<StoreRouteParams> = {
   StoreWithdrawal: () => UnbuiltScreen,
   StoreRegistrationForm: () => UnbuiltScreen,
   StoreDashboard: () => UnbuiltScreen,
-  StoreInvoice: () => UnbuiltScreen,
-  CreatestoreInvoice: () => UnbuiltScreen,
-  InvoiceDetail: () => UnbuiltScreen,
-  CreateRefund: () => UnbuiltScreen,
-  StoreMembers: () => UnbuiltScreen,
-  PaymentInfo: () => UnbuiltScreen,
+  StoreInvoice: () => InvoiceRefundsList,
+  CreatestoreInvoice: () => CreateInvoiceScreen,
+  InvoiceDetail: () => InvoiceDetailScreen,
+  CreateRefund: () => CreateRefundScreen,
+  StoreMembers: () => StoreMembersScreen,
+  PaymentInfo: () => PaymentInfoScreen,
   StoreReport: () => UnbuiltScreen,
   StoreSettings: () => UnbuiltScreen,
   StoreActivity: () => UnbuiltScreen,
