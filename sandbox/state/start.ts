@@ -47,6 +47,7 @@ export const demoPeople = {
     business_stores: [
       {
         balances: { USDT: 842.75, VLTRN: 1200, MATIC: 35.5 },
+        transfers: 64,
         invoices: [
           { status: 'New', amount: '64.50', item_description: 'School readers, set of six' },
           { amount: '1250.00', additional_status: 'PaidLate', item_description: 'Shelves for the library' },
@@ -54,7 +55,7 @@ export const demoPeople = {
         ],
         team: [{ role: 'Manager', user_name: 'Yaa Asantewaa' }, { active: false }],
       },
-      { name: 'Quayside Coffee', balances: { USDT: 96.2 } },
+      { name: 'Quayside Coffee', balances: { USDT: 96.2 }, transfers: 3 },
     ],
     invites: [
       {
