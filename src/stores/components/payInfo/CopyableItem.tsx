@@ -18,31 +18,31 @@ export const CopyableItem = ({ label, value, tooltip, isCopied, onCopy }: Copyab
   const styles = usePaymentInfoStyles();
   const { colors } = useTheme();
   return (
-    <View style={[styles.card, styles.item]}>
-      <View style={styles.texts}>
-        <Text style={styles.label}>{label}</Text>
+    <View style={styles.card}>
+      <Text style={styles.label}>{label}</Text>
+      <View style={styles.line}>
         <Text numberOfLines={2} style={styles.value}>
           {value}
         </Text>
+        <PayInfoTooltip text={tooltip}>
+          {(held) => (
+            <TouchableOpacity
+              {...held}
+              role="button"
+              activeOpacity={0.7}
+              aria-label={isCopied ? `Copied ${label}` : `Copy ${label}`}
+              style={styles.copy}
+              onPress={onCopy}
+            >
+              <Ionicons
+                name={isCopied ? 'checkmark' : 'copy-outline'}
+                size={20}
+                color={isCopied ? colors.success : colors.primary}
+              />
+            </TouchableOpacity>
+          )}
+        </PayInfoTooltip>
       </View>
-      <PayInfoTooltip text={tooltip}>
-        {(held) => (
-          <TouchableOpacity
-            {...held}
-            role="button"
-            activeOpacity={0.7}
-            aria-label={isCopied ? `Copied ${label}` : `Copy ${label}`}
-            style={styles.copy}
-            onPress={onCopy}
-          >
-            <Ionicons
-              name={isCopied ? 'checkmark' : 'copy-outline'}
-              size={20}
-              color={isCopied ? colors.success : colors.primary}
-            />
-          </TouchableOpacity>
-        )}
-      </PayInfoTooltip>
     </View>
   );
 };

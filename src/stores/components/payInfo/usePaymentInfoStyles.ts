@@ -8,7 +8,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   content: {
     gap: spacing.md,
     paddingHorizontal: spacing.px.xl,
-    paddingTop: 40,
+    paddingTop: 20,
     paddingBottom: spacing.xxxl,
   },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
@@ -21,10 +21,11 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     borderRadius: borderRadius.xl,
     backgroundColor: colors.surface,
   },
-  item: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md },
-  texts: { flex: 1, minWidth: 0, gap: spacing.xs },
-  label: { color: colors.textMuted, fontSize: typography.sizes.base },
+  label: { marginBottom: spacing.xs, color: colors.textMuted, fontSize: typography.sizes.base },
+  line: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md },
   value: {
+    flex: 1,
+    minWidth: 0,
     color: colors.text,
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.semibold,
@@ -72,7 +73,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   bubble: {
     maxWidth: 250,
     paddingHorizontal: 12,
-    paddingVertical: 8,
+    paddingVertical: 6,
     borderRadius: borderRadius.md,
     backgroundColor: colors.text,
     ...shadows.medium,
