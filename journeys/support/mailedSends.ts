@@ -30,7 +30,7 @@ export const previewed = async (journey: Journey) =>
   (await journey.calls(PREVIEW, 'POST')).map(({ body }) => body.crypto_transfer);
 
 /** Opens the link of the newest e-mail, outside the app. */
-const confirmByMail = async (page: Page, journey: Journey, { email }: Person) => {
+export const confirmByMail = async (page: Page, journey: Journey, { email }: Person) => {
   const { link } = (await journey.mails(email))[0]!;
   return (await page.request.get(link!)).text();
 };
