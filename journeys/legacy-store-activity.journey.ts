@@ -11,10 +11,9 @@ const answerAlert = async (page: Page, text: string) => {
 /** Opens the dashboard of a merchant's stores. */
 const openStores = async (journey: Journey, business_stores: object[]) => {
   const owner = await journey.person({ business_stores, alternate_currency: 'KES' });
+  const stores = await journey.businessStores(owner);
   await journey.openSignedIn(owner, { mode: 'legacy' });
-  const answer = journey.page.waitForResponse('**/v1/stores');
   await journey.openRoute('StoreDashboard');
-  const stores: { id: number }[] = await (await answer).json();
   await expect(journey.page.getByRole('heading', { name: 'Transaction Volume' })).toBeVisible();
   return { owner, paths: stores.map(({ id }) => `/api/v1/stores/${id}`) };
 };
