@@ -3,6 +3,7 @@ import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import type { AgentStore, StorePayment } from '@/agent/stores/data/records';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
 import type { CardLoad, CardRequest } from '@/cards/data/cardRecords';
+import type { Store } from '@/stores/data/storeRecords';
 import type { SupportAction } from '../../sandbox/state/support';
 import type { Detour } from '../../sandbox/steering/detours';
 
@@ -120,6 +121,12 @@ export class Journey {
   async wallet(person: Person, change: Record<string, number> = {}): Promise<Record<string, number>> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/wallet`;
     return (await this.page.request.patch(path, { data: change })).json();
+  }
+
+  /** A person's stores in legacy mode, oldest first, as the back end tells of them. */
+  async businessStores(person: Person): Promise<Store[]> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/business-stores`;
+    return (await this.page.request.get(path)).json();
   }
 
   /** A person's card requests, newest first. */

@@ -4,6 +4,7 @@ import type { Signed } from '../session';
 import {
   cancelTransfer,
   confirmTransfer,
+  findTransfer,
   mailConfirmation,
   previewTransfer,
   transfersOf,
@@ -62,6 +63,6 @@ cryptoTransfers.put('/crypto_transfers/:id/cancel', (c) => {
 });
 
 cryptoTransfers.get('/crypto_transfers/:id', (c) => {
-  const transfer = transfersOf(c.get('person')).find(({ id }) => id === c.req.param('id'));
+  const transfer = findTransfer(c.get('person'), c.req.param('id'));
   return transfer ? c.json(transfer) : c.json({ error: 'Transfer not found' }, 404);
 });

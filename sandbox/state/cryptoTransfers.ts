@@ -4,6 +4,8 @@ import type {
   CryptoTransferPreview,
   CryptoTransferRequest,
 } from '@/transfers/data/cryptoTransferRecords';
+import { activityOfStore } from './businessStoreActivity';
+import { businessStoresOf } from './businessStores';
 import { sendMail } from './mails';
 import { notify } from './notifications';
 import { pastTransfers } from './pastTransfers';
@@ -17,12 +19,22 @@ const LINK_LIFETIME_S = 86_400;
 const SETTLES_AFTER_MS = 15_000;
 
 const DOLLAR_RATE = 0.0199;
-const NETWORK_FEES: Record<string, number> = { USDT: 0.3, VLTRN: 2 };
+const NETWORK_FEES: Record<string, number> = { USDT: 0.3, VLTRN: 2, MATIC: 0.05 };
 /** For the first send to an outside address. */
-const SETUP_FEES: Record<string, number> = { USDT: 0.5, VLTRN: 5 };
+const SETUP_FEES: Record<string, number> = { USDT: 0.5, VLTRN: 5, MATIC: 0.5 };
+
+/** What a person can send from: their own wallet, and those of their stores. */
+interface Purse {
+  walletId: number;
+  name: string;
+  available: Record<string, number>;
+  /** Newest first. */
+  history: CryptoTransfer[];
+}
 
 interface Order {
   owner: Person;
+  purse: Purse;
   transfer: CryptoTransfer;
   receiver?: Person;
   currency: string;
@@ -60,13 +72,36 @@ const moveOn = () => {
   }
 };
 
+const fullName = ({ firstName, lastName }: Person) => `${firstName} ${lastName}`;
+
+const ownPurse = (person: Person): Purse => {
+  const { id, available } = walletOf(person);
+  return { walletId: id, name: fullName(person), available, history: historyOf(person) };
+};
+
+const pursesOf = (person: Person): Purse[] => [
+  ownPurse(person),
+  ...businessStoresOf(person).map((store) => ({
+    walletId: store.wallet.id,
+    name: store.profile.name ?? '',
+    available: store.wallet.available,
+    history: activityOfStore(store),
+  })),
+];
+
 /** A person's transfers as they stand now. */
 export const transfersOf = (person: Person): CryptoTransfer[] => {
   moveOn();
   return historyOf(person);
 };
 
-const fullName = ({ firstName, lastName }: Person) => `${firstName} ${lastName}`;
+/** One of them, or of those of the person's stores. */
+export const findTransfer = (person: Person, wantedId: string): CryptoTransfer | undefined => {
+  moveOn();
+  return pursesOf(person)
+    .flatMap(({ history }) => history)
+    .find(({ id }) => id === wantedId);
+};
 
 interface Price {
   fees: number;
@@ -77,7 +112,7 @@ interface Price {
   told: number;
 }
 
-const priceOf = (person: Person, request: CryptoTransferRequest): Price => {
+const priceOf = (history: CryptoTransfer[], request: CryptoTransferRequest): Price => {
   const amount = Number(request.gross_amount) || 0;
   const currency = request.source_currency;
   if (request.destination_type === 'wallet') {
@@ -86,7 +121,7 @@ const priceOf = (person: Person, request: CryptoTransferRequest): Price => {
     const total = round8(amount + fees);
     return { fees, setupFee: 0, total, arriving: amount, told: total };
   }
-  const isFirst = !historyOf(person).some(
+  const isFirst = !history.some(
     ({ transfer_type, external_status }) =>
       transfer_type === 'sent withdrawal' && ['pending', 'completed'].includes(external_status ?? ''),
   );
@@ -96,18 +131,21 @@ const priceOf = (person: Person, request: CryptoTransferRequest): Price => {
   return { fees, setupFee, total: amount, arriving, told: Math.max(0, arriving) };
 };
 
-const refusal = (person: Person, request: CryptoTransferRequest, price: Price): string | undefined => {
-  const wallet = walletOf(person);
-  if (String(request.source_wallet_id) !== String(wallet.id)) return 'This is not your wallet';
+const refusal = (
+  purse: Purse | undefined,
+  request: CryptoTransferRequest,
+  price: Price,
+): string | undefined => {
+  if (!purse) return 'This is not your wallet';
   if (!(price.total > 0)) return 'Amount must be greater than 0';
-  if (price.total > (wallet.available[request.source_currency] ?? 0)) return 'Insufficient balance';
+  if (price.total > (purse.available[request.source_currency] ?? 0)) return 'Insufficient balance';
   if (price.arriving <= 0) return 'The amount does not cover the network fee';
   if (request.destination_type === 'blockchain') {
     return request.blockchain_address ? undefined : 'Blockchain address is missing';
   }
   const receiver = personByName(request.recipient ?? '');
   if (!receiver) return 'We found nobody with this email or username';
-  return receiver === person ? 'You cannot send money to yourself' : undefined;
+  return walletOf(receiver).id === purse.walletId ? 'You cannot send money to yourself' : undefined;
 };
 
 /** Prices a transfer and creates it; it waits for the link in the confirmation e-mail. */
@@ -115,15 +153,18 @@ export const previewTransfer = (
   person: Person,
   request: CryptoTransferRequest,
 ): { preview: CryptoTransferPreview } | { reason: string; estimate: object } => {
-  const price = priceOf(person, request);
-  const reason = refusal(person, request, price);
+  const purse = pursesOf(person).find(
+    ({ walletId }) => String(walletId) === String(request.source_wallet_id),
+  );
+  const price = priceOf(purse?.history ?? [], request);
+  const reason = refusal(purse, request, price);
   const isOutside = request.destination_type === 'blockchain';
   const estimate = {
     fees: amountText(price.fees),
     first_time_withdrawal_fee: amountText(price.setupFee),
     destination_amount: amountText(price.told),
   };
-  if (reason) return { reason, estimate };
+  if (!purse || reason) return { reason: reason ?? '', estimate };
 
   const receiver = isOutside ? undefined : personByName(request.recipient ?? '');
   const currency = request.source_currency;
@@ -140,20 +181,21 @@ export const previewTransfer = (
     destination_amount: amountText(price.arriving),
     source_currency: currency,
     destination_currency: currency,
-    exchange_rate: '1',
+    exchange_rate: 1,
     fees: amountText(round8(price.fees + price.setupFee)),
     fees_currency: currency,
     first_time_withdrawal_fee: amountText(price.setupFee),
     total_external_fees: isOutside ? amountText(price.fees) : '0',
-    from_description: fullName(person),
+    from_description: purse.name,
     to_description: receiver ? fullName(receiver) : `${address.slice(0, 6)}...${address.slice(-4)}`,
     blockchain_address: isOutside ? address : undefined,
     note: request.note,
     source_type: 'wallet',
   };
-  historyOf(person).unshift(transfer);
+  purse.history.unshift(transfer);
   orders.push({
     owner: person,
+    purse,
     transfer,
     receiver,
     currency,
@@ -216,7 +258,7 @@ export const bookPartnerDeal = (person: Person, partner: string, amount: number)
     destination_amount: moved,
     source_currency: 'USDT',
     destination_currency: 'USDT',
-    exchange_rate: '1',
+    exchange_rate: 1,
     fees: '0',
     fees_currency: 'USDT',
     first_time_withdrawal_fee: '0',
@@ -227,7 +269,7 @@ export const bookPartnerDeal = (person: Person, partner: string, amount: number)
   });
 };
 
-const receive = (receiver: Person, { owner, transfer, currency, arriving }: Order) => {
+const receive = (receiver: Person, { purse, transfer, currency, arriving }: Order) => {
   const wallet = walletOf(receiver);
   wallet.available[currency] = round8((wallet.available[currency] ?? 0) + arriving);
   const received: CryptoTransfer = {
@@ -243,7 +285,7 @@ const receive = (receiver: Person, { owner, transfer, currency, arriving }: Orde
     type: 'CryptoTransfers::Received',
     params: {
       title: 'Money received',
-      message: `${fullName(owner)} sent you ${arriving} ${currency}.`,
+      message: `${purse.name} sent you ${arriving} ${currency}.`,
       resource_id: received.id,
     },
   });
@@ -253,10 +295,10 @@ const receive = (receiver: Person, { owner, transfer, currency, arriving }: Orde
 export const confirmTransfer = (id: string, token: string | undefined): string | undefined => {
   const order = orderOf(id);
   if (!order || order.token !== token) return 'This link is not valid.';
-  const { owner, transfer, receiver, currency, total } = order;
+  const { owner, purse, transfer, receiver, currency, total } = order;
   if (transfer.external_status === 'unconfirmed') return 'This link has expired.';
   if (transfer.external_status !== 'needs_confirmation') return 'This transfer was answered before.';
-  const { available } = walletOf(owner);
+  const { available } = purse;
   if (total > (available[currency] ?? 0)) return 'Your balance does not cover this transfer any more.';
 
   available[currency] = round8(available[currency]! - total);

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import { giftsFrom } from '../state/agentGifts';
 import { currentApprovals, findApproval } from '../state/approvals';
 import { authenticatorCode, secondFactorOf } from '../state/authenticator';
+import { businessStoresOf, toldStore } from '../state/businessStores';
 import { cardRequestsOf, findCardRequest } from '../state/cards';
 import { orderedLoadsOf } from '../state/cardUse';
 import { ledgerOf } from '../state/ledger';
@@ -70,6 +71,13 @@ steering.patch('/people/:email/wallet', async (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);
   return c.json(Object.assign(walletOf(person).available, await c.req.json()));
+});
+
+/** A person's stores in legacy mode, oldest first. */
+steering.get('/people/:email/business-stores', (c) => {
+  const person = personByEmail(c.req.param('email'));
+  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
+  return c.json(businessStoresOf(person).map(toldStore));
 });
 
 /** A person's card requests, newest first. */

@@ -7,7 +7,11 @@ interface SharedText {
   url?: string;
 }
 
-/** Hands a text to another app that the person chooses. Rejects when the phone cannot. */
-export const shareText = async ({ message, title, url }: SharedText): Promise<void> => {
-  await Share.share({ message, title, url }, { dialogTitle: title });
+/**
+ * Hands a text to another app that the person chooses. Answers whether it went there, as far as the phone tells,
+ * and rejects when the phone cannot.
+ */
+export const shareText = async ({ message, title, url }: SharedText): Promise<boolean> => {
+  const { action } = await Share.share({ message, title, url }, { dialogTitle: title });
+  return action !== Share.dismissedAction;
 };

@@ -48,3 +48,14 @@ export const recordsIn = <Item>(
   id: keyof Item,
   ...members: string[]
 ): Item[] => usable(listIn(answer, ...members).map(read), (item) => Boolean(item[id]));
+
+/** The rows of several pages: what is new pushes older rows onto the next page, which then brings them once more. */
+export const eachOnce = <Item extends { id?: string }>(rows: Item[]): Item[] => {
+  const seen = new Set<string>();
+  return rows.filter(({ id }) => {
+    if (!id) return true;
+    if (seen.has(id)) return false;
+    seen.add(id);
+    return true;
+  });
+};

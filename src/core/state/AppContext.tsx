@@ -18,6 +18,25 @@ export const NO_VIRTUAL_CARD_STATE: VirtualCardState = {
   states: [],
 };
 
+/** An application for a store that nobody has begun. */
+export const EMPTY_STORE_REGISTRATION = {
+  hearAboutUs: '',
+  referralCode: '',
+  businessName: '',
+  name: '',
+  username: '',
+  industry: '',
+  paymentEmail: '',
+  supportEmail: '',
+  address: '',
+  telephone: '',
+  website: '',
+  shoppingCart: '',
+  otherShoppingCart: '',
+  specialInstructions: '',
+  receiveEmails: false,
+};
+
 const START_VALUES = {
   notificationCount: 0 as number | undefined,
   selectedCurrency: null as unknown,
@@ -43,23 +62,7 @@ const START_VALUES = {
   claimedCoupons: {} as Record<string, true | undefined>,
   claimedCouponCode: {} as Record<string, string | undefined>,
   virtualCardState: NO_VIRTUAL_CARD_STATE,
-  formData: {
-    hearAboutUs: '',
-    referralCode: '',
-    businessName: '',
-    name: '',
-    username: '',
-    industry: '',
-    paymentEmail: '',
-    supportEmail: '',
-    address: '',
-    telephone: '',
-    website: '',
-    shoppingCart: '',
-    otherShoppingCart: '',
-    specialInstructions: '',
-    receiveEmails: false,
-  },
+  formData: EMPTY_STORE_REGISTRATION,
 };
 
 type Fields = typeof START_VALUES;

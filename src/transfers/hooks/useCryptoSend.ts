@@ -1,39 +1,40 @@
 import { useRef, useState } from 'react';
-import { useDashboardData } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
-import { useAppNavigation } from '@/core/navigation/hooks';
 import { haptics } from '@/platform/haptics';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { usePreviewTransferCrypto, useResendConfirmation } from '../data/cryptoHooks';
 import { currencyLabels, getCurrencySubstring } from '../rules/currencyLabel';
-import type { TransferMeta } from '../rules/transferInput';
+import type { DashboardBalances, TransferMeta } from '../rules/transferInput';
 import type { TransferStrategy } from '../rules/transferStrategies';
-import { useSendActions } from './useSendActions';
+import { useSendActions, type SendActionsOptions } from './useSendActions';
 import { useSendCryptoFlow } from './useSendFlow';
 import { useSendCryptoForm } from './useSendForms';
 
 const logUnsent = logFailure('Error resending confirmation');
 
-interface CryptoSendOptions {
+interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'staysOpen'> {
+  /** The one that pays. */
+  wallet: DashboardBalances | undefined;
+  /** The currencies that can be sent from it. */
+  codes?: string[];
   strategy: TransferStrategy;
   meta: TransferMeta;
   onReset?: () => void;
 }
 
-/** A send of crypto from the user's wallet, wherever it goes. */
-export const useCryptoSend = ({ strategy, meta, onReset }: CryptoSendOptions) => {
-  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+/** A send of crypto, wherever it goes. */
+export const useCryptoSend = ({ wallet, codes, strategy, meta, onReset, ...manner }: CryptoSendOptions) => {
   const [code, setCode] = useState('');
   const currencySheet = useRef<FixedSheetHandle>(null);
-  const labels = currencyLabels(dashboard);
+  const labels = currencyLabels(wallet, codes);
   // Balances change while somebody types: what was chosen is the currency, not its label.
   const currency = labels.find((label) => getCurrencySubstring(label) === code) ?? labels[0] ?? '';
 
-  const form = useSendCryptoForm(dashboard, currency);
+  const form = useSendCryptoForm(wallet, currency);
   const previewMutation = usePreviewTransferCrypto();
   const resendMutation = useResendConfirmation();
   const flow = useSendCryptoFlow({
-    dashboard,
+    dashboard: wallet,
     form: { ...form, currency },
     meta,
     strategy,
@@ -41,6 +42,7 @@ export const useCryptoSend = ({ strategy, meta, onReset }: CryptoSendOptions) =>
     resendMutation,
   });
   const actions = useSendActions({
+    ...manner,
     flow,
     previewMutation,
     resendMutation,

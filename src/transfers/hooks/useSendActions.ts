@@ -9,10 +9,14 @@ import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { fieldToMend, transferAlert } from '../rules/transferAlert';
 import type { TransferFlow } from './useSendFlow';
 
-interface SendActionsOptions {
+export interface SendActionsOptions {
   flow: TransferFlow;
   previewMutation: { isPending: boolean };
   resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
+  /** What is told of a reason that `previewTransfer` gives. */
+  alertFor?: (reason: string) => [title: string, message: string];
+  /** Whether going back from the transfer leads to its preview again, or to where the send was opened. */
+  staysOpen?: boolean;
   /** Before the alert. */
   onRefused?: () => void;
   onSubmitFailed?: (failure: Error) => void;
@@ -32,6 +36,8 @@ export const useSendActions = ({
   flow,
   previewMutation,
   resendMutation,
+  alertFor = transferAlert,
+  staysOpen = false,
   onRefused,
   onSubmitFailed,
   onReset,
@@ -51,7 +57,7 @@ export const useSendActions = ({
       const reason = await flow.previewTransfer();
       if (!reason) return;
       onRefused?.();
-      const [title, message] = transferAlert(reason);
+      const [title, message] = alertFor(reason);
       const leadToField = () => setMistake({ field: fieldToMend(reason) });
       showAlert(title, message, [{ text: 'OK', onPress: leadToField }]);
     });
@@ -63,9 +69,13 @@ export const useSendActions = ({
       const isWanted = latestSubmit.start();
       setSubmitFailed(false);
       setSubmitting(true);
-      // Going back from the transfer leads to where the send was opened.
-      const showTransfer = () =>
-        whenInFront(() => navigation.dispatch(StackActions.replace('AccountActivityDetails', { item })));
+      const showTransfer = () => {
+        if (staysOpen) setSubmitting(false);
+        whenInFront(() => {
+          if (staysOpen) navigation.navigate('AccountActivityDetails', { item });
+          else navigation.dispatch(StackActions.replace('AccountActivityDetails', { item }));
+        });
+      };
       try {
         await resendMutation.mutateAsync(item.transfer_id);
         if (isWanted()) showTransfer();

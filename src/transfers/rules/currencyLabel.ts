@@ -1,7 +1,7 @@
 import type { DashboardBalances } from './transferInput';
 
 const OFFERED = ['USDT', 'VLTRN'];
-const DECIMALS: Record<string, number> = { USDT: 2 };
+const DECIMALS: Record<string, number> = { USDT: 2, MATIC: 2 };
 const MOST_DECIMALS = 8;
 
 /** The currency code in a label such as "12.35 (USDT)". */
@@ -13,5 +13,5 @@ export const availableIn = (wallet: DashboardBalances | undefined, code: string)
   Number(wallet?.wallet_balances?.available_balances?.[code]) || 0;
 
 /** Names each currency that can be sent, with what there is of it. */
-export const currencyLabels = (wallet: DashboardBalances | undefined): string[] =>
-  OFFERED.map((code) => `${availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS)} (${code})`);
+export const currencyLabels = (wallet: DashboardBalances | undefined, codes = OFFERED): string[] =>
+  codes.map((code) => `${availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS)} (${code})`);

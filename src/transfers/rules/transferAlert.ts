@@ -9,7 +9,7 @@ const MISTAKES = new Map([
 
 /** Where a mistake has to be mended, if it is one. */
 export const fieldToMend = (reason: string): 'amount' | 'destination' | undefined => {
-  if (!MISTAKES.has(reason)) return undefined;
+  if (!MISTAKES.has(reason)) return reason === 'SELF_SEND' ? 'destination' : undefined;
   return ['INVALID_AMOUNT', 'INSUFFICIENT_BALANCE'].includes(reason) ? 'amount' : 'destination';
 };
 

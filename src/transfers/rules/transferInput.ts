@@ -36,4 +36,5 @@ export type TransferErrorCode =
   | 'NO_ADDRESS'
   | 'INVALID_ADDRESS'
   | 'SELF_SEND'
+  | 'INVALID_DESCRIPTION'
   | 'SERVER_ERROR';

@@ -17,7 +17,7 @@ export const composeValidators =
   };
 
 /** The fee of a dollar send comes on top of its amount. */
-const WITH_USD_FEE = 1.0199;
+export const withUSDFee = (amount: number) => amount * 1.0199;
 
 type AmountError = Extract<TransferErrorCode, 'INVALID_AMOUNT' | 'INSUFFICIENT_BALANCE'>;
 
@@ -26,8 +26,7 @@ const amountError = (amount: number, total: number, most: number): AmountError |
   return total > most ? 'INSUFFICIENT_BALANCE' : undefined;
 };
 
-export const usdAmountError = (amount: number, most: number) =>
-  amountError(amount, amount * WITH_USD_FEE, most);
+export const usdAmountError = (amount: number, most: number) => amountError(amount, withUSDFee(amount), most);
 
 export const validateAmount =
   (): TransferValidator =>

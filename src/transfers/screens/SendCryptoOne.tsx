@@ -1,62 +1,14 @@
-import { useRef } from 'react';
-import { Text, View } from 'react-native';
+import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
-import { QSTextButton } from '@/ui/QSTextButton';
-import { AddressBottomSheet } from '../components/send/AddressBottomSheet';
-import { AddressInput } from '../components/send/AddressInput';
-import { CryptoSendPage } from '../components/send/CryptoSendPage';
-import { useSendPaymentStyles } from '../components/send/sendStyles';
+import { AddressSendPage } from '../components/send/AddressSendPage';
 import { useCryptoSend } from '../hooks/useCryptoSend';
-import { usePayout } from '../hooks/usePayout';
 import { externalTransferStrategy } from '../rules/transferStrategies';
 
 const NO_META = {};
 
-/** Crypto to an address outside, typed or saved before. */
+/** Crypto to an address outside. */
 export const SendCryptoOne = () => {
-  const navigation = useAppNavigation();
-  const styles = useSendPaymentStyles();
-  const addressSheet = useRef<FixedSheetHandle>(null);
-  const { data: contacts } = usePayout().walletQuery;
-  const send = useCryptoSend({ strategy: externalTransferStrategy, meta: NO_META });
-  const { form, isLocked } = send;
-
-  return (
-    <CryptoSendPage
-      send={send}
-      lead="To Payment Networks or External Wallets"
-      sheets={
-        <FixedBottomSheet ref={addressSheet} height={400}>
-          <AddressBottomSheet
-            contacts={contacts}
-            onSelect={({ address, tag }) => {
-              form.setAddress(address);
-              form.setMemo(tag ?? '');
-              addressSheet.current?.close();
-            }}
-          />
-        </FixedBottomSheet>
-      }
-    >
-      <AddressInput
-        value={form.address}
-        disabled={isLocked}
-        focusFor={send.actions.focusFor('destination')}
-        onChange={form.setAddress}
-        onOpen={() => addressSheet.current?.open()}
-      />
-      <QSTextButton
-        title="Address Book"
-        buttonStyle={styles.addressBook}
-        onPress={() => navigation.navigate('MyContacts')}
-      />
-      <View style={styles.warning}>
-        <Text style={styles.warningText}>
-          To avoid loss of funds, ensure that the wallet address entered is correct for the selected
-          blockchain and include an address tag/memo when required.
-        </Text>
-      </View>
-    </CryptoSendPage>
-  );
+  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+  const send = useCryptoSend({ wallet: dashboard, strategy: externalTransferStrategy, meta: NO_META });
+  return <AddressSendPage send={send} />;
 };

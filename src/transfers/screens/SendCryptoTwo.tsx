@@ -1,3 +1,5 @@
+import { useDashboardData } from '@/core/data/useDashboardData';
+import { useAppNavigation } from '@/core/navigation/hooks';
 import { CryptoSendPage } from '../components/send/CryptoSendPage';
 import { RecipientField } from '../components/send/RecipientInput';
 import { useCryptoSend } from '../hooks/useCryptoSend';
@@ -6,8 +8,10 @@ import { internalTransferStrategy } from '../rules/transferStrategies';
 
 /** Crypto to another user, who is found by e-mail address or username. */
 export const SendCryptoTwo = () => {
+  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
   const recipient = useRecipientSearch();
   const send = useCryptoSend({
+    wallet: dashboard,
     strategy: internalTransferStrategy,
     meta: { destinationId: recipient.chosen },
     onReset: recipient.clear,

@@ -11,19 +11,26 @@ import { SendPage } from './SendPage';
 
 interface CryptoSendPageProps {
   send: CryptoSend;
+  title?: string;
   lead: string;
   sheets?: ReactNode;
 }
 
 /** The form of a crypto send; where it goes is asked between the amount and its price. */
-export const CryptoSendPage = ({ send, lead, sheets, children }: PropsWithChildren<CryptoSendPageProps>) => {
+export const CryptoSendPage = ({
+  send,
+  title = 'Send Crypto',
+  lead,
+  sheets,
+  children,
+}: PropsWithChildren<CryptoSendPageProps>) => {
   const { form, flow, actions, labels, currency, currencySheet, isLocked, chooseCurrency } = send;
   const code = getCurrencySubstring(currency);
   return (
     <SendPage
-      title="Send Crypto"
+      title={title}
       lead={lead}
-      amount={form.amount}
+      isReady={Boolean(form.amount)}
       isPreviewed={flow.preview}
       actions={actions}
       sheets={
@@ -42,7 +49,7 @@ export const CryptoSendPage = ({ send, lead, sheets, children }: PropsWithChildr
       />
       <AmountInput
         value={form.amount}
-        error={form.error}
+        error={flow.preview ? undefined : form.error}
         focusFor={actions.focusFor('amount')}
         currency={code}
         disabled={isLocked}

@@ -18,7 +18,8 @@ interface SendPageProps {
   title: string;
   /** To whom or where. */
   lead: string;
-  amount: string;
+  /** Whether enough was entered to ask for a price. */
+  isReady: boolean;
   /** Whether the server has priced the send, and it can be submitted. */
   isPreviewed: boolean;
   actions: SendActions;
@@ -30,7 +31,7 @@ interface SendPageProps {
 export const SendPage = ({
   title,
   lead,
-  amount,
+  isReady,
   isPreviewed,
   actions,
   sheets,
@@ -40,7 +41,7 @@ export const SendPage = ({
   const styles = useSendPaymentStyles();
   const { isBusy, hasSubmitFailed, handleNext, startAgain } = actions;
   const scroll = useRef<KeyboardAwareScrollViewRef>(null);
-  const isDisabled = !amount || isBusy;
+  const isDisabled = isBusy || !(isReady || isPreviewed);
   useEffect(() => {
     // What it costs is read before it is submitted.
     if (isPreviewed) scroll.current?.scrollToEnd();

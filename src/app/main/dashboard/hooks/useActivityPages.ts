@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { eachOnce } from '@/core/data/lists';
 import { logFailure } from '@/core/data/userHooks';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { transactionRepository, type ListedTransfer } from '../data/TransactionRepository';
@@ -20,17 +21,6 @@ interface Pages {
 }
 
 const NO_PAGES: Pages = { transfers: [], page: 1, hasMore: true, hasFailed: false };
-
-/** New transfers push older ones onto the next page, which then brings them once more. */
-const eachOnce = (transfers: ListedTransfer[]) => {
-  const seen = new Set<string>();
-  return transfers.filter(({ id }) => {
-    if (!id) return true;
-    if (seen.has(id)) return false;
-    seen.add(id);
-    return true;
-  });
-};
 
 const withRows = (known: Pages, load: Load, rows: ListedTransfer[]): Pages => {
   const transfers = eachOnce(load.kind === 'more' ? [...known.transfers, ...rows] : rows);

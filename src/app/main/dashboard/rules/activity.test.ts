@@ -1,7 +1,8 @@
+import { chartLayout } from '@/ui/chartLayout';
 import type { ListedTransfer } from '../data/TransactionRepository';
 import { counterparty, statusLook } from './activityCard';
 import { filterActivity, type ActivityFilter } from './activityFilter';
-import { chartLayout, monthlyVolume } from './volumeChart';
+import { monthlyVolume } from './monthlyVolume';
 
 const transfer = (fields: Partial<ListedTransfer>) => fields as ListedTransfer;
 

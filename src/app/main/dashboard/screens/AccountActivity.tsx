@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
@@ -6,6 +6,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { useNextPages } from '@/ui/useNextPages';
 import { ActivityFilterSheet } from '../components/activity/ActivityFilterSheet';
 import { LoadFailure } from '../components/activity/LoadFailure';
 import { SearchBar } from '../components/activity/SearchBar';
@@ -18,24 +19,6 @@ import { filterActivity, type ActivityFilter } from '../rules/activityFilter';
 const NO_FILTER: ActivityFilter = {};
 
 const keyOf = ({ id }: ListedTransfer, place: number) => id ?? `row ${place}`;
-
-/**
- * Loads on while the end of the list is in sight. The list itself tells of its end only once for each length, and a
- * page whose rows are all filtered out leaves it as long as it was.
- */
-const useNextPages = ({ running, loadMore }: ReturnType<typeof useActivityPages>, shown: number) => {
-  const endedAt = useRef(0);
-  const goOn = useEffectEvent(() => {
-    if (shown === endedAt.current || shown === 0) loadMore();
-  });
-  useEffect(() => {
-    if (!running) goOn();
-  }, [running, shown]);
-  return () => {
-    endedAt.current = shown;
-    loadMore();
-  };
-};
 
 const ListEnd = ({ isLoadingMore, isComplete }: { isLoadingMore: boolean; isComplete: boolean }) => {
   const styles = useStyles(createStyles);
@@ -64,7 +47,11 @@ export const AccountActivity = () => {
   useWhenSeen(pages.renew);
   const { running, hasMore, hasFailed } = pages;
   const shown = filterActivity(pages.transfers, search, filter);
-  const loadNext = useNextPages(pages, shown.length);
+  const loadNext = useNextPages({
+    mayGoOn: !running,
+    loadMore: pages.loadMore,
+    shown: shown.length,
+  });
   const open = useCallback(
     (item: ListedTransfer) => navigation.navigate('AccountActivityDetails', { item }),
     [navigation],
@@ -95,7 +82,7 @@ export const AccountActivity = () => {
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, shown.length === 0 && styles.emptyList]}
         onEndReached={loadNext}
         onEndReachedThreshold={0.3}
         refreshControl={
@@ -146,7 +133,8 @@ export const AccountActivity = () => {
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   middle: { flex: 1, justifyContent: 'center' },
-  list: { flexGrow: 1, paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
+  list: { paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
+  emptyList: { flexGrow: 1 },
   // As high without its text, so that nothing moves.
   end: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
   endText: { color: colors.textMuted, fontSize: typography.sizes.base },

@@ -1,0 +1,198 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey, type Person } from './support/journey';
+import { press, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { tapTwice } from './support/tapTwice';
+
+const INVOICES = '/invoices';
+const REFUNDS = '/refunds';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+
+const told = async (page: Page, title: string, text: string) => {
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText(title);
+  await expect(alert).toContainText(text);
+  await alert.getByRole('button').click();
+  await expect(alert).toBeHidden();
+};
+
+const storeOf = async (journey: Journey, person: Person) => (await journey.businessStores(person))[0]!;
+
+const openStore = async (journey: Journey, fields: Record<string, unknown> = {}) => {
+  const person = await journey.person({ business_stores: [{ balances: { USDT: 500 }, ...fields }] });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  const store = await storeOf(journey, person);
+  await journey.openRoute('StoreInvoice', { storeId: store.id });
+  return { person, store };
+};
+
+test('an invoice is written, paid, saved as a file and paid back in part', async ({ page, journey }) => {
+  const { person, store } = await openStore(journey);
+  const buyer = await journey.person();
+  await expect(shown(page, 'No invoices found')).toBeVisible();
+
+  await press(page, 'Create Invoice');
+  await press(page, 'Create Invoice');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Amount is required',
+    'Order ID is required',
+    'Email is required',
+    'Item description is required',
+  ]);
+  await expect(field(page, 'Amount*')).toBeFocused();
+  await field(page, 'Amount*').pressSequentially('64,50');
+  await field(page, 'Order ID*').fill('QuimbelSarnix 7');
+  await field(page, 'Buyer Email*').fill(buyer.email);
+  await field(page, 'Item Description*').fill('Six school readers');
+  await press(page, 'Create Invoice');
+  await expect(page.getByRole('alert')).toHaveText(/^Order ID cannot contain special characters/);
+  expect(await journey.calls(INVOICES, 'POST')).toEqual([]);
+  await field(page, 'Order ID*').fill('A-7');
+  await journey.detour({ path: INVOICES, method: 'POST', delayMs: 600 });
+  await tapTwice(button(page, 'Create Invoice'), 100);
+  await told(page, 'Successful', 'Invoice created successfully');
+  const [sent, ...more] = await journey.calls(INVOICES, 'POST');
+  expect(more).toEqual([]);
+  expect(sent!.body.store_invoice).toEqual({
+    id: store.id,
+    amount: '64.50',
+    order_id: 'A-7',
+    buyer_email: buyer.email,
+    item_description: 'Six school readers',
+    currency: 'USD',
+    invoice_type: 'Standard',
+  });
+
+  const card = button(page, /^Order ID/);
+  await expect(card).toContainText(/NEW64\.50 USD/i);
+  await page.request.post(`/pay-store/${store.store_username}/${await invoiceId(page)}`);
+  await page.getByRole('tab', { name: 'Refunds' }).click();
+  await expect(shown(page, 'No refunds found')).toBeVisible();
+  await page.getByRole('tab', { name: 'Invoices' }).click();
+  await expect(card).toContainText('settled');
+
+  await journey.detour({ path: '/download_pdf', status: 404, body: { error: 'Gone' } });
+  await button(page, /^Download invoice/).click();
+  await told(page, 'Download Failed', 'Server returned status code: 404');
+  await journey.detour({ path: '/download_pdf', status: 200, body: '<html>' });
+  await button(page, /^Download invoice/).click();
+  await told(page, 'Download Failed', 'There was an error downloading the invoice: ');
+  const saving = page.waitForEvent('download');
+  await button(page, /^Download invoice/).click();
+  const file = await saving;
+  expect(file.suggestedFilename()).toMatch(/^invoice-\d+\.pdf$/);
+  expect(await readFile(await file.path(), 'latin1')).toMatch(/^%PDF-1\.4[^]*Total: 64\.50 USD[^]*%%EOF\n$/);
+
+  await card.click();
+  await press(page, 'Process Refund');
+  await field(page, 'Refund Amount').fill('64.51');
+  await press(page, 'Process Refund');
+  await expect(page.getByRole('alert')).toHaveText([
+    'Refund amount cannot exceed invoice amount',
+    'Description is required',
+  ]);
+  await field(page, 'Refund Amount').fill('12');
+  await field(page, 'Refund Amount').press('End');
+  await field(page, 'Refund Amount').pressSequentially(',5');
+  await expect(field(page, 'Refund Amount')).toHaveValue('12.5');
+  await field(page, 'Description').fill('One came torn');
+  await journey.detour({ path: REFUNDS, method: 'POST', status: 422, body: { error: 'Paused for today' } });
+  await press(page, 'Process Refund');
+  await told(page, 'Oops!', 'Paused for today');
+  await press(page, 'Process Refund');
+  await told(page, 'Success', 'Refund processed successfully');
+  await expect(shown(page, '12.50 USD')).toBeVisible();
+  await expect(shown(page, 'One came torn')).toBeVisible();
+  expect((await storeOf(journey, person)).usd_wallet_balance).toBe('552');
+  expect((await journey.wallet(buyer)).USDT).toBe(12.5);
+});
+
+const invoiceId = async (page: Page) =>
+  (await button(page, /^Edit invoice/).getAttribute('aria-label'))!.replace(/\D/g, '');
+
+test('an invoice is changed; what is wrong with it is told first', async ({ page, journey }) => {
+  const invoice = {
+    status: 'Settled',
+    buyer_email: '',
+    customer_email: 'ama@example.com',
+    additional_status: '',
+  };
+  const { store } = await openStore(journey, { invoices: [invoice, { amount: '8.00' }] });
+  await expect(shown(page, 'ama@example.com')).toBeVisible();
+  await button(page, /^Edit invoice/)
+    .first()
+    .click();
+  await expect(field(page, 'Buyer Email')).toHaveValue('ama@example.com');
+  await field(page, 'Order ID').fill(' ');
+  await field(page, 'Amount(USD)').fill('99,5');
+  await press(page, 'Save Changes');
+  await expect(page.getByRole('alert')).toHaveText(['Order ID is required', 'Invalid status']);
+  await field(page, 'Order ID').fill('B-8');
+  await page.getByRole('combobox', { name: 'Status, Settled', exact: true }).click();
+  await page.getByRole('option', { name: 'Settled' }).click();
+  await journey.detour({ path: INVOICES, method: 'PUT', status: 422, body: { error: 'Closed' } });
+  await press(page, 'Save Changes');
+  await told(page, 'Error', 'Closed');
+  await press(page, 'Save Changes');
+  await told(page, 'Successful', 'Invoice updated successfully');
+  await expect(field(page, 'Order ID')).toBeHidden();
+  await expect(shown(page, '99.50 USD')).toBeVisible();
+  expect((await journey.calls(INVOICES, 'PUT')).at(-1)!.body.store_invoice).toEqual({
+    storeId: store.id,
+    id: expect.any(Number),
+    order_id: 'B-8',
+    status: 'settled',
+    additional_status: 'None',
+    buyer_email: 'ama@example.com',
+    item_description: 'Two hardback atlases',
+    amount: '99.5',
+  });
+});
+
+test('who may not see refunds still sees the invoices', async ({ page, journey }) => {
+  await journey.detour({ path: REFUNDS, method: 'GET', status: 403, body: { error: 'No' }, times: 9 });
+  await openStore(journey, { invoices: [{}] });
+  await expect(shown(page, '120.00 USD')).toBeVisible();
+  await page.getByRole('tab', { name: 'Refunds' }).click();
+  await expect(shown(page, 'You are not authorized to view refunds.')).toBeVisible();
+});
+
+const paidInvoice = async ({ page, journey, person }: MoneyWay) => {
+  const store = await storeOf(journey, person);
+  await journey.openRoute('StoreInvoice', { storeId: store.id });
+  await button(page, /^Order ID/)
+    .filter({ visible: true })
+    .first()
+    .click();
+  await journey.arriveAt('InvoiceDetail');
+};
+
+survivesAllFaults({
+  name: 'a refund of a legacy store',
+  mode: 'legacy',
+  person: { business_stores: [{ balances: { USDT: 900 }, invoices: [{}] }] },
+  fill: async (way) => {
+    const { page } = way;
+    await paidInvoice(way);
+    await press(page, 'Process Refund');
+    await field(page, 'Refund Amount').fill('30');
+    await field(page, 'Description').fill('One came torn');
+  },
+  sum: '30.00 USD',
+  steps: [{ button: 'Process Refund', path: REFUNDS, leadsTo: 'Refund processed successfully' }],
+  refusal: 'Failed to create refund. Please try again.',
+  isOrder: true,
+  hasNoKey: true,
+  isUnread: true,
+  moved: async ({ journey, person }) =>
+    Number((await storeOf(journey, person)).usd_wallet_balance) < 900 ? ['refund'] : [],
+  seesMovement: async (way) => {
+    const { page, journey } = way;
+    if (await page.getByRole('alertdialog').isVisible()) await press(page, 'OK');
+    if ((await journey.routes()).at(-1) !== 'InvoiceDetail') await paidInvoice(way);
+    await expect(shown(page, '30.00 USD')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  },
+});

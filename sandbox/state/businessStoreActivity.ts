@@ -1,0 +1,113 @@
+import type { StoreReportData } from '@/stores/data/storeRecords';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
+import { shareOfBusinessStore, type BusinessStore } from './businessStores';
+
+const HOUR_MS = 3_600_000;
+const DAY_MS = 24 * HOUR_MS;
+/** Between two transfers: sixty of them reach back beyond what a chart of four months shows. */
+const APART_MS = 53 * HOUR_MS;
+
+let lastId = 800_000;
+
+type Story = (store: string) => CryptoTransfer;
+
+const STORIES: Story[] = [
+  (store) => ({
+    transfer_type: 'payment',
+    from_description: 'Grace Okafor',
+    to_description: store,
+    note: 'Two books',
+  }),
+  (store) => ({
+    transfer_type: 'payment',
+    external_status: 'pending',
+    source_type: 'card',
+    from_description: 'Samuel Ortiz',
+    to_description: store,
+  }),
+  (store) => ({
+    transfer_type: 'withdrawal',
+    fees: 0.3,
+    from_description: store,
+    to_description: '0x8ba1...BA72',
+    blockchain_tx: { networkTxId: `0x${'5f3a9c'.repeat(10)}d2e1` },
+  }),
+  (store) => ({
+    transfer_type: 'exchange',
+    source_currency: 'VLTRN',
+    exchange_rate: 0.042,
+    from_description: store,
+    to_description: store,
+  }),
+  (store) => ({ transfer_type: 'refund', from_description: store, to_description: 'Ada Moreno' }),
+  (store) => ({
+    transfer_type: 'deposit',
+    source_type: 'bank',
+    exchange_rate: undefined,
+    from_description: 'First Harbour Bank',
+    to_description: store,
+  }),
+];
+
+/** The older services write a blank before the hours. */
+const spokenTime = (ms: number) => new Date(ms).toISOString().replace('T', ' ').replace(/\..*/, ' UTC');
+
+const pastTransfer = ({ profile }: BusinessStore, place: number): CryptoTransfer => {
+  const amount = 5 + ((place * 37) % 240) + (place % 4) * 0.25;
+  return {
+    id: String(++lastId),
+    external_status: 'completed',
+    created_at: spokenTime(Date.now() - HOUR_MS - place * APART_MS),
+    gross_amount: amount,
+    net_amount: amount,
+    source_currency: 'USDT',
+    destination_currency: 'USDT',
+    exchange_rate: 1,
+    fees: 0,
+    fees_currency: 'USDT',
+    source_type: 'wallet',
+    ...STORIES[place % STORIES.length]!(profile.name ?? ''),
+  };
+};
+
+/**
+ * What moved through a store's wallet, newest first. `transfers` of a store is how many there were before, or what
+ * matters about each.
+ */
+export const activityOfStore = shareOfBusinessStore<CryptoTransfer[]>((store) => {
+  const { transfers = 0 } = store.given;
+  if (Array.isArray(transfers)) {
+    return transfers.map((fields, place) => ({ ...pastTransfer(store, place), ...fields }));
+  }
+  return Array.from({ length: Number(transfers) }, (_, place) => pastTransfer(store, place));
+});
+
+const RANGE_DAYS = new Map([
+  ['1D', 1],
+  ['1W', 7],
+  ['1M', 30],
+  ['3M', 91],
+  ['1Y', 365],
+]);
+
+/** What a store has sold and given back over a range; nothing for a range that is none. */
+export const reportOfStore = (store: BusinessStore, range: string): StoreReportData | undefined => {
+  const days = RANGE_DAYS.get(range);
+  if (!days) return undefined;
+  const since = Date.now() - days * DAY_MS;
+  const amountsOf = (type: string) =>
+    activityOfStore(store)
+      .filter((transfer) => transfer.transfer_type === type && Date.parse(transfer.created_at ?? '') >= since)
+      .map(({ gross_amount }) => Number(gross_amount));
+  const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + amount, 0);
+  const sales = amountsOf('payment');
+  const returns = amountsOf('refund');
+  return {
+    gross_sales: sum(sales).toFixed(2),
+    net_sales: (sum(sales) - sum(returns)).toFixed(2),
+    avg_sale: (sum(sales) / (sales.length || 1)).toFixed(2),
+    returns: sum(returns).toFixed(2),
+    number_of_sales: sales.length,
+    number_of_returns: returns.length,
+  };
+};

@@ -1,0 +1,93 @@
+import type { Store, StoreApplication } from '@/stores/data/storeRecords';
+import { allPeople } from './people';
+import { shareOfPerson, type Person } from './person';
+import { preferencesOf } from './profile';
+import { unitsPerDollar } from './wallet';
+
+type Amounts = Record<string, number>;
+
+/** What a store is made with: any of its own fields, its money by currency code, and more. */
+export type GivenBusinessStore = Partial<Store> & { balances?: Amounts; [field: string]: unknown };
+
+export interface BusinessStore {
+  id: number;
+  owner: Person;
+  /** What it tells of itself, as its owner last saved it. */
+  profile: Partial<Store>;
+  wallet: { id: number; available: Amounts };
+  given: GivenBusinessStore;
+}
+
+let lastId = 600;
+const FIRST_WALLET_ID = 90_000;
+
+const openStore = (owner: Person, given: GivenBusinessStore): BusinessStore => {
+  const { balances, ...profile } = given;
+  const id = ++lastId;
+  return {
+    id,
+    owner,
+    profile: {
+      name: 'Harbour Books',
+      business_name: 'Harbour Books Ltd',
+      store_username: `shop${id}`,
+      store_support_email: 'help@harbour-books.example',
+      store_payment_email: 'pay@harbour-books.example',
+      store_url: 'https://harbour-books.example',
+      store_address: '12 Quay Street, Galway',
+      store_logo: '',
+      ...profile,
+    },
+    wallet: { id: FIRST_WALLET_ID + id, available: { USDT: 0, VLTRN: 0, MATIC: 0, ...balances } },
+    given,
+  };
+};
+
+/** The stores that a person owns in legacy mode, oldest first. `business_stores` sets their start. */
+export const businessStoresOf = shareOfPerson<BusinessStore[]>((person, { business_stores = [] }) =>
+  (business_stores as GivenBusinessStore[]).map((given) => openStore(person, given)),
+);
+
+/** A subject's own part of each store, made on the first question for it. */
+export const shareOfBusinessStore = <Share>(create: (store: BusinessStore) => Share) => {
+  const shares = new WeakMap<BusinessStore, Share>();
+  return (store: BusinessStore): Share => {
+    const share = shares.get(store) ?? create(store);
+    shares.set(store, share);
+    return share;
+  };
+};
+
+export const businessStoreByHandle = (handle: string | undefined) =>
+  allPeople()
+    .flatMap(businessStoresOf)
+    .find(({ profile }) => profile.store_username === handle);
+
+export const isHandleTaken = (handle: string | undefined, except?: BusinessStore) => {
+  const holder = businessStoreByHandle(handle);
+  return holder !== undefined && holder !== except;
+};
+
+/** Nothing when another store has the handle. */
+export const registerStore = (
+  owner: Person,
+  { data: _software, ...profile }: StoreApplication,
+): BusinessStore | undefined => {
+  if (isHandleTaken(profile.store_username)) return undefined;
+  const store = openStore(owner, profile);
+  businessStoresOf(owner).push(store);
+  return store;
+};
+
+/** Amounts go out as text, so that no reader takes them for numbers. */
+export const amountTexts = (amounts: Amounts) =>
+  Object.fromEntries(Object.entries(amounts).map(([code, amount]) => [code, String(amount)]));
+
+/** The store as the back end tells of it. */
+export const toldStore = ({ id, owner, profile, wallet }: BusinessStore): Store => ({
+  ...profile,
+  id,
+  rate_alternate_currency_usd: String(unitsPerDollar(preferencesOf(owner).alternate_currency)),
+  usd_wallet_balance: String(wallet.available.USDT),
+  wallet: { id: wallet.id, available_balances: amountTexts(wallet.available) },
+});

@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
+import { SkeletonBone } from '@/ui/SkeletonBone';
+import { useStoreDetails } from '../data/storeHooks';
+import type { Id, Store } from '../data/storeRecords';
+
+const FIELDS = 4;
+
+interface StoreWalletPageProps {
+  storeId: Id;
+  title: string;
+  children: (store: Store) => ReactNode;
+}
+
+/** Around the form that sends money from a store: it opens once the store's wallet is known. */
+export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPageProps) => {
+  const navigation = useAppNavigation();
+  const styles = useStyles(createStyles);
+  const { data: store, isError, refetch } = useStoreDetails(storeId);
+  // The money leaves when a link is opened outside the app.
+  useWhenSeen(() => void refetch({ cancelRefetch: false }));
+  if (store) return children(store);
+  return (
+    <Container title={title} navigation={navigation}>
+      {isError ? (
+        <ErrorState
+          style={styles.content}
+          title="Couldn't load your store"
+          message="Check your connection and try again."
+          onRetry={() => void refetch()}
+          onBack={() => navigation.goBack()}
+        />
+      ) : (
+        <View role="progressbar" aria-label="Loading" style={styles.content}>
+          <SkeletonBone width="70%" height={16} />
+          {Array.from({ length: FIELDS }, (_, place) => (
+            <View key={place} style={styles.field}>
+              <SkeletonBone width="40%" height={14} />
+              <SkeletonBone width="100%" height={56} borderRadius={12} />
+            </View>
+          ))}
+        </View>
+      )}
+    </Container>
+  );
+};
+
+const createStyles = themed(({ spacing }) => ({
+  content: { paddingTop: spacing.sm, paddingHorizontal: spacing.px.xl },
+  field: { gap: spacing.sm, marginTop: spacing.xxl },
+}));

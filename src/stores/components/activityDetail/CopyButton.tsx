@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { Animated, Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useCopyMark } from '@/ui/useCopyMark';
+import { useStoreActivityDetailStyles } from './useStoreActivityDetailStyles';
+
+const FADE_MS = 200;
+const SHOWN_MS = 1000;
+
+const CopiedTip = () => {
+  const styles = useStoreActivityDetailStyles();
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const fade = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver: true });
+    const show = Animated.sequence([fade(1), Animated.delay(SHOWN_MS), fade(0)]);
+    show.start();
+    return () => show.stop();
+  }, [opacity]);
+  return (
+    <Animated.View style={[styles.tip, { opacity }]}>
+      <Text numberOfLines={1} style={styles.tipText}>
+        Copied!
+      </Text>
+    </Animated.View>
+  );
+};
+
+/** Copies a value, and says so for a moment. */
+export const CopyButton = ({ label, text }: { label: string; text: string }) => {
+  const styles = useStoreActivityDetailStyles();
+  const { colors } = useTheme();
+  const { isCopied, copy } = useCopyMark(FADE_MS + SHOWN_MS + FADE_MS);
+  return (
+    <View>
+      <TouchableOpacity
+        role="button"
+        aria-label={`Copy ${label}`}
+        style={styles.copy}
+        onPress={() => void copy(text)}
+      >
+        <Ionicons
+          name={isCopied ? 'checkmark' : 'copy-outline'}
+          size={20}
+          color={isCopied ? colors.success : colors.primary}
+        />
+      </TouchableOpacity>
+      {isCopied ? <CopiedTip /> : null}
+    </View>
+  );
+};

@@ -1,0 +1,45 @@
+import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
+import { monthlySums } from '@/core/data/monthlySums';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
+import { CHART_HEIGHT, LineChart } from '@/ui/LineChart';
+import { CARD_SIDE, PAGE_SIDE, useStoreDashboardStyles } from './useStoreDashboardStyles';
+
+/** How much moved through the store's wallet in the last months; `transfers` is missing while they are read. */
+export const StoreVolume = ({ transfers }: { transfers: CryptoTransfer[] | undefined }) => {
+  const styles = useStoreDashboardStyles();
+  const { colors } = useTheme();
+  const width = useWindowDimensions().width - 2 * (PAGE_SIDE + CARD_SIDE);
+
+  const chart = () => {
+    if (transfers?.length) {
+      const movements = transfers.map(({ created_at, gross_amount }) => ({
+        created_at,
+        amount: gross_amount,
+      }));
+      return <LineChart points={monthlySums(movements, 'MMM')} width={width} unit="$" />;
+    }
+    return (
+      <View style={[styles.noChart, { width, height: CHART_HEIGHT }]}>
+        {transfers ? (
+          <>
+            <Ionicons name="bar-chart-outline" size={32} color={colors.textMuted} />
+            <Text style={styles.noChartText}>No transaction data available</Text>
+          </>
+        ) : (
+          <ActivityIndicator color={colors.primary} aria-label="Loading transactions" />
+        )}
+      </View>
+    );
+  };
+
+  return (
+    <View style={[styles.card, styles.volume]}>
+      <Text role="heading" aria-level={2} style={styles.heading}>
+        Transaction Volume
+      </Text>
+      {chart()}
+    </View>
+  );
+};

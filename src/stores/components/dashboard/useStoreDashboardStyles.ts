@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+/** Of the page, and of the cards on it. */
+export const PAGE_SIDE = 16;
+export const CARD_SIDE = 8;
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+  page: {
+    gap: spacing.lg,
+    paddingHorizontal: PAGE_SIDE,
+    paddingTop: spacing.xs,
+    paddingBottom: spacing.xxxl,
+  },
+  card: { borderRadius: borderRadius.xl, backgroundColor: colors.white, ...shadows.medium },
+
+  balance: { alignItems: 'center', padding: spacing.px.xl },
+  badge: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+    backgroundColor: colors.primaryLight,
+  },
+  label: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
+  sumLine: { minHeight: hp(5.2), justifyContent: 'center' },
+  local: { color: colors.textMuted, fontSize: typography.sizes.md, fontVariant: ['tabular-nums'] },
+  actions: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: spacing.lg },
+  action: {
+    flexGrow: 1,
+    flexBasis: '40%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.px.xs,
+    minHeight: 48,
+    borderRadius: borderRadius.lg,
+  },
+  actionText: { fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },
+
+  volume: { paddingHorizontal: CARD_SIDE, paddingTop: spacing.lg, paddingBottom: CARD_SIDE },
+  heading: {
+    marginBottom: spacing.md,
+    marginLeft: spacing.px.sm,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
+  noChart: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.sm,
+    borderRadius: borderRadius.lg,
+    backgroundColor: colors.surfaceAlt,
+  },
+  noChartText: { color: colors.textMuted, fontSize: typography.sizes.base },
+
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: spacing.md },
+  tile: {
+    width: '48%',
+    alignItems: 'center',
+    gap: spacing.sm,
+    paddingHorizontal: spacing.px.xs,
+    paddingVertical: spacing.lg,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+  },
+  tileIcon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 24 },
+  tileText: {
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+    textAlign: 'center',
+  },
+}));
+
+/** The looks of the store dashboard. */
+export const useStoreDashboardStyles = () => useStyles(createStyles);

@@ -1,0 +1,44 @@
+import { useMutation, type UseMutationOptions } from '@tanstack/react-query';
+import { storeMutations } from './storeQueries';
+import type { Store } from './storeRecords';
+
+interface Handlers<Answer> {
+  onSuccess?: (answer: Answer) => unknown;
+  onError?: (failure: Error) => unknown;
+}
+
+/** The caller's handlers run after those of the change itself; it counts as running until they have settled. */
+const useStoreChange = <Answer, Variables>(
+  change: UseMutationOptions<Answer, Error, Variables>,
+  { onSuccess, onError }: Handlers<Answer> = {},
+) =>
+  useMutation({
+    ...change,
+    onSuccess: async (...given) => {
+      await change.onSuccess?.(...given);
+      await onSuccess?.(given[0]);
+    },
+    onError: async (...given) => {
+      await change.onError?.(...given);
+      await onError?.(given[0]);
+    },
+  });
+
+export const useCreateStore = (handlers?: Handlers<Store>) =>
+  useStoreChange(storeMutations.createStore(), handlers);
+export const useUpdateStoreSettings = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.updateStoreSettings(), handlers);
+export const useCreateStoreInvoice = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.createStoreInvoice(), handlers);
+export const useUpdateStoreInvoice = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.updateStoreInvoice(), handlers);
+export const useRefundStoreInvoice = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.refundStoreInvoice(), handlers);
+export const useCreateStoreUser = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.createUser(), handlers);
+export const useUpdateUserRole = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.updateUserRole(), handlers);
+export const useDeleteStoreUser = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.deleteStoreUser(), handlers);
+export const useCreatePayment = (handlers?: Handlers<unknown>) =>
+  useStoreChange(storeMutations.createPayment(), handlers);

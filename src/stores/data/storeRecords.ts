@@ -1,0 +1,226 @@
+import type { Amount } from '@/core/data/read';
+import * as read from '@/core/data/read';
+
+export type Id = number | string;
+
+const readId = (value: unknown): Id => read.id(value) ?? '';
+
+interface StoreWallet {
+  id?: Id;
+  /** By currency code. */
+  available_balances?: Record<string, Amount | undefined>;
+}
+
+/** A business store of legacy mode. */
+export interface Store {
+  id: Id;
+  name?: string;
+  business_name?: string;
+  /** Units of the user's alternate currency for one dollar. */
+  rate_alternate_currency_usd?: Amount;
+  usd_wallet_balance?: Amount;
+  wallet?: StoreWallet;
+  store_support_email?: string;
+  store_payment_email?: string;
+  store_url?: string;
+  /** The handle by which customers find the store. */
+  store_username?: string;
+  store_address?: string;
+  store_logo?: string;
+}
+
+const amounts = read.byCode(read.amount);
+
+export const readStore = read.record<Store>({
+  id: readId,
+  name: read.text,
+  business_name: read.text,
+  rate_alternate_currency_usd: read.amount,
+  usd_wallet_balance: read.amount,
+  wallet: read.part(read.record<StoreWallet>({ id: read.id, available_balances: amounts })),
+  store_support_email: read.text,
+  store_payment_email: read.text,
+  store_url: read.text,
+  store_username: read.text,
+  store_address: read.text,
+  store_logo: read.text,
+});
+
+/** What a merchant applies for a store with. */
+export interface StoreApplication {
+  name: string;
+  store_address: string;
+  phone: string;
+  store_username: string;
+  store_url: string;
+  store_support_email: string;
+  store_payment_email: string;
+  enable_pay_button: false;
+  receive_partner_emails: boolean;
+  instructions: string;
+  business_name: string;
+  hear_about_us: string;
+  industry: string;
+  referred_by_code: string;
+  data: {
+    /** Names, with a comma between them. */
+    shopping_cart_softwares: string;
+    other_software: string;
+  };
+}
+
+/** How customers pay a store. */
+export interface StorePayInfo {
+  store_payment_email?: string;
+  store_username?: string;
+  /** On Polygon. */
+  usdt_eth_address?: string;
+  pay_url?: string;
+}
+
+export const readStorePayInfo = read.record<StorePayInfo>({
+  store_payment_email: read.text,
+  store_username: read.text,
+  usdt_eth_address: read.text,
+  pay_url: read.text,
+});
+
+export type StoreReportRange = '1D' | '1W' | '1M' | '3M' | '1Y';
+
+export interface StoreReportData {
+  gross_sales?: Amount;
+  net_sales?: Amount;
+  avg_sale?: Amount;
+  returns?: Amount;
+  number_of_sales?: Amount;
+  number_of_returns?: Amount;
+}
+
+export const readStoreReport = read.record<StoreReportData>({
+  gross_sales: read.amount,
+  net_sales: read.amount,
+  avg_sale: read.amount,
+  returns: read.amount,
+  number_of_sales: read.amount,
+  number_of_returns: read.amount,
+});
+
+export interface StoreBalances {
+  /** By currency code. */
+  available_balances?: Record<string, Amount | undefined>;
+}
+
+export const readStoreBalances = read.record<StoreBalances>({ available_balances: amounts });
+
+export interface StoreInvoice {
+  id: Id;
+  /** The merchant's own reference. */
+  order_id?: string;
+  amount?: Amount;
+  currency?: string;
+  status?: string;
+  additional_status?: string;
+  buyer_email?: string;
+  /** Stands in for an empty `buyer_email`. */
+  customer_email?: string;
+  item_description?: string;
+  invoice_type?: string;
+  external_id?: string;
+}
+
+export const readStoreInvoice = read.record<StoreInvoice>({
+  id: readId,
+  order_id: read.text,
+  amount: read.amount,
+  currency: read.text,
+  status: read.text,
+  additional_status: read.text,
+  buyer_email: read.text,
+  customer_email: read.text,
+  item_description: read.text,
+  invoice_type: read.text,
+  external_id: read.text,
+});
+
+export interface NewStoreInvoice {
+  /** The store's. */
+  id: Id;
+  amount: string;
+  order_id: string;
+  buyer_email: string;
+  item_description: string;
+  currency: 'USD';
+  invoice_type: 'Standard';
+}
+
+export interface StoreInvoiceEdit {
+  storeId: Id;
+  id: Id;
+  order_id: string;
+  status: string;
+  additional_status: string;
+  buyer_email: string;
+  item_description: string;
+  amount: string;
+}
+
+export interface StoreRefund {
+  id: Id;
+  store_invoice_id?: Id;
+  amount?: Amount;
+  currency?: string;
+  status?: string;
+  additional_status?: string;
+  description?: string;
+}
+
+export const readStoreRefund = read.record<StoreRefund>({
+  id: readId,
+  store_invoice_id: read.id,
+  amount: read.amount,
+  currency: read.text,
+  status: read.text,
+  additional_status: read.text,
+  description: read.text,
+});
+
+export interface NewStoreRefund {
+  store_invoice_id: Id;
+  amount: string;
+  description: string;
+}
+
+export type StoreUserRole = 'owner' | 'Manager' | 'Staff';
+
+/** Somebody who works in a store. */
+export interface StoreUser {
+  id: Id;
+  /** A `StoreUserRole`, unless the server knows more of them. */
+  role?: string;
+  user_name?: string;
+  email?: string;
+  active?: boolean;
+}
+
+export const readStoreUser = read.record<StoreUser>({
+  id: readId,
+  role: read.text,
+  user_name: read.text,
+  email: read.text,
+  active: read.flag,
+});
+
+type GivenRole = Exclude<StoreUserRole, 'owner'>;
+
+export interface NewStoreUser {
+  store_id: Id;
+  invite_email: string;
+  role: GivenRole;
+}
+
+export interface StoreRoleChange {
+  storeId: Id;
+  id: Id;
+  /** One that only the server knows may go back as it came. */
+  role: string;
+}

@@ -1,0 +1,117 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { Amount } from '@/core/data/read';
+import { report } from '@/core/errors/reported';
+import { useLatestOnly } from '@/core/flow/latestOnly';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
+import { legacyStoreApi } from '../data/legacyStoreApi';
+import type { Id, Store } from '../data/storeRecords';
+
+interface ReadBalance {
+  /** Missing when no read has succeeded so far. */
+  usdt?: Amount;
+  /** The place of its request among all of them: an answer that was overtaken changes nothing. */
+  order: number;
+}
+
+/** The balances of all stores that were looked at, each under its own id. */
+const useBalances = () => {
+  const [balances, setBalances] = useState<Record<Id, ReadBalance>>({});
+  const requests = useRef(0);
+  const readBalance = async ({ id }: Store) => {
+    const order = ++requests.current;
+    try {
+      const { available_balances } = await legacyStoreApi.storeBalances(id);
+      const usdt = available_balances?.USDT ?? 0;
+      setBalances((held) => ((held[id]?.order ?? 0) > order ? held : { ...held, [id]: { usdt, order } }));
+    } catch (failure) {
+      report(`Error fetching balance for store ${id}:`, failure);
+      setBalances((held) => ({ [id]: { order: 0 }, ...held }));
+    }
+  };
+  return { balances, readBalance };
+};
+
+/** The latest transfers of the store that was chosen last; answers about another one are dropped. */
+const useLatestTransfers = () => {
+  const [transfers, setTransfers] = useState<CryptoTransfer[]>();
+  const latest = useLatestOnly();
+  const readTransfers = async ({ id }: Store, keepsHeld = false) => {
+    const isWanted = latest.start();
+    try {
+      const rows = await legacyStoreApi.storeCryptoTransfers(id, 1);
+      if (isWanted()) setTransfers(rows);
+    } catch (failure) {
+      report(`Error fetching transactions for store ${id}:`, failure);
+      if (isWanted()) setTransfers((held) => (keepsHeld && held) || []);
+    }
+  };
+  return { transfers, readTransfers, forgetTransfers: () => setTransfers(undefined) };
+};
+
+/** The stores of a merchant, and how the chosen one is doing. */
+export const useStoreOverview = () => {
+  const { showAlert } = useScreen();
+  const [stores, setStores] = useState<Store[]>([]);
+  const [store, setStore] = useState<Store>();
+  const [isLoading, setLoading] = useState(true);
+  const [isRefreshing, setRefreshing] = useState(false);
+  const { balances, readBalance } = useBalances();
+  const { transfers, readTransfers, forgetTransfers } = useLatestTransfers();
+
+  const select = async (chosen: Store) => {
+    if (chosen.id === store?.id) return;
+    setStore(chosen);
+    forgetTransfers();
+    const isHeld = balances[chosen.id]?.usdt !== undefined;
+    await Promise.all([readTransfers(chosen), isHeld ? undefined : readBalance(chosen)]);
+  };
+
+  const readAgain = async ({ isSilent = false } = {}) => {
+    if (store) await Promise.all([readBalance(store), readTransfers(store, isSilent)]);
+  };
+
+  const showFirst = useEffectEvent(async (list: Store[]) => {
+    setStores(list);
+    if (list[0]) await select(list[0]);
+  });
+  const tellFailure = useEffectEvent((failure: unknown) => {
+    report('Error fetching initial data:', failure);
+    showAlert('Error', 'Unable to load store data. Please try again later.');
+  });
+  useEffect(() => {
+    void legacyStoreApi
+      .storeList()
+      .then(
+        (list) => showFirst(list),
+        (failure) => tellFailure(failure),
+      )
+      .then(() => setLoading(false));
+  }, []);
+
+  // Money is sent and withdrawn on other screens, and confirmed outside the app.
+  const latestRead = useRef(readAgain);
+  useEffect(() => {
+    latestRead.current = readAgain;
+  });
+  useWhenSeen(useCallback(() => void latestRead.current({ isSilent: true }), []));
+
+  const balance = store && balances[store.id];
+  return {
+    stores,
+    store,
+    /** Nothing while it is being read for the first time. */
+    balance: !store || balance ? (balance?.usdt ?? 0) : undefined,
+    /** Nothing while those of this store are being read for the first time. */
+    transfers: store ? transfers : [],
+    isLoading,
+    isRefreshing,
+    select: (chosen: Store) => void select(chosen),
+    refresh: async () => {
+      setRefreshing(true);
+      await readAgain();
+      setRefreshing(false);
+    },
+  };
+};

@@ -1,0 +1,38 @@
+import type { Amount } from '@/core/data/read';
+import { serverTime } from '@/core/data/serverTime';
+import type { Theme } from '@/core/theme/theme';
+import { formatDate } from '@/ui/format';
+
+/** Such as "Mar 4, 2026, 09:15 PM"; a date that cannot be read is shown as it was sent. */
+export const formatActivityDate = (date: string | undefined): string => {
+  const time = serverTime(date);
+  return time ? formatDate(time.getTime()) : date?.trim() || 'N/A';
+};
+
+/** Three decimals and the currency; without an amount a plain "0.00". */
+export const formatActivityAmount = (amount: Amount | undefined, currency: string | undefined): string => {
+  const value = parseFloat(String(amount));
+  if (amount === 0 || Number.isNaN(value)) return '0.00';
+  return [value.toFixed(3), currency].filter(Boolean).join(' ');
+};
+
+/** What an amount is worth in the currency that it went into; NaN without a rate. */
+export const converted = (amount: Amount | undefined, rate: Amount | undefined): number =>
+  Number(amount ?? NaN) * Number(rate ?? NaN);
+
+/** Whether a transfer changed money into another currency, as far as its rate tells. */
+export const hasRate = (rate: Amount | undefined): rate is Amount => rate !== undefined && rate !== 1;
+
+type Colors = Theme['colors'];
+
+const STATUS_COLORS = new Map<string | undefined, keyof Colors>([
+  ['completed', 'success'],
+  ['pending', 'warning'],
+  ['unconfirmed', 'primary'],
+  ['failed', 'error'],
+  ['cancelled', 'secondary'],
+  ['expired', 'lightGray'],
+]);
+
+export const getStatusColor = (status: string | undefined, colors: Colors): string =>
+  colors[STATUS_COLORS.get(status?.toLowerCase()) ?? 'primary'];

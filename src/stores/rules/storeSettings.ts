@@ -1,0 +1,85 @@
+import type { LocalFile, PickedFile } from '@/platform/filePicker';
+import type { Store } from '../data/storeRecords';
+
+export interface StoreSettingsForm {
+  supportEmail: string;
+  paymentEmail: string;
+  storeUrl: string;
+  storeUsername: string;
+  storeAddress: string;
+}
+
+export type SettingsField = keyof StoreSettingsForm;
+export type SettingsErrors = Partial<Record<SettingsField, string>>;
+
+export const settingsOf = (store: Partial<Store> = {}): StoreSettingsForm => ({
+  supportEmail: store.store_support_email ?? '',
+  paymentEmail: store.store_payment_email ?? '',
+  storeUrl: store.store_url ?? '',
+  storeUsername: store.store_username ?? '',
+  storeAddress: store.store_address ?? '',
+});
+
+/** The stored details, for a form that had to open without them: what was typed meanwhile stays. */
+export const fillIn = (form: StoreSettingsForm, store: Store): StoreSettingsForm => {
+  const typed = Object.entries(form).filter(([, text]) => text !== '');
+  return { ...settingsOf(store), ...Object.fromEntries(typed) };
+};
+
+const SPECIAL = /[!#$%^&*(),?:{}|<>"]/;
+const URL = /^(https?:\/\/)?[A-Za-z0-9_.-]+(:\d+)?(\/.*)?$/;
+
+/** Somebody, one "@", and a place with a dot inside. */
+const isEmail = (text: string) => {
+  const [name, place = '', ...more] = text.split('@');
+  return !/\s/.test(text) && more.length === 0 && name !== '' && place.slice(1, -1).includes('.');
+};
+
+const emailMistake = (text: string, which: 'support' | 'payment') => {
+  if (text === '') return undefined;
+  if (!isEmail(text)) return `Invalid ${which} email address`;
+  const Which = which === 'support' ? 'Support' : 'Payment';
+  return SPECIAL.test(text) ? `${Which} email cannot contain special characters (except periods)` : undefined;
+};
+
+const usernameMistake = (text: string) => {
+  if (text.trim() === '') return 'Store username is required';
+  return SPECIAL.test(text) ? 'Store username cannot contain special characters (except periods)' : undefined;
+};
+
+/** In the order of the fields. */
+export const settingsErrors = (form: StoreSettingsForm): SettingsErrors => {
+  const found: SettingsErrors = {
+    supportEmail: emailMistake(form.supportEmail, 'support'),
+    paymentEmail: emailMistake(form.paymentEmail, 'payment'),
+    storeUrl: form.storeUrl === '' || URL.test(form.storeUrl) ? undefined : 'Invalid store URL',
+    storeUsername: usernameMistake(form.storeUsername),
+    storeAddress: form.storeAddress.trim() === '' ? 'Store address is required' : undefined,
+  };
+  return Object.fromEntries(Object.entries(found).filter(([, message]) => message));
+};
+
+/**
+ * The text parts of a save. Of a store whose details never arrived an empty field says nothing, and must not wipe
+ * what is stored.
+ */
+export const settingsParts = (form: StoreSettingsForm, isLoaded: boolean): [name: string, text: string][] => {
+  const parts: [string, string][] = [
+    ['store[store_payment_email]', form.paymentEmail],
+    ['store[store_support_email]', form.supportEmail],
+    ['store[store_url]', form.storeUrl],
+    ['store[store_username]', form.storeUsername],
+    ['store[store_address]', form.storeAddress],
+  ];
+  return isLoaded ? parts : parts.filter(([, text]) => text !== '');
+};
+
+/** Where a picked picture lies tells its type; in a browser only the picker does. */
+const endingOf = ({ uri, mimeType }: PickedFile) =>
+  /\.([A-Za-z0-9]+)$/.exec(uri)?.[1] ?? mimeType?.split('/')[1] ?? '';
+
+/** A picked picture as it is sent. */
+export const logoFile = (picture: PickedFile): LocalFile => {
+  const ending = endingOf(picture);
+  return { uri: picture.uri, contentType: `image/${ending || 'jpeg'}`, name: `store_logo.${ending}` };
+};

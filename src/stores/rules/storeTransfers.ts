@@ -1,0 +1,86 @@
+import type { DashboardRecord } from '@/core/data/DashboardRepository';
+import type { DashboardBalances, TransferForm } from '@/transfers/rules/transferInput';
+import {
+  externalTransferStrategy,
+  usdTransferStrategy,
+  type TransferStrategy,
+} from '@/transfers/rules/transferStrategies';
+import {
+  composeValidators,
+  validateNotSelf,
+  withUSDFee,
+  type TransferValidator,
+} from '@/transfers/rules/transferValidators';
+import type { Store } from '../data/storeRecords';
+
+const PLAIN_TEXT = /^[A-Za-z\d\s.,!?]*$/;
+const OWN_NAME = /quimbelsarnix/i;
+
+const validateDescription =
+  (): TransferValidator =>
+  async ({ form: { memo = '' } }) =>
+    PLAIN_TEXT.test(memo) && !OWN_NAME.test(memo) ? undefined : 'INVALID_DESCRIPTION';
+
+/** Dollars from a store's wallet to a user. */
+export const storeTransferStrategy: TransferStrategy = {
+  ...usdTransferStrategy,
+  validate: composeValidators(validateDescription(), usdTransferStrategy.validate, validateNotSelf()),
+};
+
+/** Crypto from a store's wallet to an outside address: asked for like any other. */
+export const storeCryptoWithdrawalStrategy = externalTransferStrategy;
+
+export const STORE_WITHDRAWAL_CURRENCIES = ['USDT', 'VLTRN', 'MATIC'];
+
+/** What a store can send in dollars, shown in its owner's own currency too. */
+export const storeDollars = (
+  { wallet, usd_wallet_balance }: Store,
+  owner: DashboardRecord | undefined,
+): DashboardBalances => ({
+  wallet_id: wallet?.id,
+  wallet_balances: { available_balances: { USDT: usd_wallet_balance } },
+  alternate_currency: owner?.alternate_currency,
+  rate_alternate_currency_usd: owner?.rate_alternate_currency_usd,
+});
+
+export const storeCrypto = ({ wallet }: Store): DashboardBalances => ({
+  wallet_id: wallet?.id,
+  wallet_balances: { available_balances: wallet?.available_balances },
+});
+
+type Told = [title: string, message: string];
+
+/** Why dollars cannot be sent. */
+export const storeSendAlert = (reason: string, { amount, maxAmount }: TransferForm): Told => {
+  switch (reason) {
+    case 'INVALID_DESCRIPTION':
+      return ['Invalid Description', "Description should not contain special characters or 'quimbelsarnix'."];
+    case 'SELF_SEND':
+      return [
+        'Invalid Recipient',
+        'You are sending USD to yourself, this will result in no movement of funds, please select a different recipient',
+      ];
+    case 'INSUFFICIENT_BALANCE': {
+      const dollars = parseFloat(amount);
+      return [
+        'Insufficient Balance',
+        `The entered amount of $${dollars}, including the 1.99% transaction fee, totals $${withUSDFee(dollars).toFixed(2)} which exceeds your available balance of $${maxAmount.toFixed(2)}.`,
+      ];
+    }
+    default:
+      return ['Transfer Error', reason];
+  }
+};
+
+const WITHDRAWAL_MISTAKES = new Map([
+  ['INVALID_AMOUNT', 'Please enter a valid amount'],
+  ['INSUFFICIENT_BALANCE', 'Amount exceeds available balance'],
+  ['NO_ADDRESS', 'Please add or select address'],
+  ['INVALID_ADDRESS', 'Please enter a valid address'],
+]);
+
+/** Why crypto cannot be withdrawn. */
+export const storeWithdrawalAlert = (reason: string): Told => [
+  'Error',
+  WITHDRAWAL_MISTAKES.get(reason) ?? reason,
+];

@@ -1,0 +1,130 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
+import { Container } from '@/ui/Container';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryInput } from '@/ui/PrimaryInput';
+import { useNextPages } from '@/ui/useNextPages';
+import { StoreActivityFilters } from '../components/activity/StoreActivityFilters';
+import { StoreTransferCard } from '../components/activity/StoreTransferCard';
+import { useStoreActivityStyles } from '../components/activity/useStoreActivityStyles';
+import { useStoreActivity } from '../hooks/useStoreActivity';
+import { NO_CHOICE, visibleTransfers } from '../rules/activityFilter';
+
+const keyOf = ({ id }: CryptoTransfer, place: number) => id ?? `row ${place}`;
+
+/** Everything that moved through a store's wallet, loaded as one scrolls through it. */
+export const StoreActivity = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'StoreActivity'>();
+  const styles = useStoreActivityStyles();
+  const { colors } = useTheme();
+  const [search, setSearch] = useState('');
+  const [choice, setChoice] = useState(NO_CHOICE);
+  const filterSheet = useRef<FixedSheetHandle>(null);
+  const list = useRef<FlatList>(null);
+  const activity = useStoreActivity(storeId);
+  const shown = visibleTransfers(activity.transfers, search, choice);
+  const loadNext = useNextPages({ ...activity, shown: shown.length });
+  const open = useCallback(
+    (transaction: CryptoTransfer) => navigation.navigate('StoreActivityDetail', { transaction }),
+    [navigation],
+  );
+
+  // What was looked for begins at the top.
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, choice]);
+
+  if (activity.isLoading) {
+    return (
+      <Container title="Store Activity" navigation={navigation} disableScroll>
+        <View style={styles.loading}>
+          <ActivityIndicator size="large" color={colors.primary} />
+          <Text style={styles.loadingText}>Loading transactions...</Text>
+        </View>
+      </Container>
+    );
+  }
+
+  const isFiltered = Object.values(choice).some(({ length }) => length > 0);
+  const nothing = () => {
+    if (activity.hasFailed) {
+      return (
+        <ErrorState
+          title="Couldn't load the transactions"
+          message="Check your connection and try again."
+          onRetry={activity.reload}
+        />
+      );
+    }
+    // What is looked for may lie on a later page.
+    if (activity.hasMore) return null;
+    return <EmptyState icon="wallet" title="No transactions found" subtitle="" />;
+  };
+
+  return (
+    <Container title="Store Activity" navigation={navigation} disableScroll>
+      <PrimaryInput
+        placeholder="Search transactions"
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="search"
+        value={search}
+        onChangeText={setSearch}
+        containerStyle={styles.search}
+        rightIcon={
+          <Ionicons
+            name={isFiltered ? 'funnel' : 'funnel-outline'}
+            size={22}
+            color={isFiltered ? colors.primary : colors.textMuted}
+          />
+        }
+        rightIconLabel="Filters"
+        onRightIconPress={() => filterSheet.current?.open()}
+      />
+      <FlatList
+        ref={list}
+        data={shown}
+        keyExtractor={keyOf}
+        initialNumToRender={6}
+        windowSize={7}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={[styles.list, shown.length === 0 && styles.emptyList]}
+        onEndReached={loadNext}
+        onEndReachedThreshold={0.5}
+        refreshControl={
+          <RefreshControl
+            refreshing={activity.isReloading}
+            onRefresh={activity.reload}
+            colors={[colors.primary]}
+            tintColor={colors.primary}
+          />
+        }
+        ListEmptyComponent={nothing()}
+        ListFooterComponent={
+          <View style={styles.end}>
+            {activity.isLoadingMore ? (
+              <ActivityIndicator size="small" color={colors.primary} aria-label="Loading more" />
+            ) : null}
+          </View>
+        }
+        renderItem={({ item }) => <StoreTransferCard transfer={item} onPress={open} />}
+      />
+      <StoreActivityFilters
+        ref={filterSheet}
+        choice={choice}
+        onChange={setChoice}
+        onClear={() => {
+          setChoice(NO_CHOICE);
+          setSearch('');
+        }}
+        onClose={() => filterSheet.current?.close()}
+      />
+    </Container>
+  );
+};

@@ -1,0 +1,52 @@
+import { usePreviewTransferUSD, useResendConfirmation } from '../data/cryptoHooks';
+import type { DashboardBalances, TransferForm } from '../rules/transferInput';
+import type { TransferStrategy } from '../rules/transferStrategies';
+import { useRecipientSearch } from './useRecipientSearch';
+import { useSendActions, type SendActionsOptions } from './useSendActions';
+import { useSendPaymentFlow } from './useSendFlow';
+import { useSendUSDForm } from './useSendForms';
+
+interface USDSendOptions extends Pick<SendActionsOptions, 'staysOpen' | 'onRefused'> {
+  /** The one that pays. */
+  wallet: DashboardBalances | undefined;
+  strategy: TransferStrategy;
+  /** What is told of a reason against the form as it was sent. */
+  alertFor?: (reason: string, form: TransferForm) => [title: string, message: string];
+}
+
+/** A send of dollars to another user. */
+export const useUSDSend = ({ wallet, strategy, alertFor, ...manner }: USDSendOptions) => {
+  const form = useSendUSDForm(wallet);
+  const recipient = useRecipientSearch({ countBlanks: true });
+  const previewMutation = usePreviewTransferUSD();
+  const resendMutation = useResendConfirmation();
+  const flow = useSendPaymentFlow({
+    dashboard: wallet,
+    form: { ...form, memo: form.note },
+    meta: { destinationId: recipient.chosen },
+    strategy,
+    previewMutation,
+    resendMutation,
+  });
+  const actions = useSendActions({
+    ...manner,
+    alertFor: alertFor && ((reason) => alertFor(reason, form)),
+    flow,
+    previewMutation,
+    resendMutation,
+    onReset: () => {
+      form.reset();
+      recipient.clear();
+    },
+  });
+  return {
+    form,
+    recipient,
+    flow,
+    actions,
+    isLocked: flow.preview || flow.isPreviewing,
+    currency: wallet?.alternate_currency || 'EUR',
+  };
+};
+
+export type USDSend = ReturnType<typeof useUSDSend>;
