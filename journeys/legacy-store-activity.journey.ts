@@ -8,15 +8,14 @@ const answerAlert = async (page: Page, text: string) => {
   await page.getByRole('alertdialog').getByRole('button').click();
 };
 
-/** Opens the dashboard of a merchant's stores, and gives their paths. */
-const openStores = async (journey: Journey, business_stores: object[]): Promise<string[]> => {
-  const person = await journey.person({ business_stores, alternate_currency: 'KES' });
-  await journey.openSignedIn(person, { mode: 'legacy' });
-  const answer = journey.page.waitForResponse('**/v1/stores');
+/** Opens the dashboard of a merchant's stores. */
+const openStores = async (journey: Journey, business_stores: object[]) => {
+  const owner = await journey.person({ business_stores, alternate_currency: 'KES' });
+  const stores = await journey.businessStores(owner);
+  await journey.openSignedIn(owner, { mode: 'legacy' });
   await journey.openRoute('StoreDashboard');
-  const stores: { id: number }[] = await (await answer).json();
   await expect(journey.page.getByRole('heading', { name: 'Transaction Volume' })).toBeVisible();
-  return stores.map(({ id }) => `/api/v1/stores/${id}`);
+  return { owner, paths: stores.map(({ id }) => `/api/v1/stores/${id}`) };
 };
 
 const pick = async (page: Page, name: string) => {
@@ -31,11 +30,12 @@ const withSales = (name: string, gross_amount: number) => ({
 });
 
 test('the dashboard shows the chosen store, whatever answer comes late', async ({ page, journey }) => {
-  const [, second] = await openStores(journey, [
+  const { paths } = await openStores(journey, [
     withSales('Ann Books', 10),
     withSales('Bee Books', 20),
     withSales('Cat Books', 30),
   ]);
+  const second = paths[1]!;
   const chart = (sales: string) => page.getByRole('img', { name: new RegExp(`${sales}$`) });
   await expect(chart('10.00')).toBeVisible();
   await expect(page.getByText('KES 1,292.00')).toBeVisible();
@@ -63,18 +63,31 @@ test('the dashboard shows the chosen store, whatever answer comes late', async (
   await pick(page, 'Bee Books');
   await expect(chart('20.00')).toBeVisible();
   await expect(page.getByText('KES 2,584.00')).toBeVisible();
-  expect(await journey.calls(`${second!.slice(4)}/balances`)).toHaveLength(1);
+  expect(await journey.calls(`${second.slice(4)}/balances`)).toHaveLength(1);
 });
 
-test('money that has gone meanwhile is gone from the dashboard too', async ({ page, journey }) => {
-  const [store] = await openStores(journey, [{ balances: { USDT: 80 } }]);
+test('what was sent from a store is gone from its dashboard, and stands in its activity', async ({
+  page,
+  journey,
+}) => {
+  const { owner } = await openStores(journey, [{ balances: { USDT: 80 } }]);
+  const receiver = await journey.person();
   await expect(page.getByText('$80.00')).toBeVisible();
-  await press(page, 'Reports');
-  await journey.arriveAt('StoreReport');
-  const body = { available_balances: { USDT: '12.5' } };
-  await journey.detour({ path: `${store!.slice(4)}/balances`, status: 200, body });
+  await press(page, 'Send');
+  await page.getByRole('textbox', { name: 'Amount (USD)', exact: true }).fill('60');
+  await page.getByRole('textbox', { name: 'Recipient Address' }).fill(receiver.email);
+  await button(page, new RegExp(`^${receiver.firstName}`)).click();
+  await press(page, 'Preview');
+  await press(page, 'Submit');
+  await journey.arriveAt('AccountActivityDetails');
+  await page.request.get((await journey.mails(owner.email))[0]!.link!);
   await page.keyboard.press('Escape');
-  await expect(page.getByText('$12.50')).toBeVisible();
+  await journey.arriveAt('SendPaymenStore');
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('$18.81')).toBeVisible();
+  await expect(page.getByRole('img', { name: /60\.00$/ })).toBeVisible();
+  await press(page, 'Activity');
+  await expect(button(page, /View Details/)).toHaveText(/60\.000 USDT.*COMPLETED/);
 });
 
 test('without a store nothing opens', async ({ page, journey }) => {
@@ -101,7 +114,8 @@ test('a report is shown for each range, and exported as a table', async ({ page,
     created_at: new Date(Date.now() - daysAgo * DAY_MS).toISOString(),
   });
   const transfers = [sale(2, 40), sale(3, 10, 'refund'), sale(200, 100)];
-  const [store] = await openStores(journey, [{ transfers }]);
+  const { paths } = await openStores(journey, [{ transfers }]);
+  const store = paths[0]!;
   const figure = (name: string) => page.getByRole('group', { name, exact: true });
   await press(page, 'Reports');
   await expect(figure('Net Sales 30.00')).toBeVisible();
@@ -119,7 +133,7 @@ test('a report is shown for each range, and exported as a table', async ({ page,
       'Number of Sales,2\nNumber of Returns,1',
   );
 
-  await journey.detour({ path: `${store!.slice(4)}/reports.json`, status: 422 });
+  await journey.detour({ path: `${store.slice(4)}/reports.json`, status: 422 });
   await press(page, '1W');
   await expect(page.getByText("Couldn't load this report")).toBeVisible();
   await press(page, 'Retry');
@@ -173,8 +187,8 @@ test('the activity finds what lies on later pages, and shows it in full', async 
 });
 
 test('an activity that cannot be read is not told as none', async ({ page, journey }) => {
-  const [store] = await openStores(journey, [{ transfers: [{ exchange_rate: null, fees: 0 }] }]);
-  await journey.detour({ path: `${store!.slice(4)}/crypto_transfers`, status: 422 });
+  const { paths } = await openStores(journey, [{ transfers: [{ exchange_rate: null, fees: 0 }] }]);
+  await journey.detour({ path: `${paths[0]!.slice(4)}/crypto_transfers`, status: 422 });
   await press(page, 'Activity');
   await expect(page.getByText("Couldn't load the transactions")).toBeVisible();
   await press(page, 'Retry');

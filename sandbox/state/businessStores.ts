@@ -69,9 +69,12 @@ export const isHandleTaken = (handle: string | undefined, except?: BusinessStore
 };
 
 /** Nothing when another store has the handle. */
-export const registerStore = (owner: Person, application: StoreApplication): BusinessStore | undefined => {
-  if (isHandleTaken(application.store_username)) return undefined;
-  const store = openStore(owner, { ...application });
+export const registerStore = (
+  owner: Person,
+  { data: _software, ...profile }: StoreApplication,
+): BusinessStore | undefined => {
+  if (isHandleTaken(profile.store_username)) return undefined;
+  const store = openStore(owner, profile);
   businessStoresOf(owner).push(store);
   return store;
 };

@@ -5,13 +5,14 @@ import { View } from 'react-native';
 import { sessionManager } from '@/core/auth/sessionManager';
 import { logger } from '@/core/logging/logger';
 import { navigationRef, runWaitingReset } from '@/core/navigation/navigationRef';
+import { NO_SWIPE_BACK } from '@/core/navigation/noSwipeBack';
 import { showNextAlert } from '@/platform/alerts';
 import { listenForNavigator } from '@/platform/backButton';
 import { holdTapsBriefly } from '@/platform/heldTaps';
 import { offerRoutes } from '@/platform/openRoute';
 import { BEHIND_PANELS } from '@/platform/panelFocus';
 import { guardScreen } from '@/ui/ErrorBoundary';
-import { NO_SWIPE_BACK, screens, type RootRoutes } from './routes';
+import { screens, type RootRoutes } from './routes';
 
 const Stack = createStackNavigator<RootRoutes>();
 

@@ -60,13 +60,3 @@ export const screens: RouteTable<RootRoutes> = {
   ...referralScreens,
   ...circleScreens,
 };
-
-/** Going back from these would leave a home or a form by accident. */
-export const NO_SWIPE_BACK: ReadonlySet<string> = new Set<keyof RootRoutes>([
-  'Splash',
-  'TwoFactor',
-  'AgenticPaymentInterstitial',
-  'AgentTabs',
-  'BottomNavigator',
-  'StoreRegistrationForm',
-]);

@@ -1,7 +1,8 @@
-import { NavigationContext } from '@react-navigation/native';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
 import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
 import { onBackPress } from '@/platform/backButton';
+import { NO_SWIPE_BACK } from './noSwipeBack';
 
 /**
  * Keeps the person on a screen while its money is on the way: neither the back button nor a swipe leads off.
@@ -9,16 +10,17 @@ import { onBackPress } from '@/platform/backButton';
  */
 export const useStayWhile = (isMoving: boolean) => {
   const navigation = use(NavigationContext);
+  const name = use(NavigationRouteContext)?.name ?? '';
   useEffect(() => (isMoving ? moneySetsOut() : undefined), [isMoving]);
   useEffect(() => {
     if (!isMoving || !navigation) return undefined;
     const stopListening = onBackPress(() => navigation.isFocused());
     // Tabs lie on a route that never has the swipe.
-    const canSwipe = navigation.getState().type === 'stack';
+    const canSwipe = navigation.getState().type === 'stack' && !NO_SWIPE_BACK.has(name);
     if (canSwipe) navigation.setOptions({ gestureEnabled: false });
     return () => {
       stopListening();
       if (canSwipe) navigation.setOptions({ gestureEnabled: true });
     };
-  }, [isMoving, navigation]);
+  }, [isMoving, navigation, name]);
 };

@@ -41,7 +41,7 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
           {Array.from({ length: FIELDS }, (_, place) => (
             <View key={place} style={styles.field}>
               <SkeletonBone width="40%" height={14} />
-              <SkeletonBone width="100%" height={52} borderRadius={12} />
+              <SkeletonBone width="100%" height={56} borderRadius={12} />
             </View>
           ))}
         </View>

@@ -11,7 +11,10 @@ const mayBeThere = (failure: unknown) => {
 
 const findStore = async ({ store_username, name }: StoreApplication): Promise<Store | undefined> => {
   const stores = await queryClient.fetchQuery({ ...storeQueries.list(), retry: false });
-  return stores.find((store) => store.store_username === store_username && store.name === name);
+  // Servers cut off the blanks that keyboards leave behind a name.
+  return stores.find(
+    (store) => store.store_username === store_username && store.name?.trim() === name.trim(),
+  );
 };
 
 /**

@@ -37,14 +37,14 @@ const useBalances = () => {
 const useLatestTransfers = () => {
   const [transfers, setTransfers] = useState<CryptoTransfer[]>();
   const latest = useLatestOnly();
-  const readTransfers = async ({ id }: Store) => {
+  const readTransfers = async ({ id }: Store, keepsHeld = false) => {
     const isWanted = latest.start();
     try {
       const rows = await legacyStoreApi.storeCryptoTransfers(id, 1);
       if (isWanted()) setTransfers(rows);
     } catch (failure) {
       report(`Error fetching transactions for store ${id}:`, failure);
-      if (isWanted()) setTransfers([]);
+      if (isWanted()) setTransfers((held) => (keepsHeld && held) || []);
     }
   };
   return { transfers, readTransfers, forgetTransfers: () => setTransfers(undefined) };
@@ -68,8 +68,8 @@ export const useStoreOverview = () => {
     await Promise.all([readTransfers(chosen), isHeld ? undefined : readBalance(chosen)]);
   };
 
-  const readAgain = async () => {
-    if (store) await Promise.all([readBalance(store), readTransfers(store)]);
+  const readAgain = async ({ isSilent = false } = {}) => {
+    if (store) await Promise.all([readBalance(store), readTransfers(store, isSilent)]);
   };
 
   const showFirst = useEffectEvent(async (list: Store[]) => {
@@ -95,7 +95,7 @@ export const useStoreOverview = () => {
   useEffect(() => {
     latestRead.current = readAgain;
   });
-  useWhenSeen(useCallback(() => void latestRead.current(), []));
+  useWhenSeen(useCallback(() => void latestRead.current({ isSilent: true }), []));
 
   const balance = store && balances[store.id];
   return {

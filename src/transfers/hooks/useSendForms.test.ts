@@ -68,6 +68,22 @@ test('crypto: the slider stays where a refused amount found it, and a share is r
   expect(result.current).toMatchObject({ amount: '0.10', error: '' });
 });
 
+test('an amount is judged by the balance as it stands', () => {
+  const { result, rerender } = renderHook(
+    ({ USDT }: { USDT: number }) => {
+      const wallet = walletOf({ USDT });
+      return [useSendUSDForm(wallet), useSendCryptoForm(wallet, '(USDT)')] as const;
+    },
+    { initialProps: { USDT: 0 } },
+  );
+  const errors = () => result.current.map(({ error }) => error);
+  expect(errors()).toEqual(['', '']);
+  act(() => result.current.forEach((form) => form.handleAmountChange('5')));
+  expect(errors()).toEqual(['INSUFFICIENT_BALANCE', 'Amount exceeds available balance']);
+  rerender({ USDT: 10 });
+  expect(errors()).toEqual(['', '']);
+});
+
 test('a memo belongs to the address that it came with', () => {
   const { result } = renderHook(() => useSendCryptoForm(undefined, ''));
   act(() => {

@@ -11,6 +11,7 @@ import {
   validateAmount,
 } from '../rules/sendForm';
 import type { DashboardBalances } from '../rules/transferInput';
+import { usdAmountError } from '../rules/transferValidators';
 
 /** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
 export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
@@ -20,9 +21,12 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const maxAmount = availableIn(dashboard, 'USDT');
   const exchangeRate = Number(dashboard?.rate_alternate_currency_usd) || 1;
   const wallet = { maxAmount, exchangeRate };
+  // The balance may come, or change, after the amount.
+  const error = figures === NO_USD_FIGURES ? undefined : usdAmountError(Number(figures.amount), maxAmount);
 
   return {
     ...figures,
+    error: error ?? '',
     note,
     reference,
     maxAmount,
@@ -46,7 +50,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   };
 };
 
-const NO_FIGURES = { amount: '', sliderValue: 0, error: '' };
+const NO_FIGURES = { amount: '', sliderValue: 0 };
 const NOWHERE = { address: '', memo: '', memoOf: '' };
 
 /** Crypto to an address or a user; the label names what is sent. */
@@ -58,6 +62,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
 
   return {
     ...figures,
+    error: figures === NO_FIGURES ? '' : errorOf(figures.amount),
     address: destination.address,
     /** Belongs to the address that it came with: with another it could credit a stranger. */
     memo: destination.address === destination.memoOf ? destination.memo : '',
@@ -67,14 +72,11 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     handleAmountChange: (text: string) => {
       const amount = typedAmount(text, figures.amount);
       if (amount === undefined) return;
-      const error = errorOf(amount);
-      const sliderValue = error ? figures.sliderValue : calculatePercentage(parseFloat(amount), maxAmount);
-      setFigures({ amount, sliderValue, error });
+      const share = calculatePercentage(parseFloat(amount), maxAmount);
+      setFigures({ amount, sliderValue: errorOf(amount) ? figures.sliderValue : share });
     },
-    handleSliderChange: (sliderValue: number) => {
-      const amount = calculateAmountFromPercentage(sliderValue, maxAmount);
-      setFigures({ amount, sliderValue, error: errorOf(amount) });
-    },
+    handleSliderChange: (sliderValue: number) =>
+      setFigures({ amount: calculateAmountFromPercentage(sliderValue, maxAmount), sliderValue }),
     reset: () => {
       setFigures(NO_FIGURES);
       setDestination(NOWHERE);

@@ -1,6 +1,3 @@
-import type { TransferErrorCode } from './transferInput';
-import { usdAmountError } from './transferValidators';
-
 /** The nearest amount with two decimals; a half goes up. */
 const twoDecimals = (amount: number) => amount.toFixed(2);
 
@@ -22,10 +19,9 @@ export interface UsdFigures {
   alternateAmount: string;
   /** The share of what can be spent, 0 to 100. */
   sliderValue: number;
-  error: TransferErrorCode | '';
 }
 
-export const NO_USD_FIGURES: UsdFigures = { amount: '', alternateAmount: '', sliderValue: 0, error: '' };
+export const NO_USD_FIGURES: UsdFigures = { amount: '', alternateAmount: '', sliderValue: 0 };
 
 interface Wallet {
   maxAmount: number;
@@ -33,25 +29,20 @@ interface Wallet {
   exchangeRate: number;
 }
 
-const judged = (amount: number, most: number) => ({
-  sliderValue: calculatePercentage(amount, most),
-  error: usdAmountError(amount, most) ?? ('' as const),
-});
-
 export const usdOfAmount = (text: string, { maxAmount, exchangeRate }: Wallet): UsdFigures => {
   const amount = parseFloat(text) || 0;
   return {
-    ...judged(amount, maxAmount),
     amount: text,
     alternateAmount: amount ? twoDecimals(amount * exchangeRate) : '',
+    sliderValue: calculatePercentage(amount, maxAmount),
   };
 };
 
 export const usdOfAlternate = (text: string, { maxAmount, exchangeRate }: Wallet): UsdFigures => {
   const value = parseFloat(text);
-  if (!(value > 0)) return { amount: '', alternateAmount: text, sliderValue: 0, error: 'INVALID_AMOUNT' };
+  if (!(value > 0)) return { amount: '', alternateAmount: text, sliderValue: 0 };
   const amount = twoDecimals(value / exchangeRate);
-  return { ...judged(Number(amount), maxAmount), amount, alternateAmount: text };
+  return { amount, alternateAmount: text, sliderValue: calculatePercentage(Number(amount), maxAmount) };
 };
 
 export const usdOfPercentage = (percent: number, { maxAmount, exchangeRate }: Wallet): UsdFigures => {
@@ -60,6 +51,5 @@ export const usdOfPercentage = (percent: number, { maxAmount, exchangeRate }: Wa
     amount,
     alternateAmount: twoDecimals(Number(amount) * exchangeRate),
     sliderValue: percent,
-    error: usdAmountError(Number(amount), maxAmount) ?? '',
   };
 };

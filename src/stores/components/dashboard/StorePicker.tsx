@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Modal, Text, View } from 'react-native';
+import { Modal, StyleSheet, Text, View } from 'react-native';
 import { panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { holdTapsBriefly } from '@/platform/heldTaps';
@@ -36,7 +36,8 @@ export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
         <Ionicons name="chevron-down" size={20} color={colors.primary} />
       </TouchableOpacity>
       <Modal transparent visible={isOpen} animationType="fade" onRequestClose={close}>
-        <Pressable aria-label="Close" style={styles.backdrop} onPress={close}>
+        <View style={styles.backdrop}>
+          <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={close} />
           <View role="dialog" aria-label="Select Store" style={styles.panel}>
             <ChoiceList
               data={stores}
@@ -60,7 +61,7 @@ export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
               }}
             />
           </View>
-        </Pressable>
+        </View>
       </Modal>
     </>
   );

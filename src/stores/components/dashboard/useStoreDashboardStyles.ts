@@ -25,7 +25,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     backgroundColor: colors.primaryLight,
   },
   label: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
-  sumLine: { height: hp(5.2), justifyContent: 'center' },
+  sumLine: { minHeight: hp(5.2), justifyContent: 'center' },
   local: { color: colors.textMuted, fontSize: typography.sizes.md, fontVariant: ['tabular-nums'] },
   actions: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: spacing.lg },
   action: {

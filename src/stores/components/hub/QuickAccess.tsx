@@ -1,6 +1,7 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
+import { HELP_DESK_URL } from '@/core/config/appConfig';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
@@ -16,6 +17,9 @@ const ROWS: { icon: ComponentProps<typeof MaterialIcons>['name']; title: string;
   { icon: 'settings', title: 'Settings', target: 'StoreSettings' },
   { icon: 'help', title: 'Support', target: 'support' },
 ];
+
+/** A build without a support desk leads to none. */
+const SHOWN = HELP_DESK_URL ? ROWS : ROWS.filter(({ target }) => target !== 'support');
 
 interface QuickAccessProps {
   stores: Store[];
@@ -46,12 +50,12 @@ export const QuickAccess = ({ stores, current, onChoose, onOpen }: QuickAccessPr
           onSelect={({ id }) => onChoose(id)}
         />
       ) : null}
-      {ROWS.map(({ icon, title, target }, place) => (
+      {SHOWN.map(({ icon, title, target }, place) => (
         <TouchableOpacity
           key={title}
           role="button"
           aria-label={title}
-          style={[styles.row, place < ROWS.length - 1 && styles.line]}
+          style={[styles.row, place < SHOWN.length - 1 && styles.line]}
           onPress={() => onOpen(target)}
         >
           <View style={styles.disc}>

@@ -24,7 +24,7 @@ export const StoreScreenSkeleton = () => {
         <ShimmerBone style={styles.title} />
         {ROWS.map((row) => (
           <View key={row} style={hub.row}>
-            <ShimmerBone style={hub.disc} />
+            <ShimmerBone style={styles.disc} />
             <ShimmerBone style={styles.text} />
           </View>
         ))}
@@ -36,6 +36,7 @@ export const StoreScreenSkeleton = () => {
 const styles = StyleSheet.create({
   panel: { height: 260 },
   button: { height: 56, borderRadius: 12 },
-  title: { width: wp(35), height: 18, marginBottom: 8 },
+  title: { width: wp(35), height: 18, marginBottom: 12 },
+  disc: { width: 40, height: 40, borderRadius: 20 },
   text: { width: wp(45), height: 14 },
 });

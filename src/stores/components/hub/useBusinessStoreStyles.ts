@@ -4,7 +4,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 const DISC = 40;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  slide: { width: wp(100), paddingHorizontal: spacing.px.lg, paddingTop: spacing.sm },
+  slide: { flexGrow: 1, width: wp(100), paddingHorizontal: spacing.px.lg, paddingTop: spacing.sm },
   panel: {
     flexGrow: 1,
     alignItems: 'center',
@@ -51,7 +51,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     ...shadows.medium,
   },
   cardTitle: {
-    marginBottom: spacing.sm,
+    marginBottom: spacing.md,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,

@@ -1,9 +1,14 @@
 import { Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
+import { wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { LargeSum } from '@/ui/LargeSum';
 import type { IconName } from '@/ui/QSTextButton';
 import { useStoreReportStyles } from './useStoreReportStyles';
+
+/** Two cards share a row. */
+const FIGURE_WIDTH = wp(35);
 
 interface MetricCardProps {
   label: string;
@@ -14,14 +19,14 @@ interface MetricCardProps {
 /** One figure of the report. */
 export const MetricCard = ({ label, icon, figure }: MetricCardProps) => {
   const styles = useStoreReportStyles();
-  const { colors } = useTheme();
+  const { colors, typography } = useTheme();
   return (
     <View role="group" aria-label={`${label} ${figure}`} style={styles.metric}>
       <View style={styles.badge}>
         <Ionicons name={icon} size={22} color={colors.primary} />
       </View>
       <Text style={styles.label}>{label}</Text>
-      <Text style={styles.figure}>{figure}</Text>
+      <LargeSum text={String(figure)} size={typography.sizes.xl} width={FIGURE_WIDTH} />
     </View>
   );
 };

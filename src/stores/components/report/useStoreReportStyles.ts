@@ -46,12 +46,11 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: 22,
     backgroundColor: colors.primaryLight,
   },
-  label: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
-  figure: {
-    marginTop: spacing.xs,
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
+  label: {
+    marginTop: spacing.md,
+    marginBottom: spacing.xs,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
   },
 }));
 

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Image, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -14,12 +15,18 @@ interface LogoRowProps {
 export const LogoRow = ({ uri, disabled, onPick }: LogoRowProps) => {
   const styles = useStoreSettingsStyles();
   const { colors } = useTheme();
+  const [failedUri, setFailedUri] = useState<string>();
   return (
     <>
       <LabelWithTooltip label="Store Logo" />
       <View style={styles.logoRow}>
-        {uri ? (
-          <Image source={{ uri }} style={styles.logo} alt="Store logo" />
+        {uri && uri !== failedUri ? (
+          <Image
+            aria-label="Store logo"
+            source={{ uri }}
+            style={styles.logo}
+            onError={() => setFailedUri(uri)}
+          />
         ) : (
           <View style={[styles.logo, styles.noLogo]}>
             <Ionicons name="storefront-outline" size={40} color={colors.textMuted} />

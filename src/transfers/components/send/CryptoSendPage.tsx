@@ -49,7 +49,7 @@ export const CryptoSendPage = ({
       />
       <AmountInput
         value={form.amount}
-        error={form.error}
+        error={flow.preview ? undefined : form.error}
         focusFor={actions.focusFor('amount')}
         currency={code}
         disabled={isLocked}

@@ -41,7 +41,7 @@ export const SendPage = ({
   const styles = useSendPaymentStyles();
   const { isBusy, hasSubmitFailed, handleNext, startAgain } = actions;
   const scroll = useRef<KeyboardAwareScrollViewRef>(null);
-  const isDisabled = !isReady || isBusy;
+  const isDisabled = isBusy || !(isReady || isPreviewed);
   useEffect(() => {
     // What it costs is read before it is submitted.
     if (isPreviewed) scroll.current?.scrollToEnd();

@@ -52,7 +52,7 @@ export const USDSendPage = ({
         keyboardType="decimal-pad"
         editable={!isLocked}
         value={form.amount}
-        error={fieldErrors[form.error]}
+        error={flow.preview ? undefined : fieldErrors[form.error]}
         focusFor={actions.focusFor('amount')}
         rightIcon={<Text style={styles.currency}>USD</Text>}
         onChangeText={form.handleAmountChange}

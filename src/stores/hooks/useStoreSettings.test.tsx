@@ -1,0 +1,38 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith } from '@/core/testing/backEnd';
+import { storeQueries } from '../data/storeQueries';
+import { useStoreSettings } from './useStoreSettings';
+
+const STORED = { id: 7, store_username: 'books', store_address: 'Quay 1', usd_wallet_balance: '5' };
+
+const withCache = {
+  wrapper: ({ children }: PropsWithChildren) => (
+    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+  ),
+};
+
+afterEach(() => queryClient.clear());
+
+test('what was typed outlives a payment, until it is saved', async () => {
+  let stored = STORED;
+  answerWith(({ method }) => {
+    if (method === 'PUT') stored = { ...stored, store_username: 'as-the-server-has-it' };
+    return { body: stored };
+  });
+  const { result } = renderHook(() => useStoreSettings(7), withCache);
+  await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
+
+  const receive = (usd_wallet_balance: string) =>
+    act(async () => {
+      queryClient.setQueryData(storeQueries.details(7).queryKey, { ...STORED, usd_wallet_balance });
+    });
+  act(() => result.current.update('storeUsername', 'typed'));
+  await receive('6');
+  expect(result.current.form.storeUsername).toBe('typed');
+
+  await act(async () => result.current.handleUpdateSettings());
+  await waitFor(() => expect(result.current.form.storeUsername).toBe('as-the-server-has-it'));
+});
