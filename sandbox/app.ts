@@ -8,6 +8,7 @@ import { cable } from './main/cable';
 import { chatPictures } from './main/p2pTrades';
 import { mainBackEnd } from './main/routes';
 import { browserBuild, hasBrowserBuild } from './pages/browserBuild';
+import { businessStorePay } from './pages/businessStorePay';
 import { cardIssuerPages } from './pages/cardIssuer';
 import { cardLoadApproval } from './pages/cardLoadApproval';
 import { depositAccountPages } from './pages/depositAccount';
@@ -56,6 +57,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/partner', partnerPages);
   app.route('/partner', payoutPartnerPages);
   app.route('/partner/wallet', walletPartnerPages);
+  app.route('/pay-store', businessStorePay);
   app.route('/partner/card-issuer', cardIssuerPages(appAddress));
   app.route('/pay', storePay);
   app.route('/outside-wallet', outsideWallet);

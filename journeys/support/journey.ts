@@ -123,7 +123,7 @@ export class Journey {
     return (await this.page.request.patch(path, { data: change })).json();
   }
 
-  /** The stores that a person has in legacy mode, with their money. */
+  /** A person's stores in legacy mode, oldest first, as the back end tells of them. */
   async businessStores(person: Person): Promise<Store[]> {
     const path = `/steering/people/${encodeURIComponent(person.email)}/business-stores`;
     return (await this.page.request.get(path)).json();

@@ -58,10 +58,15 @@ export const shareOfBusinessStore = <Share>(create: (store: BusinessStore) => Sh
   };
 };
 
-export const isHandleTaken = (handle: string | undefined, except?: BusinessStore) =>
+export const businessStoreByHandle = (handle: string | undefined) =>
   allPeople()
     .flatMap(businessStoresOf)
-    .some((store) => store !== except && store.profile.store_username === handle);
+    .find(({ profile }) => profile.store_username === handle);
+
+export const isHandleTaken = (handle: string | undefined, except?: BusinessStore) => {
+  const holder = businessStoreByHandle(handle);
+  return holder !== undefined && holder !== except;
+};
 
 /** Nothing when another store has the handle. */
 export const registerStore = (owner: Person, application: StoreApplication): BusinessStore | undefined => {

@@ -5,7 +5,7 @@ const shown = (text: string) => text.replace(/[^\x20-\x7e\xa0-\xff]/g, '?').repl
 
 const WIDEST = 80;
 
-const lines = (text = '') => text.match(new RegExp(`.{1,${WIDEST}}(\\s|$)|\\S{${WIDEST}}`, 'g')) ?? [];
+const lines = (text: string) => text.match(new RegExp(`.{1,${WIDEST}}(\\s|$)|\\S{${WIDEST}}`, 'g')) ?? [];
 
 /** A file of the format's own simplest kind: its objects, and a table of where each begins. */
 const pdfOf = (objects: string[]) => {
@@ -21,23 +21,12 @@ const pdfOf = (objects: string[]) => {
   return new Uint8Array(Buffer.from(`${file}xref\n0 ${size}\n0000000000 65535 f \n${table}${end}`, 'latin1'));
 };
 
-/** An invoice on one page. */
-export const invoicePdf = (invoice: AgentStoreInvoice, storeName: string) => {
-  const { invoiceNumber, createdAt = '', amount, currency, note, buyerEmail, orderId, shortLink } = invoice;
-  const rows = [
-    `Invoice ${invoiceNumber} of ${createdAt.slice(0, 10)}`,
-    buyerEmail && `For ${buyerEmail}`,
-    orderId && `Order ${orderId}`,
-    '',
-    ...lines(note),
-    '',
-    `Total: ${amount} ${currency}`,
-    `Pay at ${shortLink}`,
-  ].filter((row) => row !== undefined);
+/** A title over lines of text, on one page. */
+export const pagePdf = (title: string, rows: string[]) => {
   const text = [
-    `BT /F1 22 Tf 60 770 Td (${shown(storeName)}) Tj`,
+    `BT /F1 22 Tf 60 770 Td (${shown(title)}) Tj`,
     '/F1 11 Tf 0 -40 Td 18 TL',
-    ...rows.map((row) => `(${shown(row)}) Tj T*`),
+    ...rows.flatMap((row) => (row ? lines(row) : [row])).map((row) => `(${shown(row)}) Tj T*`),
     'ET',
   ].join('\n');
   return pdfOf([
@@ -47,4 +36,31 @@ export const invoicePdf = (invoice: AgentStoreInvoice, storeName: string) => {
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica /Encoding /WinAnsiEncoding >>',
     `<< /Length ${text.length} >>\nstream\n${text}\nendstream`,
   ]);
+};
+
+export const invoicePdf = (invoice: AgentStoreInvoice, storeName: string) => {
+  const {
+    invoiceNumber,
+    createdAt = '',
+    amount,
+    currency,
+    note = '',
+    buyerEmail,
+    orderId,
+    shortLink,
+  } = invoice;
+  const rows = [
+    `Invoice ${invoiceNumber} of ${createdAt.slice(0, 10)}`,
+    buyerEmail && `For ${buyerEmail}`,
+    orderId && `Order ${orderId}`,
+    '',
+    note,
+    '',
+    `Total: ${amount} ${currency}`,
+    `Pay at ${shortLink}`,
+  ];
+  return pagePdf(
+    storeName,
+    rows.filter((row) => row !== undefined),
+  );
 };

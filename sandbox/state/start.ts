@@ -45,7 +45,16 @@ export const demoPeople = {
     card_referrals: 27,
     store_referrals: 5,
     business_stores: [
-      { balances: { USDT: 842.75, VLTRN: 1200, MATIC: 35.5 }, transfers: 64 },
+      {
+        balances: { USDT: 842.75, VLTRN: 1200, MATIC: 35.5 },
+        transfers: 64,
+        invoices: [
+          { status: 'New', amount: '64.50', item_description: 'School readers, set of six' },
+          { amount: '1250.00', additional_status: 'PaidLate', item_description: 'Shelves for the library' },
+          { status: 'Expired', buyer_email: 'yaa@example.com' },
+        ],
+        team: [{ role: 'Manager', user_name: 'Yaa Asantewaa' }, { active: false }],
+      },
       { name: 'Quayside Coffee', balances: { USDT: 96.2 }, transfers: 3 },
     ],
     invites: [

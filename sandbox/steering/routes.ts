@@ -73,7 +73,7 @@ steering.patch('/people/:email/wallet', async (c) => {
   return c.json(Object.assign(walletOf(person).available, await c.req.json()));
 });
 
-/** The stores that a person has in legacy mode. */
+/** A person's stores in legacy mode, oldest first. */
 steering.get('/people/:email/business-stores', (c) => {
   const person = personByEmail(c.req.param('email'));
   if (!person) return c.json({ error: 'Nobody has this address' }, 404);

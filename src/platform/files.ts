@@ -1,4 +1,5 @@
-import { File, Paths } from 'expo-file-system';
+import { File, Paths, type Directory } from 'expo-file-system';
+import { startActivityAsync } from 'expo-intent-launcher';
 import * as Sharing from 'expo-sharing';
 import type { LocalFile } from './filePicker';
 
@@ -8,16 +9,33 @@ interface FileContent {
   bytes: Uint8Array;
 }
 
-/** Writes a file into the app's cache, over an earlier one of its name, and gives its address. */
-export const keepFile = async ({ name, bytes }: FileContent): Promise<string> => {
-  const file = new File(Paths.cache, name);
+/** Lets the app that is opened read the file. */
+const MAY_READ = 1;
+
+const writeTo = (place: Directory, { name, bytes }: FileContent): string => {
+  const file = new File(place, name);
   file.create({ overwrite: true });
   file.write(bytes);
   return file.uri;
 };
 
-/** Hands a kept file to another app that the person chooses. */
-export const shareFile = async ({ uri, name, contentType }: LocalFile): Promise<void> => {
-  if (!(await Sharing.isAvailableAsync())) throw new Error("Sharing isn't available on this device.");
-  await Sharing.shareAsync(uri, { mimeType: contentType, dialogTitle: name });
+/** Writes a file into the app's cache, over an earlier one of its name, and gives its address. */
+export const keepFile = async (content: FileContent): Promise<string> => writeTo(Paths.cache, content);
+
+/** The same for one that stays until the app is removed. */
+export const keepDocument = async (content: FileContent): Promise<string> => writeTo(Paths.document, content);
+
+interface SharedFile extends LocalFile {
+  /** Stands over the apps to choose from; the name unless it is given. */
+  title?: string;
+}
+
+/** Hands a kept file to another app that the person chooses, or opens it where the phone shares none. */
+export const shareFile = async ({ uri, name, contentType, title = name }: SharedFile): Promise<void> => {
+  if (await Sharing.isAvailableAsync()) {
+    await Sharing.shareAsync(uri, { mimeType: contentType, dialogTitle: title });
+    return;
+  }
+  const data = new File(uri).contentUri;
+  await startActivityAsync('android.intent.action.VIEW', { data, type: contentType, flags: MAY_READ });
 };

@@ -10,8 +10,10 @@ interface FileContent {
 export const keepFile = async ({ contentType, bytes }: FileContent): Promise<string> =>
   URL.createObjectURL(new Blob([bytes], { type: contentType }));
 
+export const keepDocument = keepFile;
+
 /** A browser has nobody to hand it to: the person saves it. */
-export const shareFile = async ({ uri, name }: LocalFile): Promise<void> => {
+export const shareFile = async ({ uri, name }: LocalFile & { title?: string }): Promise<void> => {
   const link = document.createElement('a');
   link.href = uri;
   link.download = name;

@@ -1,12 +1,20 @@
 import type { RouteTable } from '@/core/navigation/types';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
-import { UnbuiltScreen } from '@/ui/UnbuiltScreen';
 import type { Id, Store, StoreInvoice } from './data/storeRecords';
+import { BusinessStoreScreen } from './screens/BusinessStoreScreen';
+import { CreateInvoiceScreen } from './screens/CreateInvoiceScreen';
+import { CreateRefundScreen } from './screens/CreateRefundScreen';
+import { InvoiceDetailScreen } from './screens/InvoiceDetailScreen';
+import { InvoiceRefundsList } from './screens/InvoiceRefundsList';
+import { PaymentInfoScreen } from './screens/PaymentInfoScreen';
 import { StoreActivity } from './screens/StoreActivity';
 import { StoreActivityDetail } from './screens/StoreActivityDetail';
 import { StoreDashboard } from './screens/StoreDashboard';
+import { StoreMembersScreen } from './screens/StoreMembersScreen';
+import { StoreRegistrationForm } from './screens/StoreRegistrationForm';
 import { StoreReport } from './screens/StoreReport';
 import { StoreSendPayment } from './screens/StoreSendPayment';
+import { StoreSettings } from './screens/StoreSettings';
 import { StoreWithdrawFunds } from './screens/StoreWithdrawFunds';
 
 /** Some screens are handed the whole store, others its id; the settings take either. */
@@ -30,18 +38,18 @@ export type StoreRouteParams = {
 
 export const storeScreens: RouteTable<StoreRouteParams> = {
   SendPaymenStore: () => StoreSendPayment,
-  BusinessStore: () => UnbuiltScreen,
+  BusinessStore: () => BusinessStoreScreen,
   StoreWithdrawal: () => StoreWithdrawFunds,
-  StoreRegistrationForm: () => UnbuiltScreen,
+  StoreRegistrationForm: () => StoreRegistrationForm,
   StoreDashboard: () => StoreDashboard,
-  StoreInvoice: () => UnbuiltScreen,
-  CreatestoreInvoice: () => UnbuiltScreen,
-  InvoiceDetail: () => UnbuiltScreen,
-  CreateRefund: () => UnbuiltScreen,
-  StoreMembers: () => UnbuiltScreen,
-  PaymentInfo: () => UnbuiltScreen,
+  StoreInvoice: () => InvoiceRefundsList,
+  CreatestoreInvoice: () => CreateInvoiceScreen,
+  InvoiceDetail: () => InvoiceDetailScreen,
+  CreateRefund: () => CreateRefundScreen,
+  StoreMembers: () => StoreMembersScreen,
+  PaymentInfo: () => PaymentInfoScreen,
   StoreReport: () => StoreReport,
-  StoreSettings: () => UnbuiltScreen,
+  StoreSettings: () => StoreSettings,
   StoreActivity: () => StoreActivity,
   StoreActivityDetail: () => StoreActivityDetail,
 };

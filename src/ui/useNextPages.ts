@@ -11,7 +11,8 @@ interface Pages {
 
 /**
  * Loads on while the end of the list is in sight, and gives its `onEndReached`. The list itself tells of its end only
- * once for each length, and a page whose rows are all filtered out leaves it as long as it was.
+ * once for each length, and a page whose rows are all filtered out leaves it as long as it was. Rows must not share
+ * the list with `flexGrow`: that makes a few of them as long as many.
  */
 export const useNextPages = ({ mayGoOn, loadMore, shown }: Pages) => {
   const endedAt = useRef(0);

@@ -148,3 +148,7 @@ export const storeMutations = {
       onError: logFailure('Payment creation failed'),
     }),
 };
+
+/** A read that is under way is new enough. */
+export const readStoresAgain = () =>
+  void queryClient.invalidateQueries({ queryKey: storeQueryKeys.list() }, { cancelRefetch: false });

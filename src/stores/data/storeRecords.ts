@@ -221,5 +221,6 @@ export interface NewStoreUser {
 export interface StoreRoleChange {
   storeId: Id;
   id: Id;
-  role: GivenRole;
+  /** One that only the server knows may go back as it came. */
+  role: string;
 }

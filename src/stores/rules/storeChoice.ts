@@ -5,3 +5,6 @@ export const storeLabel = ({ id, name, business_name }: Store) => name || busine
 /** The chosen store, or the first one while that is not in the list. */
 export const currentStore = (stores: Store[] | undefined, chosen: Id | undefined): Store | undefined =>
   stores?.find(({ id }) => id === chosen) ?? stores?.[0];
+
+/** Some screens are handed the whole store, others its id. */
+export const idOfStore = (store: Id | Store): Id => (typeof store === 'object' ? store.id : store);

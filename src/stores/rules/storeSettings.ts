@@ -1,3 +1,4 @@
+import type { LocalFile, PickedFile } from '@/platform/filePicker';
 import type { Store } from '../data/storeRecords';
 
 export interface StoreSettingsForm {
@@ -18,6 +19,12 @@ export const settingsOf = (store: Partial<Store> = {}): StoreSettingsForm => ({
   storeUsername: store.store_username ?? '',
   storeAddress: store.store_address ?? '',
 });
+
+/** The stored details, for a form that had to open without them: what was typed meanwhile stays. */
+export const fillIn = (form: StoreSettingsForm, store: Store): StoreSettingsForm => {
+  const typed = Object.entries(form).filter(([, text]) => text !== '');
+  return { ...settingsOf(store), ...Object.fromEntries(typed) };
+};
 
 const SPECIAL = /[!#$%^&*(),?:{}|<>"]/;
 const URL = /^(https?:\/\/)?[A-Za-z0-9_.-]+(:\d+)?(\/.*)?$/;
@@ -65,4 +72,14 @@ export const settingsParts = (form: StoreSettingsForm, isLoaded: boolean): [name
     ['store[store_address]', form.storeAddress],
   ];
   return isLoaded ? parts : parts.filter(([, text]) => text !== '');
+};
+
+/** Where a picked picture lies tells its type; in a browser only the picker does. */
+const endingOf = ({ uri, mimeType }: PickedFile) =>
+  /\.([A-Za-z0-9]+)$/.exec(uri)?.[1] ?? mimeType?.split('/')[1] ?? '';
+
+/** A picked picture as it is sent. */
+export const logoFile = (picture: PickedFile): LocalFile => {
+  const ending = endingOf(picture);
+  return { uri: picture.uri, contentType: `image/${ending || 'jpeg'}`, name: `store_logo.${ending}` };
 };

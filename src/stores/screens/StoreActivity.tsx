@@ -94,7 +94,7 @@ export const StoreActivity = () => {
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, shown.length === 0 && styles.emptyList]}
         onEndReached={loadNext}
         onEndReachedThreshold={0.5}
         refreshControl={

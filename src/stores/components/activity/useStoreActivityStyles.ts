@@ -4,7 +4,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.md },
   loadingText: { color: colors.textMuted, fontSize: typography.sizes.base },
   search: { marginHorizontal: spacing.px.lg, marginBottom: spacing.md },
-  list: { flexGrow: 1, paddingHorizontal: spacing.px.lg, paddingBottom: spacing.lg },
+  list: { paddingHorizontal: spacing.px.lg, paddingBottom: spacing.lg },
+  emptyList: { flexGrow: 1 },
   // As high without its spinner, so that nothing moves.
   end: { height: 56, alignItems: 'center', justifyContent: 'center' },
 

@@ -27,7 +27,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   label: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
   sumLine: { height: hp(5.2), justifyContent: 'center' },
   local: { color: colors.textMuted, fontSize: typography.sizes.md, fontVariant: ['tabular-nums'] },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: spacing.lg },
+  actions: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: spacing.lg },
   action: {
     flexGrow: 1,
     flexBasis: '40%',

@@ -82,7 +82,7 @@ export const AccountActivity = () => {
         windowSize={7}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, shown.length === 0 && styles.emptyList]}
         onEndReached={loadNext}
         onEndReachedThreshold={0.3}
         refreshControl={
@@ -133,7 +133,8 @@ export const AccountActivity = () => {
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   middle: { flex: 1, justifyContent: 'center' },
-  list: { flexGrow: 1, paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
+  list: { paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
+  emptyList: { flexGrow: 1 },
   // As high without its text, so that nothing moves.
   end: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
   endText: { color: colors.textMuted, fontSize: typography.sizes.base },

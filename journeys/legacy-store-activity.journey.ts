@@ -1,0 +1,187 @@
+import type { Page } from '@playwright/test';
+import { expect, test, type Journey } from './support/journey';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const answerAlert = async (page: Page, text: string) => {
+  await expect(page.getByRole('alertdialog')).toContainText(text);
+  await page.getByRole('alertdialog').getByRole('button').click();
+};
+
+/** Opens the dashboard of a merchant's stores, and gives their paths. */
+const openStores = async (journey: Journey, business_stores: object[]): Promise<string[]> => {
+  const person = await journey.person({ business_stores, alternate_currency: 'KES' });
+  await journey.openSignedIn(person, { mode: 'legacy' });
+  const answer = journey.page.waitForResponse('**/v1/stores');
+  await journey.openRoute('StoreDashboard');
+  const stores: { id: number }[] = await (await answer).json();
+  await expect(journey.page.getByRole('heading', { name: 'Transaction Volume' })).toBeVisible();
+  return stores.map(({ id }) => `/api/v1/stores/${id}`);
+};
+
+const pick = async (page: Page, name: string) => {
+  await button(page, /^Store, /).click();
+  await page.getByRole('option', { name }).click();
+};
+
+const withSales = (name: string, gross_amount: number) => ({
+  name,
+  balances: { USDT: gross_amount },
+  transfers: [{ gross_amount }],
+});
+
+test('the dashboard shows the chosen store, whatever answer comes late', async ({ page, journey }) => {
+  const [, second] = await openStores(journey, [
+    withSales('Ann Books', 10),
+    withSales('Bee Books', 20),
+    withSales('Cat Books', 30),
+  ]);
+  const chart = (sales: string) => page.getByRole('img', { name: new RegExp(`${sales}$`) });
+  await expect(chart('10.00')).toBeVisible();
+  await expect(page.getByText('KES 1,292.00')).toBeVisible();
+
+  const letTransfersGo = await journey.hold(`${second}/crypto_transfers`, 'GET');
+  const letBalanceGo = await journey.hold(`${second}/balances`, 'GET');
+  await pick(page, 'Bee Books');
+  await expect(chart('10.00')).toBeHidden();
+  await expect(page.getByText('$10.00')).toBeHidden();
+  await pick(page, 'Cat Books');
+  await expect(chart('30.00')).toBeVisible();
+  const late = [
+    page.waitForResponse(`**${second}/crypto_transfers*`),
+    page.waitForResponse(`**${second}/balances`),
+  ];
+  letTransfersGo();
+  letBalanceGo();
+  for (const response of late) await (await response).finished();
+  // Time for a mistake to show.
+  await page.waitForTimeout(300);
+  await expect(chart('30.00')).toBeVisible();
+  await expect(page.getByText('KES 3,876.00')).toBeVisible();
+
+  // What came late is held for its own store.
+  await pick(page, 'Bee Books');
+  await expect(chart('20.00')).toBeVisible();
+  await expect(page.getByText('KES 2,584.00')).toBeVisible();
+  expect(await journey.calls(`${second!.slice(4)}/balances`)).toHaveLength(1);
+});
+
+test('money that has gone meanwhile is gone from the dashboard too', async ({ page, journey }) => {
+  const [store] = await openStores(journey, [{ balances: { USDT: 80 } }]);
+  await expect(page.getByText('$80.00')).toBeVisible();
+  await press(page, 'Reports');
+  await journey.arriveAt('StoreReport');
+  const body = { available_balances: { USDT: '12.5' } };
+  await journey.detour({ path: `${store!.slice(4)}/balances`, status: 200, body });
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('$12.50')).toBeVisible();
+});
+
+test('without a store nothing opens', async ({ page, journey }) => {
+  await openStores(journey, []);
+  await expect(page.getByText('Select Store')).toBeVisible();
+  await expect(page.getByText('$0.00')).toBeVisible();
+  await expect(page.getByText('No transaction data available')).toBeVisible();
+  for (const name of ['Send', 'Withdraw', 'Team Members', 'Settings']) await press(page, name);
+  await press(page, 'Integration');
+  await answerAlert(page, 'Unavailable on mobile. Please visit the web');
+  expect((await journey.routes()).at(-1)).toBe('StoreDashboard');
+
+  await page.keyboard.press('Escape');
+  await journey.detour({ path: '/v1/stores', status: 500 });
+  await journey.openRoute('StoreDashboard');
+  await answerAlert(page, 'Unable to load store data. Please try again later.');
+});
+
+test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {
+  const DAY_MS = 86_400_000;
+  const sale = (daysAgo: number, gross_amount: number, transfer_type = 'payment') => ({
+    transfer_type,
+    gross_amount,
+    created_at: new Date(Date.now() - daysAgo * DAY_MS).toISOString(),
+  });
+  const transfers = [sale(2, 40), sale(3, 10, 'refund'), sale(200, 100)];
+  const [store] = await openStores(journey, [{ transfers }]);
+  const figure = (name: string) => page.getByRole('group', { name, exact: true });
+  await press(page, 'Reports');
+  await expect(figure('Net Sales 30.00')).toBeVisible();
+
+  const letGo = await journey.hold(`${store}/reports.json`, 'GET');
+  await press(page, '1Y');
+  await expect(figure('Net Sales 0')).toBeVisible();
+  await expect(button(page, 'Export Report')).toBeDisabled();
+  letGo();
+  await expect(figure('Net Sales 130.00')).toBeVisible();
+  await press(page, 'Export Report');
+  await answerAlert(page, 'Report shared successfully');
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
+    'Metric,Value\nGross Sales,140.00\nNet Sales,130.00\nAverage Sales,70.00\nReturns,10.00\n' +
+      'Number of Sales,2\nNumber of Returns,1',
+  );
+
+  await journey.detour({ path: `${store!.slice(4)}/reports.json`, status: 422 });
+  await press(page, '1W');
+  await expect(page.getByText("Couldn't load this report")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(figure('Net Sales 30.00')).toBeVisible();
+});
+
+test('the activity finds what lies on later pages, and shows it in full', async ({ page, journey }) => {
+  const transfers = Array.from({ length: 34 }, (_, place) => ({
+    external_status: 'completed',
+    source_type: place % 10 === 3 ? 'card' : 'wallet',
+    note: place === 33 ? 'Atlas' : undefined,
+  }));
+  const last = {
+    id: 'a-1',
+    transfer_type: 'exchange',
+    external_status: 'pending',
+    source_currency: 'VLTRN',
+    net_amount: 20,
+    exchange_rate: 0.98,
+    blockchain_tx: { networkTxId: `0x${'ab'.repeat(32)}` },
+    note: 'Atlas',
+  };
+  await openStores(journey, [{ transfers: [...transfers.slice(0, 33), { ...transfers[33], ...last }] }]);
+  await press(page, 'Activity');
+  const cards = button(page, /View Details/);
+  await expect(cards.first()).toBeVisible();
+  await press(page, 'Filters');
+  await press(page, 'card');
+  await press(page, 'Apply Filters');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(cards).toHaveCount(4);
+
+  await page.getByRole('textbox', { name: 'Search transactions' }).fill('atlas');
+  await expect(cards).toHaveCount(1);
+  await expect(cards).toHaveText(/20\.000 VLTRNExchange.*Rate: 0\.98PENDING/);
+  await cards.click();
+  await journey.arriveAt('StoreActivityDetail');
+  await expect(page.getByRole('group', { name: 'To', exact: true })).toHaveText(/19\.600 USDT/);
+  await expect(page.getByText('1 VLTRN = 0.98 USDT')).toBeVisible();
+  await press(page, 'Copy Transaction Hash');
+  await expect(page.getByText('Copied!')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(last.blockchain_tx.networkTxId);
+  await expect(page.getByText('Copied!')).toBeHidden();
+
+  await page.keyboard.press('Escape');
+  await press(page, 'Filters');
+  await press(page, 'Clear Filters');
+  await press(page, 'Apply Filters');
+  await expect(page.getByRole('textbox', { name: 'Search transactions' })).toHaveValue('');
+  await expect(cards.nth(4)).toBeAttached();
+});
+
+test('an activity that cannot be read is not told as none', async ({ page, journey }) => {
+  const [store] = await openStores(journey, [{ transfers: [{ exchange_rate: null, fees: 0 }] }]);
+  await journey.detour({ path: `${store!.slice(4)}/crypto_transfers`, status: 422 });
+  await press(page, 'Activity');
+  await expect(page.getByText("Couldn't load the transactions")).toBeVisible();
+  await press(page, 'Retry');
+  const card = button(page, /View Details/);
+  await expect(card).toBeVisible();
+  await expect(card).not.toHaveText(/Rate:|Fees:/);
+  await card.click();
+  await expect(page.getByText('Transaction Fee')).toBeVisible();
+  await expect(page.getByText('Exchange Rate')).toBeHidden();
+});

@@ -1,0 +1,102 @@
+import { createHash } from 'node:crypto';
+import type {
+  Id,
+  NewStoreInvoice,
+  NewStoreRefund,
+  StoreInvoice,
+  StoreInvoiceEdit,
+  StoreRefund,
+} from '@/stores/data/storeRecords';
+import { shareOfBusinessStore, type BusinessStore } from './businessStores';
+import { personByEmail } from './people';
+import { walletOf } from './wallet';
+
+let lastId = 41_000;
+
+/** Where a store gets its dollars on Polygon. */
+export const addressOf = ({ wallet }: BusinessStore) =>
+  `0x${createHash('sha256').update(`store ${wallet.id}`).digest('hex').slice(0, 40)}`;
+
+/** Newest first. `invoices` of a store is what is known of each. */
+export const invoicesOf = shareOfBusinessStore<StoreInvoice[]>(({ given }) =>
+  ((given.invoices ?? []) as Partial<StoreInvoice>[]).map((fields) => ({
+    id: ++lastId,
+    order_id: `ORDER-${lastId}`,
+    amount: '120.00',
+    currency: 'USD',
+    status: 'settled',
+    additional_status: 'None',
+    buyer_email: 'amara@example.com',
+    item_description: 'Two hardback atlases',
+    invoice_type: 'Standard',
+    ...fields,
+  })),
+);
+
+/** Newest first. */
+export const refundsOf = shareOfBusinessStore<StoreRefund[]>(() => []);
+
+export const findInvoice = (store: BusinessStore, id: Id) =>
+  invoicesOf(store).find((invoice) => String(invoice.id) === String(id));
+
+const round = (amount: number) => Math.round(amount * 100) / 100;
+const isAddress = (text = '') => /^\S+@\S+\.\S+$/.test(text);
+
+const refusalOf = ({ amount, buyer_email }: Pick<StoreInvoiceEdit, 'amount' | 'buyer_email'>) => {
+  if (!(Number(amount) > 0)) return 'Amount must be a number greater than 0';
+  return isAddress(buyer_email) ? undefined : 'Buyer email is invalid';
+};
+
+/** Answers why it could not. */
+export const writeInvoice = (store: BusinessStore, request: NewStoreInvoice): string | undefined => {
+  const { id: _storeId, amount, ...fields } = request;
+  const refusal = refusalOf(request);
+  if (refusal) return refusal;
+  invoicesOf(store).unshift({ id: ++lastId, status: 'New', amount: Number(amount).toFixed(2), ...fields });
+  return undefined;
+};
+
+export const changeInvoice = (invoice: StoreInvoice, edit: StoreInvoiceEdit): string | undefined => {
+  const { storeId: _storeId, id: _id, ...fields } = edit;
+  const refusal = refusalOf(edit);
+  if (!refusal) Object.assign(invoice, fields);
+  return refusal;
+};
+
+/** The buyer pays all of it. */
+export const payInvoice = (store: BusinessStore, invoice: StoreInvoice) => {
+  const { available } = store.wallet;
+  available.USDT = round((available.USDT ?? 0) + Number(invoice.amount));
+  invoice.status = 'settled';
+};
+
+/** Pays a buyer back from the store's wallet; answers why it could not. */
+export const refundInvoice = (store: BusinessStore, request: NewStoreRefund): string | undefined => {
+  const invoice = findInvoice(store, request.store_invoice_id);
+  if (!invoice) return 'Invoice not found';
+  const amount = round(Number(request.amount));
+  const paidBack = refundsOf(store)
+    .filter((refund) => refund.store_invoice_id === invoice.id)
+    .reduce((sum, refund) => sum + Number(refund.amount), 0);
+  const { available } = store.wallet;
+  if (!(amount > 0)) return 'Amount must be greater than 0';
+  if (invoice.status?.toLowerCase() !== 'settled') return 'This invoice has not been paid yet';
+  if (round(paidBack + amount) > Number(invoice.amount)) return 'This is more than is left of the invoice';
+  if (amount > (available.USDT ?? 0)) return "The store's balance does not cover this refund";
+
+  available.USDT = round(available.USDT! - amount);
+  const buyer = personByEmail(invoice.buyer_email ?? '');
+  if (buyer) {
+    const wallet = walletOf(buyer).available;
+    wallet.USDT = round((wallet.USDT ?? 0) + amount);
+  }
+  refundsOf(store).unshift({
+    id: ++lastId,
+    store_invoice_id: invoice.id,
+    amount: amount.toFixed(2),
+    currency: 'USD',
+    status: 'settled',
+    description: request.description,
+  });
+  return undefined;
+};

@@ -1,0 +1,53 @@
+import type { NewStoreUser, StoreRoleChange, StoreUser } from '@/stores/data/storeRecords';
+import { shareOfBusinessStore, type BusinessStore } from './businessStores';
+import { personByEmail } from './people';
+import type { Person } from './person';
+
+let lastId = 8000;
+
+const memberFor = ({ firstName, lastName, email }: Person, role: string): StoreUser => ({
+  id: ++lastId,
+  role,
+  user_name: `${firstName} ${lastName}`,
+  email,
+  active: true,
+});
+
+/** The owner and who works for them. `team` of a store is what is known of each of these. */
+export const teamOf = shareOfBusinessStore<StoreUser[]>(({ owner, given }) => [
+  ...((given.team ?? []) as Partial<StoreUser>[]).map((fields) => ({
+    id: ++lastId,
+    role: 'Staff',
+    user_name: 'Kofi Mensah',
+    email: `member${lastId}@example.com`,
+    active: true,
+    ...fields,
+  })),
+  memberFor(owner, 'owner'),
+]);
+
+/** Answers why it could not. */
+export const inviteMember = (store: BusinessStore, request: NewStoreUser): string | undefined => {
+  const team = teamOf(store);
+  const address = request.invite_email.trim();
+  const person = personByEmail(address);
+  if (!person) return 'We found nobody with this email address';
+  if (team.some(({ email }) => email === person.email)) return 'This person is in the team already';
+  team.push(memberFor(person, request.role));
+  return undefined;
+};
+
+const memberOf = (store: BusinessStore, id: string) =>
+  teamOf(store).find((member) => String(member.id) === id && member.role !== 'owner');
+
+export const giveRole = (store: BusinessStore, id: string, { role }: StoreRoleChange): boolean => {
+  const member = memberOf(store, id);
+  if (member) member.role = role;
+  return Boolean(member);
+};
+
+export const removeMember = (store: BusinessStore, id: string): boolean => {
+  const member = memberOf(store, id);
+  if (member) teamOf(store).splice(teamOf(store).indexOf(member), 1);
+  return Boolean(member);
+};

@@ -1,0 +1,73 @@
+import { hp, panelHeight, wp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const DISC = 40;
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+  slide: { width: wp(100), paddingHorizontal: spacing.px.lg, paddingTop: spacing.sm },
+  panel: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: panelHeight(32),
+    padding: spacing.px.xl,
+    borderRadius: borderRadius.xxl,
+  },
+  panelTitle: {
+    marginTop: spacing.sm,
+    color: colors.white,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    textAlign: 'center',
+  },
+  panelText: {
+    marginTop: spacing.sm,
+    color: colors.white,
+    fontSize: typography.sizes.md,
+    lineHeight: typography.lineHeights.normal,
+    textAlign: 'center',
+  },
+  dots: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    height: 12,
+    marginTop: spacing.lg,
+  },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.border },
+  currentDot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.primary },
+
+  register: { marginHorizontal: spacing.px.lg, marginVertical: hp(2.4) },
+
+  card: {
+    marginHorizontal: spacing.px.lg,
+    marginBottom: spacing.xxxl,
+    paddingHorizontal: 16,
+    paddingTop: 16,
+    paddingBottom: 4,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+    ...shadows.medium,
+  },
+  cardTitle: {
+    marginBottom: spacing.sm,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14, minHeight: 60 },
+  line: { borderBottomWidth: 1, borderBottomColor: colors.divider },
+  disc: {
+    width: DISC,
+    height: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DISC / 2,
+    backgroundColor: colors.primaryLight,
+  },
+  rowTitle: { flex: 1, color: colors.text, fontSize: 15, fontWeight: '600' },
+}));
+
+/** The looks of the store hub and of its placeholder. */
+export const useBusinessStoreStyles = () => useStyles(createStyles);

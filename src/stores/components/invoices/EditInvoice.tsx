@@ -1,0 +1,111 @@
+import { useEffect, useRef, useState, type ComponentRef } from 'react';
+import { Text } from 'react-native';
+import { typedAmount } from '@/core/data/typedAmount';
+import { Form } from '@/ui/Form';
+import { EmailField, FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { SheetScrollView } from '@/ui/Sheet';
+import type { InvoiceEditForm } from '../../rules/invoices/editInvoice';
+import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from '../../rules/invoices/invoiceStatus';
+import type { Mistakes } from '../../rules/mistakes';
+import { useInvoiceListStyles } from './useInvoiceListStyles';
+
+const NO_STATUS = 'Select Status...';
+const NO_ADDITIONAL_STATUS = 'Select Additional Status...';
+
+const statuses = [{ label: NO_STATUS, value: '' }, ...STATUS_CHOICES];
+const additionalStatuses = [{ label: NO_ADDITIONAL_STATUS, value: '' }, ...ADDITIONAL_STATUS_CHOICES];
+
+const labelIn = (choices: typeof statuses, value: string) =>
+  value && (choices.find((choice) => choice.value === value)?.label ?? value);
+
+interface EditInvoiceProps {
+  /** The invoice as it is. */
+  start: InvoiceEditForm;
+  mistakes: Mistakes<keyof InvoiceEditForm>;
+  /** Leads to the first field that has to be mended. */
+  focusFor: (field: keyof InvoiceEditForm) => object | undefined;
+  isSaving: boolean;
+  onSave: (form: InvoiceEditForm) => void;
+}
+
+/** Changes an invoice. */
+export const EditInvoice = ({ start, mistakes, focusFor, isSaving, onSave }: EditInvoiceProps) => {
+  const styles = useInvoiceListStyles();
+  const [form, setForm] = useState(start);
+  const set = (fields: Partial<InvoiceEditForm>) => setForm((typed) => ({ ...typed, ...fields }));
+  const save = () => onSave(form);
+  const scroll = useRef<ComponentRef<typeof SheetScrollView>>(null);
+  const wrongChoice = focusFor('status') ?? focusFor('additional_status');
+  useEffect(() => {
+    // It takes no focus that would bring it into sight.
+    if (wrongChoice) scroll.current?.scrollTo({ y: 0 });
+  }, [wrongChoice]);
+  return (
+    <SheetScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
+      <Text role="heading" style={styles.sheetTitle}>
+        Edit Invoice
+      </Text>
+      <Form onSubmit={save}>
+        <FormField
+          label="Order ID"
+          placeholder="Enter Order ID"
+          value={form.order_id}
+          error={mistakes.order_id}
+          focusFor={focusFor('order_id')}
+          onChangeText={(order_id) => set({ order_id })}
+        />
+        <FormField
+          label="Amount(USD)"
+          placeholder="Enter Amount"
+          keyboardType="decimal-pad"
+          value={form.amount}
+          error={mistakes.amount}
+          focusFor={focusFor('amount')}
+          onChangeText={(text) => set({ amount: typedAmount(text, form.amount) ?? form.amount })}
+        />
+        <PrimaryDropdown
+          label="Status"
+          placeholder={NO_STATUS}
+          searchable={false}
+          value={form.status}
+          text={labelIn(statuses, form.status)}
+          options={statuses}
+          error={mistakes.status}
+          onSelect={({ value }) => set({ status: value })}
+        />
+        <PrimaryDropdown
+          label="Additional Status"
+          placeholder={NO_ADDITIONAL_STATUS}
+          searchable={false}
+          value={form.additional_status}
+          text={labelIn(additionalStatuses, form.additional_status)}
+          options={additionalStatuses}
+          error={mistakes.additional_status}
+          onSelect={({ value }) => set({ additional_status: value })}
+        />
+        <EmailField
+          label="Buyer Email"
+          placeholder="Enter Buyer Email"
+          autoComplete="off"
+          value={form.buyer_email}
+          error={mistakes.buyer_email}
+          focusFor={focusFor('buyer_email')}
+          onChangeText={(buyer_email) => set({ buyer_email })}
+        />
+        <FormField
+          label="Item Description"
+          placeholder="Enter Item Description"
+          multiline
+          numberOfLines={4}
+          value={form.item_description}
+          error={mistakes.item_description}
+          focusFor={focusFor('item_description')}
+          onChangeText={(item_description) => set({ item_description })}
+        />
+        <PrimaryButton title="Save Changes" loading={isSaving} buttonStyle={styles.save} onPress={save} />
+      </Form>
+    </SheetScrollView>
+  );
+};

@@ -1,0 +1,32 @@
+import { Text, View } from 'react-native';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+
+interface StatusBadgeProps {
+  status?: string;
+  color: string;
+}
+
+/** A state in capitals on its colour. */
+export const StatusBadge = ({ status, color }: StatusBadgeProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  if (!status) return null;
+  const isLight = color === colors.success || color === colors.warning;
+  return (
+    <View style={[styles.badge, { backgroundColor: color }]}>
+      <Text style={[styles.text, isLight && styles.dark]}>{status}</Text>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, typography, borderRadius }) => ({
+  badge: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: borderRadius.full },
+  text: {
+    color: colors.white,
+    fontSize: typography.sizes.xs,
+    fontWeight: typography.weights.bold,
+    letterSpacing: 0.5,
+    textTransform: 'uppercase',
+  },
+  dark: { color: colors.dark },
+}));

@@ -1,0 +1,93 @@
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const COPY = 44;
+const ARROW = 7;
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+  // Room for the bubble over the first button.
+  content: {
+    gap: spacing.md,
+    paddingHorizontal: spacing.px.xl,
+    paddingTop: 40,
+    paddingBottom: spacing.xxxl,
+  },
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
+  loadingText: { color: colors.textMuted, fontSize: typography.sizes.md },
+
+  card: {
+    padding: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  item: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md },
+  texts: { flex: 1, minWidth: 0, gap: spacing.xs },
+  label: { color: colors.textMuted, fontSize: typography.sizes.base },
+  value: {
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+    lineHeight: typography.lineHeights.normal,
+  },
+  copy: {
+    width: COPY,
+    height: COPY,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: COPY / 2,
+    backgroundColor: colors.primaryLight,
+  },
+
+  qr: { alignItems: 'center', gap: spacing.md },
+  noLink: {
+    paddingVertical: spacing.xxxl,
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    textAlign: 'center',
+  },
+  copyLink: { alignSelf: 'stretch', marginVertical: 0 },
+
+  panels: { flexDirection: 'row', gap: spacing.md },
+  panel: {
+    flex: 1,
+    gap: spacing.sm,
+    padding: spacing.px.lg,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.hoverBg,
+  },
+  panelTitle: {
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.bold,
+  },
+  panelText: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: typography.lineHeights.normal,
+  },
+
+  // As wide as the text may be: what is laid over a small button would be as narrow as it.
+  tooltip: { position: 'absolute', right: 0, bottom: COPY + ARROW, width: 250, alignItems: 'flex-end' },
+  bubble: {
+    maxWidth: 250,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: borderRadius.md,
+    backgroundColor: colors.text,
+    ...shadows.medium,
+  },
+  bubbleText: { color: colors.surface, fontSize: typography.sizes.base, textAlign: 'center' },
+  arrow: {
+    marginRight: COPY / 2 - ARROW,
+    borderTopWidth: ARROW,
+    borderTopColor: colors.text,
+    borderLeftWidth: ARROW,
+    borderLeftColor: 'transparent',
+    borderRightWidth: ARROW,
+    borderRightColor: 'transparent',
+  },
+}));
+
+/** The looks of how a store is paid, the bubble over a held button included. */
+export const usePaymentInfoStyles = () => useStyles(createStyles);

@@ -1,0 +1,74 @@
+import { Text, View } from 'react-native';
+import { Pressable } from '@/platform/Pressable';
+import { Switch } from '@/platform/Switch';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { FormField } from '@/ui/FormField';
+import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import type { StoreRegistration } from '../../hooks/useStoreRegistration';
+import { chosenCarts, SHOPPING_CARTS, toggleShoppingCart } from '../../rules/registration';
+import { useStoreRegistrationStyles } from './useStoreRegistrationStyles';
+
+const CARTS_LABEL = 'Which shopping cart software do you use?';
+const PARTNERS_LABEL = 'Receive partner emails';
+
+/** What the store sells with, and what else there is to say. */
+export const SoftwareStep = ({ draft, errors, isSubmitting, update }: StoreRegistration) => {
+  const styles = useStoreRegistrationStyles();
+  const { colors } = useTheme();
+  const chosen = chosenCarts(draft.shoppingCart);
+  return (
+    <>
+      <LabelWithTooltip label={CARTS_LABEL} tooltip="Select your e-commerce platform." />
+      <View role="group" aria-label={CARTS_LABEL} style={styles.chips}>
+        {SHOPPING_CARTS.map((name) => {
+          const isChosen = chosen.includes(name);
+          return (
+            <Pressable
+              key={name}
+              role="checkbox"
+              aria-checked={isChosen}
+              disabled={isSubmitting}
+              style={[styles.chip, isChosen && styles.chosenChip]}
+              onPress={() => update('shoppingCart', toggleShoppingCart(draft.shoppingCart, name))}
+            >
+              <Text style={[styles.chipText, isChosen && styles.chosenChipText]}>{name}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      {errors.shoppingCart ? (
+        <Text role="alert" style={styles.error}>
+          {errors.shoppingCart}
+        </Text>
+      ) : null}
+      {chosen.includes('Other') ? (
+        <FormField
+          placeholder="Specify your shopping cart software"
+          value={draft.otherShoppingCart}
+          editable={!isSubmitting}
+          onChangeText={(text) => update('otherShoppingCart', text)}
+        />
+      ) : null}
+      <FormField
+        multiline
+        numberOfLines={4}
+        label="Special Instructions or Comments"
+        tooltip="Any additional information you'd like to share."
+        placeholder="Enter any special instructions or comments"
+        value={draft.specialInstructions}
+        editable={!isSubmitting}
+        onChangeText={(text) => update('specialInstructions', text)}
+      />
+      <View style={styles.switchRow}>
+        <Text style={styles.switchText}>{PARTNERS_LABEL}</Text>
+        <Switch
+          aria-label={PARTNERS_LABEL}
+          value={draft.receiveEmails}
+          disabled={isSubmitting}
+          trackColor={{ false: colors.border, true: colors.primary }}
+          onValueChange={(isOn) => update('receiveEmails', isOn)}
+        />
+      </View>
+    </>
+  );
+};

@@ -1,0 +1,40 @@
+import { Text, View } from 'react-native';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ASSIGNABLE_STORE_ROLES, type AssignableRole } from '../../rules/team/members';
+import { useStoreMembersStyles } from './useStoreMembersStyles';
+
+interface RoleChoiceProps {
+  role: string;
+  error?: string;
+  onChange: (role: AssignableRole) => void;
+}
+
+export const RoleChoice = ({ role, error, onChange }: RoleChoiceProps) => {
+  const styles = useStoreMembersStyles();
+  return (
+    <View>
+      <Text style={styles.rolesTitle}>Role</Text>
+      <View role="radiogroup" aria-label="Role" style={styles.roles}>
+        {ASSIGNABLE_STORE_ROLES.map((option) => {
+          const isChosen = option === role;
+          return (
+            <TouchableOpacity
+              key={option}
+              role="radio"
+              aria-checked={isChosen}
+              style={[styles.chip, isChosen && styles.chosen]}
+              onPress={() => onChange(option)}
+            >
+              <Text style={[styles.chipText, isChosen && styles.chosenText]}>{option}</Text>
+            </TouchableOpacity>
+          );
+        })}
+      </View>
+      {error ? (
+        <Text role="alert" style={styles.error}>
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+};

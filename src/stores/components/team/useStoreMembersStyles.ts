@@ -1,0 +1,91 @@
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  header: { gap: spacing.md, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.lg },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  add: { marginVertical: 0 },
+
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.lg,
+    padding: spacing.px.xl,
+  },
+  note: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.lg,
+    fontWeight: typography.weights.medium,
+    textAlign: 'center',
+  },
+  retry: { alignSelf: 'stretch', marginVertical: 0 },
+  list: { flexGrow: 1, gap: spacing.md, paddingHorizontal: spacing.px.xl, paddingBottom: spacing.xxxl },
+
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: spacing.px.lg,
+    borderWidth: 1,
+    borderColor: colors.border,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.surface,
+  },
+  facts: { flex: 1, minWidth: 0, gap: 2 },
+  role: {
+    color: colors.primary,
+    fontSize: typography.sizes.xs,
+    fontWeight: typography.weights.bold,
+    letterSpacing: 0.5,
+    textTransform: 'uppercase',
+  },
+  name: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
+  email: { color: colors.textMuted, fontSize: typography.sizes.base },
+  state: {
+    marginTop: spacing.xs,
+    color: colors.error,
+    fontSize: typography.sizes.xs,
+    fontWeight: typography.weights.bold,
+    textTransform: 'uppercase',
+  },
+  active: { color: colors.success },
+  action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+
+  sheet: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.md, paddingBottom: hp(4) },
+  sheetTitle: {
+    marginBottom: spacing.lg,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
+  who: { marginBottom: spacing.lg, gap: 2 },
+  roles: { flexDirection: 'row', gap: spacing.px.md },
+  rolesTitle: {
+    marginBottom: spacing.sm,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: typography.weights.semibold,
+  },
+  chip: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderWidth: 1.5,
+    borderColor: colors.border,
+    borderRadius: borderRadius.lg,
+  },
+  chosen: { borderColor: colors.primary, backgroundColor: colors.primary },
+  chipText: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },
+  chosenText: { color: colors.onPrimary },
+  error: {
+    marginTop: spacing.xs,
+    color: colors.error,
+    fontSize: typography.sizes.sm,
+    fontWeight: typography.weights.medium,
+  },
+  save: { marginTop: spacing.xl, marginBottom: 0 },
+}));
+
+/** The looks of a store's team. */
+export const useStoreMembersStyles = () => useStyles(createStyles);

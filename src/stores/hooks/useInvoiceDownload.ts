@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { loggedFailure } from '@/core/errors/loggedFailure';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { shareFile } from '@/platform/files';
+import { downloadInvoicePdf } from '../data/invoicePdf';
+import type { Id, StoreInvoice } from '../data/storeRecords';
+
+/** Fetches the PDF of an invoice and hands it on. */
+export const useInvoiceDownload = (storeId: Id) => {
+  const { showAlert, isClosed } = useScreen();
+  const [downloadingId, setDownloadingId] = useState<Id>();
+
+  const handleDownloadInvoice = async ({ id }: StoreInvoice) => {
+    setDownloadingId(id);
+    try {
+      const file = await downloadInvoicePdf(storeId, id);
+      if (!isClosed()) await shareFile({ ...file, title: 'Save Invoice PDF' });
+    } catch (failure) {
+      const message = (failure as Error).message || String(failure);
+      logger.error('RAW DOWNLOAD ERROR:', loggedFailure(failure));
+      logger.error('Error downloading invoice', { message });
+      showAlert('Download Failed', `There was an error downloading the invoice: ${message}`);
+    }
+    setDownloadingId(undefined);
+  };
+
+  return { downloadingId, handleDownloadInvoice };
+};

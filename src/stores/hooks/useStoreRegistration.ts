@@ -1,0 +1,88 @@
+import { use, useEffect, useState } from 'react';
+import { loggedFailure } from '@/core/errors/loggedFailure';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import { AppContext, EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
+import { showAlert } from '@/platform/alerts';
+import { useMistake } from '@/ui/useMistake';
+import { createStoreMaker } from '../data/createStore';
+import { useCreateStore } from '../data/storeMutationHooks';
+import {
+  allErrors,
+  applicationOf,
+  LAST_STEP,
+  stepErrors,
+  type RegistrationErrors,
+  type RegistrationField,
+  type StoreRegistrationFormData,
+} from '../rules/registration';
+
+/** The application for a store: its draft, its three steps, and its way out. */
+export const useStoreRegistration = () => {
+  const { formData: draft, setFormData } = use(AppContext);
+  const screen = useScreen();
+  const runOnce = useOneAtATime();
+  const [createOnce] = useState(createStoreMaker);
+  const { mutateAsync } = useCreateStore();
+  const [step, setStep] = useState(0);
+  const [errors, setErrors] = useState<RegistrationErrors>({});
+  const [isSubmitting, setSubmitting] = useState(false);
+  const [createdFor, setCreatedFor] = useState<string>();
+  const { showMistake, focusFor } = useMistake<RegistrationField>();
+
+  useEffect(() => () => setFormData(EMPTY_STORE_REGISTRATION), [setFormData]);
+
+  const validateStep = (which: number | 'all'): boolean => {
+    const found = which === 'all' ? allErrors(draft) : { errors: stepErrors(draft, which), step: which };
+    setErrors(found.errors);
+    const [first] = Object.keys(found.errors) as RegistrationField[];
+    if (!first) return true;
+    setStep(found.step);
+    logger.info('Validation failed for step:', found.step);
+    showAlert('Validation Error', 'Please complete the required fields before proceeding.', [
+      { text: 'OK', onPress: () => showMistake(first) },
+    ]);
+    return false;
+  };
+
+  const submit = async () => {
+    setSubmitting(true);
+    try {
+      const store = await createOnce(applicationOf(draft), mutateAsync);
+      if (!store.id) throw new NormalizedError({ code: 'STORE_EXISTS', message: 'Store already exists' });
+      logger.info('Store created successfully');
+      setCreatedFor(draft.businessName);
+      setFormData(EMPTY_STORE_REGISTRATION);
+    } catch (failure) {
+      logger.error('Error while creating store:', loggedFailure(failure));
+      const { message } = failure as Error;
+      screen.showAlert('Error', message || 'An error occurred while creating the store.');
+    } finally {
+      setSubmitting(false);
+    }
+  };
+
+  return {
+    draft,
+    step,
+    errors,
+    focusFor,
+    isSubmitting,
+    /** The business whose store is there now. */
+    createdFor,
+    update: <Name extends keyof StoreRegistrationFormData>(
+      field: Name,
+      value: StoreRegistrationFormData[Name],
+    ) => setFormData((current) => ({ ...current, [field]: value })),
+    goBack: () => setStep(step - 1),
+    handleSubmit: () => {
+      if (step < LAST_STEP) {
+        if (validateStep(step)) setStep(step + 1);
+      } else if (validateStep('all')) void runOnce(submit);
+    },
+  };
+};
+
+export type StoreRegistration = ReturnType<typeof useStoreRegistration>;

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { failureBody } from '@/core/errors/errorPipeline';
+import { loggedFailure } from '@/core/errors/loggedFailure';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
+import { useScreen } from '@/core/navigation/useScreen';
+import type { LocalFile } from '@/platform/filePicker';
+import { appendFile } from '@/platform/forms';
+import { haptics } from '@/platform/haptics';
+import { useMistake } from '@/ui/useMistake';
+import { useStoreDetails } from '../data/storeHooks';
+import { useUpdateStoreSettings } from '../data/storeMutationHooks';
+import { storeQueries } from '../data/storeQueries';
+import type { Id, Store } from '../data/storeRecords';
+import {
+  fillIn,
+  settingsErrors,
+  settingsOf,
+  settingsParts,
+  type SettingsErrors,
+  type SettingsField,
+} from '../rules/storeSettings';
+import { useLogoPick } from './useLogoPick';
+
+interface Entries {
+  /** The record that the form was filled from. */
+  record?: Store;
+  form: ReturnType<typeof settingsOf>;
+  logo?: LocalFile;
+  isLogoNew: boolean;
+  isEdited: boolean;
+}
+
+const UNTOUCHED = { isLogoNew: false, isEdited: false };
+
+/** The public details of a store, as its merchant changes them. */
+export const useStoreSettings = (storeId: Id) => {
+  const screen = useScreen();
+  const runOnce = useOneAtATime();
+  const details = useStoreDetails(storeId);
+  const { mutateAsync } = useUpdateStoreSettings();
+  const [entries, setEntries] = useState<Entries>({ form: settingsOf(), ...UNTOUCHED });
+  const [errors, setErrors] = useState<SettingsErrors>({});
+  const [isSaving, setSaving] = useState(false);
+  const [isSaved, setSaved] = useState(false);
+  const { showMistake, focusFor } = useMistake<SettingsField>();
+  const { record, form, logo, isLogoNew, isEdited } = entries;
+
+  const handlePickLogo = useLogoPick((picked) =>
+    setEntries((current) => ({ ...current, logo: picked, isLogoNew: true, isEdited: true })),
+  );
+
+  // The record carries the balance too, and comes anew with each payment: it must not take what was typed.
+  const news = details.data !== record && !isSaving ? details.data : undefined;
+  if (news && !record) setEntries({ ...entries, record: news, form: fillIn(form, news) });
+  else if (news && !isEdited) setEntries({ record: news, form: settingsOf(news), ...UNTOUCHED });
+
+  const save = async () => {
+    setSaving(true);
+    try {
+      const params = new FormData();
+      for (const [name, text] of settingsParts(form, record !== undefined)) params.append(name, text);
+      if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
+      await mutateAsync({ params, storeId });
+      // What is held until the saved record has come is the old one, and no news.
+      const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
+      setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
+      setSaved(true);
+    } catch (failure) {
+      logger.error('Error updating store settings:', loggedFailure(failure));
+      haptics.medium();
+      const told = failureBody(failure)?.error;
+      const message = typeof told === 'string' ? told : '';
+      screen.showAlert('Upload Error', message || 'Failed to update store settings. Please try again.');
+    } finally {
+      setSaving(false);
+    }
+  };
+
+  return {
+    form,
+    logoUri: logo?.uri ?? record?.store_logo,
+    errors,
+    focusFor,
+    isLoading: details.isLoading && !details.isFetched,
+    /** The stored details could not be had; the form works without them. */
+    isIncomplete: details.isFetched && !record,
+    loadAgain: () => void details.refetch(),
+    isSaving,
+    isSaved,
+    closeSuccess: () => setSaved(false),
+    update: (field: SettingsField, text: string) => {
+      setEntries((current) => ({ ...current, form: { ...current.form, [field]: text }, isEdited: true }));
+      setErrors((current) => ({ ...current, [field]: undefined }));
+    },
+    handlePickLogo,
+    handleUpdateSettings: () => {
+      const found = settingsErrors(form);
+      setErrors(found);
+      const [first] = Object.keys(found) as SettingsField[];
+      showMistake(first);
+      if (!first) void runOnce(save);
+    },
+  };
+};

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { createStore } from 'zustand';
+import { failureBody } from '@/core/errors/errorPipeline';
+import { text } from '@/core/data/read';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert as ask } from '@/platform/alerts';
+import { haptics } from '@/platform/haptics';
+import { useStoreUsers } from '../data/storeHooks';
+import { useCreateStoreUser, useDeleteStoreUser, useUpdateUserRole } from '../data/storeMutationHooks';
+import type { Id, StoreUser } from '../data/storeRecords';
+import { EMPTY_MEMBER, memberMistakes, nameOf, sortMembers, type MemberDraft } from '../rules/team/members';
+
+interface TeamOptions {
+  storeId: Id;
+  /** Closes the sheet in which the change was made. */
+  onAdded: () => void;
+  onUpdated: () => void;
+}
+
+/** The people of a store, and what can be done about them, one thing at a time. */
+export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
+  const { showAlert } = useScreen();
+  const { data, error, isLoading, refetch } = useStoreUsers(storeId);
+  const createUser = useCreateStoreUser();
+  const updateRole = useUpdateUserRole();
+  const deleteUser = useDeleteStoreUser();
+  const runOnce = useOneAtATime();
+  // It outlives its sheet, and reaches the fields there at once.
+  const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
+  const [edited, setEdited] = useState<StoreUser>();
+  const [roleError, setRoleError] = useState<string>();
+
+  const edit = (member: StoreUser) => {
+    setEdited(member);
+    setRoleError(undefined);
+    draft.setState({ mistakes: {} });
+  };
+
+  const handleUpdateUser = async () => {
+    if (!edited) return;
+    const { id, role } = edited;
+    setRoleError(role ? undefined : 'Please select a role');
+    if (!role) return;
+    try {
+      await updateRole.mutateAsync({ params: { storeId, id, role }, storeId });
+    } catch {
+      showAlert('Oops!', 'Failed to update member role.');
+      return;
+    }
+    onUpdated();
+    haptics.success();
+    showAlert('Success', 'Team member role updated successfully');
+  };
+
+  const handleAddUser = async () => {
+    const { email, role } = draft.getState();
+    const mistakes = memberMistakes(draft.getState());
+    draft.setState({ mistakes });
+    if (!email || !role) return;
+    try {
+      await createUser.mutateAsync({ params: { store_id: storeId, invite_email: email, role }, storeId });
+    } catch (failure) {
+      showAlert('Error', (failure as Error).message || 'Failed to add team member.');
+      return;
+    }
+    onAdded();
+    draft.setState(EMPTY_MEMBER);
+    haptics.success();
+    showAlert('Successful', 'New member added successfully.');
+  };
+
+  const remove = async ({ id }: StoreUser) => {
+    try {
+      await deleteUser.mutateAsync({ storeId, userId: id });
+      haptics.success();
+    } catch {
+      showAlert('Error', 'Failed to remove member.');
+    }
+  };
+
+  const handleRemoveUser = (member: StoreUser) =>
+    ask('Remove Team Member', `Are you sure you want to remove ${nameOf(member)}?`, [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Remove', style: 'destructive', onPress: () => void runOnce(() => remove(member)) },
+    ]);
+
+  return {
+    members: sortMembers(data ?? []),
+    isLoading,
+    loadError: error && (text(failureBody(error)?.error) || error.message || 'Failed to load team members'),
+    reload: () => void refetch(),
+    draft,
+    isAdding: createUser.isPending,
+    handleAddUser: () => void runOnce(handleAddUser),
+    edited,
+    roleError,
+    isUpdating: updateRole.isPending,
+    edit,
+    chooseRole: (role: string) => setEdited((member) => member && { ...member, role }),
+    handleUpdateUser: () => void runOnce(handleUpdateUser),
+    handleRemoveUser,
+  };
+};

@@ -1,0 +1,29 @@
+import type { StoreUser, StoreUserRole } from '../../data/storeRecords';
+import { mistakesOf, type Mistakes } from '../mistakes';
+
+export const STORE_ROLE_ORDER: Record<StoreUserRole, number> = { owner: 1, Manager: 2, Staff: 3 };
+
+/** The only roles that are given here. */
+export const ASSIGNABLE_STORE_ROLES = ['Manager', 'Staff'] as const;
+export type AssignableRole = (typeof ASSIGNABLE_STORE_ROLES)[number];
+
+const rankOf = ({ role = '' }: StoreUser) =>
+  (STORE_ROLE_ORDER as Record<string, number | undefined>)[role] ?? STORE_ROLE_ORDER.Staff;
+
+/** By role, then by name. */
+export const sortMembers = (members: StoreUser[]): StoreUser[] =>
+  [...members].sort((a, b) => rankOf(a) - rankOf(b) || (a.user_name ?? '').localeCompare(b.user_name ?? ''));
+
+export const nameOf = ({ user_name, email = '' }: StoreUser): string => user_name || email;
+
+/** Somebody to be asked into the team, and what is missing. */
+export interface MemberDraft {
+  email: string;
+  role: AssignableRole | '';
+  mistakes: Mistakes<'email' | 'role'>;
+}
+
+export const EMPTY_MEMBER: MemberDraft = { email: '', role: '', mistakes: {} };
+
+export const memberMistakes = ({ email, role }: MemberDraft): MemberDraft['mistakes'] =>
+  mistakesOf({ email: !email && 'Email is required', role: !role && 'Role is required' });

@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { HELP_DESK_URL } from '@/core/config/appConfig';
+import { loggedFailure } from '@/core/errors/loggedFailure';
+import { logger } from '@/core/logging/logger';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
+import { showAlert } from '@/platform/alerts';
+import { openInAppBrowser } from '@/platform/links';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QuickAccess, type StoreTarget } from '../components/hub/QuickAccess';
+import { StoreCarousel } from '../components/hub/StoreCarousel';
+import { StoreScreenSkeleton } from '../components/hub/StoreScreenSkeleton';
+import { useBusinessStoreStyles } from '../components/hub/useBusinessStoreStyles';
+import { useStoreList } from '../data/storeHooks';
+import { readStoresAgain } from '../data/storeQueries';
+import type { Id } from '../data/storeRecords';
+import { currentStore } from '../rules/storeChoice';
+
+const NEW_REQUEST_PATH = '/hc/en-us/requests/new';
+
+const openSupport = async () => {
+  try {
+    await openInAppBrowser(`${HELP_DESK_URL}${NEW_REQUEST_PATH}`);
+  } catch (failure) {
+    logger.error('Error opening link:', failure instanceof Error ? failure.message : undefined);
+    showAlert('Error', 'Unable to open the link. Please try again later.');
+  }
+};
+
+/** The door to the stores of legacy mode. */
+export const BusinessStoreScreen = () => {
+  const navigation = useAppNavigation();
+  const styles = useBusinessStoreStyles();
+  const screen = useScreen();
+  const { data: stores = [], error, isFetched } = useStoreList();
+  const [chosen, setChosen] = useState<Id>();
+  useWhenSeen(readStoresAgain);
+
+  // The first one stays chosen when others come before it.
+  if (chosen === undefined && stores[0]) setChosen(stores[0].id);
+  const current = currentStore(stores, chosen);
+
+  const tellFailure = useEffectEvent((failure: Error) => {
+    logger.error('Error fetching stores:', loggedFailure(failure));
+    screen.showAlert('Error', 'Unable to load stores. Please try again later.', [{ text: 'OK' }]);
+  });
+  useEffect(() => {
+    if (error) tellFailure(error);
+  }, [error]);
+
+  const register = () => navigation.navigate('StoreRegistrationForm');
+
+  const open = (target: StoreTarget) => {
+    if (target === 'support') void openSupport();
+    else if (!current) {
+      showAlert('No Store Registered', 'You need to register a store first to access this feature.', [
+        { text: 'Register Store', onPress: register },
+        { text: 'Cancel', style: 'cancel' },
+      ]);
+    } else if (target === 'StoreReport') navigation.navigate(target, { storeId: current.id });
+    else navigation.navigate(target, { storeId: current });
+  };
+
+  return (
+    <Container title="Store" navigation={navigation}>
+      {isFetched ? (
+        <>
+          <StoreCarousel />
+          <PrimaryButton title="Register a New Store" buttonStyle={styles.register} onPress={register} />
+          <QuickAccess stores={stores} current={current} onChoose={setChosen} onOpen={open} />
+        </>
+      ) : (
+        <StoreScreenSkeleton />
+      )}
+    </Container>
+  );
+};

@@ -1,0 +1,107 @@
+import { Text, View } from 'react-native';
+import { typedAmount } from '@/core/data/typedAmount';
+import { logFailure } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { showAlert } from '@/platform/alerts';
+import { haptics } from '@/platform/haptics';
+import { Container } from '@/ui/Container';
+import { Form } from '@/ui/Form';
+import { EmailField, FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
+import { useCreateStoreInvoice } from '../data/storeMutationHooks';
+import { useCheckedForm } from '../hooks/useCheckedForm';
+import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
+
+/** Writes an invoice of a store. */
+export const CreateInvoiceScreen = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'CreatestoreInvoice'>();
+  const { whenInFront, showAlert: showAlertHere } = useScreen();
+  const styles = useCreateInvoiceStyles();
+  const { form, set, accept, field } = useCheckedForm(EMPTY_INVOICE);
+  const createInvoice = useCreateStoreInvoice();
+  const runOnce = useOneAtATime();
+
+  const type = (name: keyof InvoiceForm) => (text: string) => {
+    haptics.light();
+    set(name, text);
+  };
+
+  const handleSubmit = async () => {
+    haptics.medium();
+    if (!accept(invoiceMistakes(form))) {
+      haptics.error();
+      return;
+    }
+    haptics.success();
+    try {
+      await createInvoice.mutateAsync({ params: newInvoice(storeId, form), storeId });
+    } catch (failure) {
+      haptics.error();
+      logFailure('Error creating invoice:')(failure as Error);
+      if (isPendingFailure(failure)) {
+        showAlertHere(
+          'Processing',
+          "This is taking longer than usual. Look at this store's invoices before you create it again.",
+        );
+      } else showAlertHere('Error', (failure as Error).message || 'Unable to create invoice');
+      return;
+    }
+    haptics.success();
+    whenInFront(() => {
+      showAlert('Successful', 'Invoice created successfully');
+      navigation.goBack();
+    });
+  };
+  const submit = () => void runOnce(handleSubmit);
+
+  return (
+    <Container title="Create Invoice" navigation={navigation}>
+      <View style={styles.card}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          Invoice Details
+        </Text>
+        <Form onSubmit={submit}>
+          <FormField
+            label="Amount*"
+            placeholder="Enter amount"
+            keyboardType="decimal-pad"
+            {...field('amount')}
+            onChangeText={(text) => type('amount')(typedAmount(text, form.amount) ?? form.amount)}
+          />
+          <FormField
+            label="Order ID*"
+            placeholder="Enter order ID"
+            {...field('order_id')}
+            onChangeText={type('order_id')}
+          />
+          <EmailField
+            label="Buyer Email*"
+            placeholder="Enter buyer email"
+            autoComplete="off"
+            {...field('buyer_email')}
+            onChangeText={type('buyer_email')}
+          />
+          <FormField
+            label="Item Description*"
+            placeholder="Enter item description"
+            multiline
+            numberOfLines={4}
+            {...field('item_description')}
+            onChangeText={type('item_description')}
+          />
+          <PrimaryButton
+            title="Create Invoice"
+            loading={createInvoice.isPending}
+            buttonStyle={styles.button}
+            onPress={submit}
+          />
+        </Form>
+      </View>
+    </Container>
+  );
+};

@@ -1,0 +1,77 @@
+import { ActivityIndicator, Text, View } from 'react-native';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { DetailRows } from '../components/invoices/DetailRows';
+import { StatusBadge } from '../components/invoices/StatusBadge';
+import { useInvoiceDetailStyles } from '../components/invoices/useInvoiceDetailStyles';
+import { useStoreRefunds } from '../data/storeHooks';
+import { moneyText } from '../rules/invoices/moneyText';
+import { refundsOf } from '../rules/invoices/refund';
+
+/** One invoice, with what was paid back of it. */
+export const InvoiceDetailScreen = () => {
+  const navigation = useAppNavigation();
+  const { invoice, storeId } = useRouteParams<'InvoiceDetail'>();
+  const styles = useInvoiceDetailStyles();
+  const { colors } = useTheme();
+  const { data, isLoading } = useStoreRefunds(storeId);
+  const refunds = refundsOf(invoice, data);
+
+  return (
+    <Container title="Invoice Details" navigation={navigation}>
+      {isLoading ? (
+        <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
+      ) : (
+        <View style={styles.content}>
+          <View style={styles.card}>
+            <View style={styles.top}>
+              <Text role="heading" aria-level={2} style={styles.title}>
+                Invoice Information
+              </Text>
+              <StatusBadge status={invoice.status} color={colors.primary} />
+            </View>
+            <DetailRows
+              rows={[
+                ['Order ID', invoice.order_id],
+                ['Amount', moneyText(invoice)],
+                ['Buyer Email', invoice.buyer_email],
+                ['Invoice Type', invoice.invoice_type],
+                ['Item Description', invoice.item_description || 'None'],
+                ['External ID', invoice.external_id || 'N/A'],
+              ]}
+            />
+            {refunds.length > 0 ? (
+              <>
+                <View style={styles.top}>
+                  <Text role="heading" aria-level={2} style={styles.title}>
+                    Refund Information
+                  </Text>
+                </View>
+                {refunds.map(({ id, amount, currency, status, description }, place) => (
+                  <View key={`${id}-${place}`} style={styles.refund}>
+                    <DetailRows
+                      rows={[
+                        ['Refund Amount', moneyText({ amount, currency: currency || 'USD' })],
+                        ['Status', status],
+                        ['Description', description || 'N/A'],
+                      ]}
+                    />
+                  </View>
+                ))}
+              </>
+            ) : null}
+          </View>
+          <PrimaryButton
+            title="Process Refund"
+            icon={<Ionicons name="refresh-circle-outline" size={22} color={colors.white} />}
+            buttonStyle={styles.button}
+            onPress={() => navigation.navigate('CreateRefund', { invoice, storeId })}
+          />
+        </View>
+      )}
+    </Container>
+  );
+};

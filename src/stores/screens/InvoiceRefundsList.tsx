@@ -1,0 +1,162 @@
+import { useCallback, useRef, useState } from 'react';
+import { ActivityIndicator, FlatList, View } from 'react-native';
+import { logFailure } from '@/core/data/userHooks';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useWhenSeen } from '@/core/navigation/useWhenSeen';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useMistake } from '@/ui/useMistake';
+import { EditInvoice } from '../components/invoices/EditInvoice';
+import { InvoiceCard } from '../components/invoices/InvoiceCard';
+import { ListNote } from '../components/invoices/ListNote';
+import { ListTabs, type ListTab } from '../components/invoices/ListTabs';
+import { RecordFacts } from '../components/invoices/RecordFacts';
+import { useInvoiceListStyles } from '../components/invoices/useInvoiceListStyles';
+import { useStoreInvoices, useStoreRefunds } from '../data/storeHooks';
+import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
+import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
+import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
+import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
+import { firstMistake, type Mistakes } from '../rules/mistakes';
+
+const SHEET_HEIGHT = 700;
+const SHEET_OPENS_IN_MS = 250;
+
+const isForbidden = ({ status, message }: { status?: number; message: string }) =>
+  status === 403 || message.includes('authorized');
+
+/** The invoices of a store and what it paid back. */
+export const InvoiceRefundsList = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'StoreInvoice'>();
+  const { showAlert } = useScreen();
+  const styles = useInvoiceListStyles();
+  const { colors } = useTheme();
+  const [tab, setTab] = useState<ListTab>('Invoices');
+  const invoices = useStoreInvoices(storeId);
+  const refunds = useStoreRefunds(storeId);
+  const { downloadingId, handleDownloadInvoice } = useInvoiceDownload(storeId);
+  const sheet = useRef<FixedSheetHandle>(null);
+  const [edited, setEdited] = useState<InvoiceEditForm>();
+  const [mistakes, setMistakes] = useState<Mistakes<keyof InvoiceEditForm>>({});
+  const { showMistake, focusFor } = useMistake<keyof InvoiceEditForm>();
+  const updateInvoice = useUpdateStoreInvoice();
+  const runOnce = useOneAtATime();
+
+  const { refetch } = tab === 'Invoices' ? invoices : refunds;
+  useWhenSeen(useCallback(() => void refetch(), [refetch]));
+
+  const openEditSheet = (invoice: StoreInvoice) => {
+    setEdited(editFormOf(storeId, invoice));
+    showMistake(undefined);
+    sheet.current?.open();
+  };
+
+  const handleEditInvoice = async (form: InvoiceEditForm) => {
+    const found = editMistakes(form);
+    setMistakes(found);
+    showMistake(firstMistake(found));
+    if (firstMistake(found)) return;
+    try {
+      await updateInvoice.mutateAsync(form);
+    } catch (failure) {
+      logFailure('Error updating invoice:')(failure as Error);
+      showAlert('Error', (failure as Error).message || 'Unable to update invoice');
+      return;
+    }
+    showAlert('Successful', 'Invoice updated successfully');
+    sheet.current?.close();
+  };
+
+  const renderItemCard = (record: StoreInvoice | StoreRefund) => {
+    if (tab === 'Refunds') {
+      return (
+        <View style={[styles.card, styles.facts]}>
+          <RecordFacts heading="Refund ID" record={record} type="Refund" />
+        </View>
+      );
+    }
+    return (
+      <InvoiceCard
+        invoice={record}
+        isDownloading={record.id === downloadingId}
+        onOpen={() => navigation.navigate('InvoiceDetail', { invoice: record, storeId })}
+        onEdit={() => openEditSheet(record)}
+        onDownload={() => void handleDownloadInvoice(record)}
+      />
+    );
+  };
+
+  const content = () => {
+    if (tab === 'Refunds' && refunds.error) {
+      return isForbidden(refunds.error) ? (
+        <ListNote icon="shield-lock-outline" text="You are not authorized to view refunds." />
+      ) : (
+        <ListNote icon="alert-circle-outline" text="Failed to load refunds." />
+      );
+    }
+    if (tab === 'Invoices' && invoices.error) {
+      return <ListNote icon="alert-circle-outline" text="Failed to load invoices." />;
+    }
+    if (invoices.isLoading || refunds.isLoading) {
+      return (
+        <ActivityIndicator size="large" aria-label="Loading" color={colors.primary} style={styles.middle} />
+      );
+    }
+    const records: (StoreInvoice | StoreRefund)[] | undefined = (tab === 'Invoices' ? invoices : refunds)
+      .data;
+    return (
+      <FlatList
+        key={tab}
+        data={records}
+        keyExtractor={({ id }, place) => `${id}-${place}`}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          tab === 'Invoices' ? (
+            <ListNote icon="receipt-text-outline" text="No invoices found" />
+          ) : (
+            <ListNote icon="cash-off" text="No refunds found" />
+          )
+        }
+        renderItem={({ item }) => renderItemCard(item)}
+      />
+    );
+  };
+
+  return (
+    <Container title="Invoices & Refunds" navigation={navigation} disableScroll>
+      <View style={styles.header}>
+        <ListTabs active={tab} onChange={setTab} />
+        <PrimaryButton
+          title="Create Invoice"
+          icon={<Ionicons name="add" size={20} color={colors.white} />}
+          buttonStyle={styles.create}
+          onPress={() => navigation.navigate('CreatestoreInvoice', { storeId })}
+        />
+      </View>
+      {content()}
+      <FixedBottomSheet
+        ref={sheet}
+        height={SHEET_HEIGHT}
+        openDuration={SHEET_OPENS_IN_MS}
+        closeOnDragDown={!updateInvoice.isPending}
+        closeOnPressMask={!updateInvoice.isPending}
+      >
+        {edited ? (
+          <EditInvoice
+            start={edited}
+            mistakes={mistakes}
+            focusFor={focusFor}
+            isSaving={updateInvoice.isPending}
+            onSave={(form) => void runOnce(() => handleEditInvoice(form))}
+          />
+        ) : null}
+      </FixedBottomSheet>
+    </Container>
+  );
+};

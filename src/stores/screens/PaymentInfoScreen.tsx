@@ -1,0 +1,132 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ActivityIndicator, Text, View } from 'react-native';
+import { logFailure } from '@/core/data/userHooks';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QrCode } from '@/ui/QrCode';
+import { useCopyMark } from '@/ui/useCopyMark';
+import { CopyableItem } from '../components/payInfo/CopyableItem';
+import { usePaymentInfoStyles } from '../components/payInfo/usePaymentInfoStyles';
+import { useStorePayInfo } from '../data/storeHooks';
+
+const MARK_MS = 2000;
+const QR_SIZE = 200;
+
+const PANELS = [
+  {
+    icon: 'shield-checkmark-outline',
+    title: 'Secure Payments',
+    text: 'All payment information is encrypted and securely stored to protect your business.',
+  },
+  {
+    icon: 'help-circle-outline',
+    title: 'Need Help?',
+    text: 'Contact our support team for any questions about payments or integrations.',
+  },
+] as const;
+
+/** What customers need to pay a store. */
+export const PaymentInfoScreen = () => {
+  const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'PaymentInfo'>();
+  const { showAlert } = useScreen();
+  const styles = usePaymentInfoStyles();
+  const { colors } = useTheme();
+  const { data, error, isLoading } = useStorePayInfo(storeId);
+  // Each has its own, so that several can show at once.
+  const marks = {
+    email: useCopyMark(MARK_MS),
+    userName: useCopyMark(MARK_MS),
+    cryptoWallet: useCopyMark(MARK_MS),
+    paymentLink: useCopyMark(MARK_MS),
+  };
+
+  const tellFailure = useEffectEvent((failure: Error) => {
+    logFailure('Error fetching store payment info:')(failure);
+    showAlert('Error', 'Unable to fetch store payment information. Please try again later.');
+  });
+  useEffect(() => {
+    if (error) tellFailure(error);
+  }, [error]);
+
+  const copyToClipboard = (value: string | undefined, key: keyof typeof marks) => {
+    if (value) void marks[key].copy(value);
+  };
+
+  const item = (label: string, value: string | undefined, key: keyof typeof marks, tooltip: string) => (
+    <CopyableItem
+      label={label}
+      value={value}
+      tooltip={tooltip}
+      isCopied={marks[key].isCopied}
+      onCopy={() => copyToClipboard(value, key)}
+    />
+  );
+
+  const content = () => {
+    if (isLoading) {
+      return (
+        <View style={styles.loading}>
+          <ActivityIndicator size="large" color={colors.primary} />
+          <Text style={styles.loadingText}>Loading payment information...</Text>
+        </View>
+      );
+    }
+    const payUrl = data?.pay_url;
+    return (
+      <View style={styles.content}>
+        {item(
+          'Store Email',
+          data?.store_payment_email,
+          'email',
+          'Official business contact email for invoicing and communication',
+        )}
+        {item('Store Username', data?.store_username, 'userName', 'Username')}
+        {item(
+          'Store USDT Polygon Address',
+          data?.usdt_eth_address,
+          'cryptoWallet',
+          'USDT address on the Polygon network for receiving crypto payments',
+        )}
+        <View style={[styles.card, styles.qr]}>
+          <Text style={styles.label}>Payment QR Code</Text>
+          {payUrl ? (
+            <QrCode value={payUrl} size={QR_SIZE} label="QR code of the payment link" />
+          ) : (
+            <Text style={styles.noLink}>No payment link available</Text>
+          )}
+          <PrimaryButton
+            title="Copy Payment Link"
+            buttonStyle={styles.copyLink}
+            onPress={() => copyToClipboard(payUrl, 'paymentLink')}
+          />
+        </View>
+        {item(
+          'Store POS Pay URL',
+          payUrl,
+          'paymentLink',
+          'Shareable direct payment link for instant transactions',
+        )}
+        <View style={styles.panels}>
+          {PANELS.map(({ icon, title, text }) => (
+            <View key={title} style={styles.panel}>
+              <Ionicons name={icon} size={24} color={colors.primary} />
+              <Text style={styles.panelTitle}>{title}</Text>
+              <Text style={styles.panelText}>{text}</Text>
+            </View>
+          ))}
+        </View>
+      </View>
+    );
+  };
+
+  return (
+    <Container title="Pay Info" navigation={navigation}>
+      {content()}
+    </Container>
+  );
+};

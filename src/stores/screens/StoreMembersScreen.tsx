@@ -1,0 +1,104 @@
+import { useRef } from 'react';
+import { ActivityIndicator, FlatList, Text, View } from 'react-native';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { Container } from '@/ui/Container';
+import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { AddMember } from '../components/team/AddMember';
+import { EditMember } from '../components/team/EditMember';
+import { UserCard } from '../components/team/UserCard';
+import { useStoreMembersStyles } from '../components/team/useStoreMembersStyles';
+import { useTeam } from '../hooks/useTeam';
+
+const SHEETS_OPEN_IN_MS = 250;
+
+/** The people who work in a store. */
+export const StoreMembersScreen = () => {
+  const navigation = useAppNavigation();
+  const { store } = useRouteParams<'StoreMembers'>();
+  const styles = useStoreMembersStyles();
+  const { colors } = useTheme();
+  const editSheet = useRef<FixedSheetHandle>(null);
+  const addSheet = useRef<FixedSheetHandle>(null);
+  const team = useTeam({
+    storeId: store.id,
+    onAdded: () => addSheet.current?.close(),
+    onUpdated: () => editSheet.current?.close(),
+  });
+
+  const content = () => {
+    if (team.isLoading) {
+      return (
+        <View style={styles.middle}>
+          <ActivityIndicator size="large" color={colors.primary} />
+          <Text style={styles.note}>Loading members...</Text>
+        </View>
+      );
+    }
+    if (team.loadError) {
+      return (
+        <View role="alert" style={styles.middle}>
+          <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
+          <Text style={styles.note}>{team.loadError}</Text>
+          <PrimaryButton title="Try Again" buttonStyle={styles.retry} onPress={team.reload} />
+        </View>
+      );
+    }
+    return (
+      <FlatList
+        data={team.members}
+        keyExtractor={({ id }, place) => `${id}-${place}`}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          <View style={styles.middle}>
+            <Ionicons name="people-outline" size={56} color={colors.lightGray} />
+            <Text style={styles.note}>No team members yet</Text>
+          </View>
+        }
+        renderItem={({ item }) => (
+          <UserCard
+            member={item}
+            onEdit={() => {
+              team.edit(item);
+              editSheet.current?.open();
+            }}
+            onRemove={() => team.handleRemoveUser(item)}
+          />
+        )}
+      />
+    );
+  };
+
+  return (
+    <Container title="Team Members" navigation={navigation} disableScroll>
+      <View style={styles.header}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {`${store.name ?? ''} Team`}
+        </Text>
+        <PrimaryButton
+          title="Add Member"
+          icon={<Ionicons name="add" size={20} color={colors.white} />}
+          buttonStyle={styles.add}
+          onPress={() => addSheet.current?.open()}
+        />
+      </View>
+      {content()}
+      <FixedBottomSheet ref={editSheet} height={400} openDuration={SHEETS_OPEN_IN_MS}>
+        {team.edited ? (
+          <EditMember
+            member={team.edited}
+            error={team.roleError}
+            isSaving={team.isUpdating}
+            onChoose={team.chooseRole}
+            onSave={team.handleUpdateUser}
+          />
+        ) : null}
+      </FixedBottomSheet>
+      <FixedBottomSheet ref={addSheet} height={500} openDuration={SHEETS_OPEN_IN_MS}>
+        <AddMember draft={team.draft} isAdding={team.isAdding} onAdd={team.handleAddUser} />
+      </FixedBottomSheet>
+    </Container>
+  );
+};

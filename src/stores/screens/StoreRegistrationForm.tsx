@@ -1,0 +1,71 @@
+import { Text, View } from 'react-native';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { Container } from '@/ui/Container';
+import { FlowGuard } from '@/ui/FlowStep';
+import { Form } from '@/ui/Form';
+import { FormField } from '@/ui/FormField';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { SecondaryButton } from '@/ui/SecondaryButton';
+import { SoftwareStep } from '../components/registration/SoftwareStep';
+import { StepIndicator } from '../components/registration/StepIndicator';
+import { STEPS } from '../components/registration/steps';
+import { StoreCreated } from '../components/registration/StoreCreated';
+import { useStoreRegistrationStyles } from '../components/registration/useStoreRegistrationStyles';
+import { useStoreRegistration } from '../hooks/useStoreRegistration';
+import { LAST_STEP } from '../rules/registration';
+
+/** The application for a new store, in three steps. */
+export const StoreRegistrationForm = () => {
+  const navigation = useAppNavigation();
+  const styles = useStoreRegistrationStyles();
+  const registration = useStoreRegistration();
+  const { draft, step, errors, isSubmitting, createdFor, handleSubmit } = registration;
+  const { title, fields } = STEPS[step]!;
+
+  if (createdFor !== undefined) return <StoreCreated businessName={createdFor} />;
+
+  return (
+    <FlowGuard step={String(step)} isBusy={isSubmitting} isMoving={isSubmitting}>
+      <Container title="Store Application Form" navigation={navigation} disableScroll>
+        <FormScrollView key={step} bottomOffset={24} contentContainerStyle={styles.page}>
+          <StepIndicator current={step} />
+          <View style={styles.card}>
+            <Text role="heading" style={styles.title}>
+              {title}
+            </Text>
+            <Form onSubmit={handleSubmit}>
+              {fields.map(({ name, ...field }) => (
+                <FormField
+                  key={name}
+                  {...field}
+                  value={draft[name]}
+                  error={errors[name]}
+                  focusFor={registration.focusFor(name)}
+                  onChangeText={(text) => registration.update(name, text)}
+                />
+              ))}
+              {step === LAST_STEP ? <SoftwareStep {...registration} /> : null}
+            </Form>
+          </View>
+          <View style={styles.buttons}>
+            {step > 0 ? (
+              <SecondaryButton
+                title="Back"
+                disabled={isSubmitting}
+                buttonStyle={styles.button}
+                onPress={registration.goBack}
+              />
+            ) : null}
+            <PrimaryButton
+              title={step === LAST_STEP ? 'Submit' : 'Next'}
+              loading={isSubmitting}
+              buttonStyle={styles.button}
+              onPress={handleSubmit}
+            />
+          </View>
+        </FormScrollView>
+      </Container>
+    </FlowGuard>
+  );
+};
