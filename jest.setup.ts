@@ -2,6 +2,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 
 // A phone whose user said no to notifications.
 jest.mock('expo-notifications', () => ({

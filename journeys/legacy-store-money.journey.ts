@@ -164,8 +164,15 @@ test('what a store withdrew is gone from its dashboard, and stands in its activi
   await expect(page.getByRole('button', { name: /^Select Cryptocurrency, USDT \(50\.00\)/ })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('$50.00', { exact: true })).toBeVisible();
-  await press(page, 'Activity');
-  await expect(page.getByText(/0x8ba1/).first()).toBeVisible();
+
+  await press(page, 'Withdraw');
+  await type(page, 'Amount', '10');
+  await type(page, 'Recipient Address', ADDRESS);
+  await press(page, 'Preview');
+  await press(page, 'Submit');
+  await press(page, 'Done');
+  await journey.arriveAt('StoreActivity');
+  await expect(page.getByText(/0x8ba1/).filter({ visible: true })).toHaveCount(2);
 });
 
 test('a store that cannot be read is no empty one', async ({ page, journey }) => {

@@ -7,6 +7,7 @@ import type {
   StoreInvoiceEdit,
   StoreRefund,
 } from '@/stores/data/storeRecords';
+import { activityOfStore } from './businessStoreActivity';
 import { shareOfBusinessStore, type BusinessStore } from './businessStores';
 import { personByEmail } from './people';
 import { walletOf } from './wallet';
@@ -63,10 +64,35 @@ export const changeInvoice = (invoice: StoreInvoice, edit: StoreInvoiceEdit): st
   return refusal;
 };
 
+/** Money that a buyer paid, or got back when it is below 0. */
+const book = (store: BusinessStore, invoice: StoreInvoice, amount: number, note?: string) => {
+  const { available } = store.wallet;
+  available.USDT = round((available.USDT ?? 0) + amount);
+  const [seller = '', buyer = ''] = [store.profile.name, invoice.buyer_email];
+  const [from_description, to_description] = amount > 0 ? [buyer, seller] : [seller, buyer];
+  const moved = Math.abs(amount).toFixed(2);
+  activityOfStore(store).unshift({
+    id: String(++lastId),
+    transfer_type: amount > 0 ? 'payment' : 'refund',
+    external_status: 'completed',
+    created_at: new Date().toISOString(),
+    gross_amount: moved,
+    net_amount: moved,
+    source_currency: 'USDT',
+    destination_currency: 'USDT',
+    exchange_rate: 1,
+    fees: 0,
+    fees_currency: 'USDT',
+    source_type: 'wallet',
+    from_description,
+    to_description,
+    note,
+  });
+};
+
 /** The buyer pays all of it. */
 export const payInvoice = (store: BusinessStore, invoice: StoreInvoice) => {
-  const { available } = store.wallet;
-  available.USDT = round((available.USDT ?? 0) + Number(invoice.amount));
+  book(store, invoice, Number(invoice.amount), invoice.item_description);
   invoice.status = 'settled';
 };
 
@@ -78,13 +104,12 @@ export const refundInvoice = (store: BusinessStore, request: NewStoreRefund): st
   const paidBack = refundsOf(store)
     .filter((refund) => refund.store_invoice_id === invoice.id)
     .reduce((sum, refund) => sum + Number(refund.amount), 0);
-  const { available } = store.wallet;
   if (!(amount > 0)) return 'Amount must be greater than 0';
   if (invoice.status?.toLowerCase() !== 'settled') return 'This invoice has not been paid yet';
   if (round(paidBack + amount) > Number(invoice.amount)) return 'This is more than is left of the invoice';
-  if (amount > (available.USDT ?? 0)) return "The store's balance does not cover this refund";
+  if (amount > (store.wallet.available.USDT ?? 0)) return "The store's balance does not cover this refund";
 
-  available.USDT = round(available.USDT! - amount);
+  book(store, invoice, -amount, request.description);
   const buyer = personByEmail(invoice.buyer_email ?? '');
   if (buyer) {
     const wallet = walletOf(buyer).available;

@@ -31,7 +31,12 @@ export type TransferRouteParams = {
   SendCryptoTwo: undefined;
   SelectSource: undefined;
   PaymentNetwork: undefined;
-  AccountActivityDetails: { item?: CryptoTransfer | CryptoTransferPreview; transferId?: number | string };
+  AccountActivityDetails: {
+    item?: CryptoTransfer | CryptoTransferPreview;
+    transferId?: number | string;
+    /** The store that it was sent from. */
+    storeId?: number | string;
+  };
 };
 
 export const transferScreens: RouteTable<TransferRouteParams> = {

@@ -8,20 +8,32 @@ import type { Id } from './storeRecords';
 import { StoreRoutes } from './storeRoutes';
 
 const PDF = 'application/pdf';
+const TIMEOUT_MS = 60_000;
 /** Readers look for its mark in the first bytes. */
 const HEAD = 1024;
 
 const isPdf = (bytes: Uint8Array) => String.fromCharCode(...bytes.subarray(0, HEAD)).includes('%PDF-');
 
+const fetchBytes = async (url: string, headers: Record<string, string>) => {
+  const timeout = new AbortController();
+  const timer = setTimeout(() => timeout.abort(), TIMEOUT_MS);
+  try {
+    const answer = await fetch(url, { headers, signal: timeout.signal });
+    return { status: answer.status, bytes: new Uint8Array(await answer.arrayBuffer()) };
+  } catch (failure) {
+    throw timeout.signal.aborted ? new Error('The server did not answer. Please try again.') : failure;
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
 /** Fetches the PDF of an invoice, and keeps it on the device. */
 export const downloadInvoicePdf = async (storeId: Id, id: Id): Promise<LocalFile> => {
   const session = sessionHeaders(await TokenStorage.getTokens());
-  const answer = await fetch(API_URL + StoreRoutes.downloadStoreInvoice(storeId, id), {
-    headers: { Accept: PDF, ...session },
-  });
-  if (answer.status === 401 && 'access-token' in session) await confirmSession();
-  if (answer.status !== 200) throw new Error(`Server returned status code: ${answer.status}`);
-  const bytes = new Uint8Array(await answer.arrayBuffer());
+  const url = API_URL + StoreRoutes.downloadStoreInvoice(storeId, id);
+  const { status, bytes } = await fetchBytes(url, { Accept: PDF, ...session });
+  if (status === 401 && 'access-token' in session) await confirmSession();
+  if (status !== 200) throw new Error(`Server returned status code: ${status}`);
   if (!isPdf(bytes)) throw new Error('The server sent no PDF.');
   const name = `invoice-${String(id).replace(/[^\w-]/g, '-')}.pdf`;
   return { uri: await keepDocument({ name, contentType: PDF, bytes }), name, contentType: PDF };

@@ -19,7 +19,7 @@ const SendForm = ({ store }: { store: Store }) => {
     strategy: storeTransferStrategy,
     alertFor: storeSendAlert,
     onRefused: haptics.medium,
-    staysOpen: true,
+    storeId: store.id,
   });
   const { amount, error, maxAmount } = send.form;
   return (

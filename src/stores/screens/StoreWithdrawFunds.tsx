@@ -20,7 +20,7 @@ const WithdrawalForm = ({ store }: { store: Store }) => {
     strategy: storeCryptoWithdrawalStrategy,
     meta: NO_META,
     alertFor: storeWithdrawalAlert,
-    staysOpen: true,
+    storeId: store.id,
   });
   return <AddressSendPage send={send} title={TITLE} />;
 };

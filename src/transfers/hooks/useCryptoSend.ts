@@ -12,7 +12,7 @@ import { useSendCryptoForm } from './useSendForms';
 
 const logUnsent = logFailure('Error resending confirmation');
 
-interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'staysOpen'> {
+interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'storeId'> {
   /** The one that pays. */
   wallet: DashboardBalances | undefined;
   /** The currencies that can be sent from it. */

@@ -15,8 +15,8 @@ export interface SendActionsOptions {
   resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
   /** What is told of a reason that `previewTransfer` gives. */
   alertFor?: (reason: string) => [title: string, message: string];
-  /** Whether going back from the transfer leads to its preview again, or to where the send was opened. */
-  staysOpen?: boolean;
+  /** The store that pays, if one does: going back from the transfer leads to its preview again. */
+  storeId?: number | string;
   /** Before the alert. */
   onRefused?: () => void;
   onSubmitFailed?: (failure: Error) => void;
@@ -37,7 +37,7 @@ export const useSendActions = ({
   previewMutation,
   resendMutation,
   alertFor = transferAlert,
-  staysOpen = false,
+  storeId,
   onRefused,
   onSubmitFailed,
   onReset,
@@ -70,9 +70,9 @@ export const useSendActions = ({
       setSubmitFailed(false);
       setSubmitting(true);
       const showTransfer = () => {
-        if (staysOpen) setSubmitting(false);
+        if (storeId) setSubmitting(false);
         whenInFront(() => {
-          if (staysOpen) navigation.navigate('AccountActivityDetails', { item });
+          if (storeId) navigation.navigate('AccountActivityDetails', { item, storeId });
           else navigation.dispatch(StackActions.replace('AccountActivityDetails', { item }));
         });
       };

@@ -6,7 +6,7 @@ import { useSendActions, type SendActionsOptions } from './useSendActions';
 import { useSendPaymentFlow } from './useSendFlow';
 import { useSendUSDForm } from './useSendForms';
 
-interface USDSendOptions extends Pick<SendActionsOptions, 'staysOpen' | 'onRefused'> {
+interface USDSendOptions extends Pick<SendActionsOptions, 'storeId' | 'onRefused'> {
   /** The one that pays. */
   wallet: DashboardBalances | undefined;
   strategy: TransferStrategy;

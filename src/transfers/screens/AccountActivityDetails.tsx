@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { report } from '@/core/errors/reported';
-import { useAppNavigation } from '@/core/navigation/hooks';
+import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -26,6 +26,7 @@ const BONES = 9;
 
 const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
   const navigation = useAppNavigation();
+  const { storeId } = useRouteParams<'AccountActivityDetails'>();
   const { showAlert } = useScreen();
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();
@@ -51,7 +52,9 @@ const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
           title="Done"
           icon={<Ionicons name="checkmark-circle-outline" size={20} color={colors.text} />}
           buttonStyle={styles.button}
-          onPress={() => navigation.popTo('AccountActivity')}
+          onPress={() =>
+            storeId ? navigation.popTo('StoreActivity', { storeId }) : navigation.popTo('AccountActivity')
+          }
         />
       ) : null}
       {canResend(transfer) ? (

@@ -8,7 +8,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   content: {
     gap: spacing.md,
     paddingHorizontal: spacing.px.xl,
-    paddingTop: 20,
+    paddingTop: 24,
     paddingBottom: spacing.xxxl,
   },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
