@@ -4,11 +4,12 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { BalanceEye } from '@/ui/BalanceEye';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT } from '@/ui/cardTokens';
 import { LargeSum } from '@/ui/LargeSum';
 import type { useAgentAssets } from '../data/hooks';
 import { escrowed } from '../rules/escrow';
 import { formatAmount, formatTotal, HIDDEN_BALANCE, SOME_UNREAD } from '../rules/formats';
+import { HeroCard } from './HeroCard';
 
 const TOTAL_SIZE = hp(4.2);
 /** As high as any text; a plain blank has no height in a browser. */
@@ -71,10 +72,8 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
   };
 
   return (
-    <View style={styles.card}>
-      <View style={[styles.circle, styles.large]} />
-      <View style={[styles.circle, styles.middle]} />
-      <View style={[styles.circle, styles.small]} />
+    <HeroCard>
+      <View style={styles.circle} />
       <View style={styles.top}>
         <View style={styles.chip}>
           <Ionicons name="sparkles" size={hp(1.7)} color={colors.onPrimary} />
@@ -88,22 +87,20 @@ export const HomeBalance = ({ assets, showBalance, onToggle, onViewAssets }: Hom
         <Text style={styles.allText}>View all assets</Text>
         <Ionicons name="chevron-forward" size={hp(2)} color={colors.onPrimary} />
       </TouchableOpacity>
-    </View>
+    </HeroCard>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
-  card: {
-    overflow: 'hidden',
-    padding: wp(5),
-    borderRadius: 24,
-    backgroundColor: colors.primary,
-    ...raised(colors.primary),
+  circle: {
+    position: 'absolute',
+    top: wp(31),
+    right: wp(4),
+    width: wp(9),
+    height: wp(9),
+    borderRadius: 999,
+    backgroundColor: ON_PRIMARY_PATTERN,
   },
-  circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
-  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
-  middle: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
-  small: { top: wp(31), right: wp(4), width: wp(9), height: wp(9) },
   top: {
     flexDirection: 'row',
     alignItems: 'center',

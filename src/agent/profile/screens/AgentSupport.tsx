@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { LinkRow } from '@/agent/core/components/LinkRow';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
-import { LinkRow } from '../components/support/LinkRow';
 
 const WAYS = [
   {

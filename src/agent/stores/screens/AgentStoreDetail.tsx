@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { LinkRow } from '@/agent/core/components/LinkRow';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -10,7 +11,6 @@ import { ErrorState } from '@/ui/ErrorState';
 import { Loading } from '../components/Loading';
 import { SetupChecklist } from '../components/detail/SetupChecklist';
 import { StoreHero } from '../components/detail/StoreHero';
-import { StoreRow } from '../components/detail/StoreRow';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore } from '../data/hooks';
@@ -68,21 +68,21 @@ export const AgentStoreDetail = () => {
         {store.status === 'inactive' ? <InactiveNotice /> : null}
         <View>
           {TILES.map(([icon, title, body, route], index) => (
-            <StoreRow
+            <LinkRow
               key={route}
               icon={icon}
               title={title}
-              body={body}
+              text={body}
               onPress={() => navigation.navigate(route, { storeId, name: store.name })}
               {...placeOnCard(index, TILES.length)}
             />
           ))}
         </View>
         {isOwner ? (
-          <StoreRow
+          <LinkRow
             icon="settings-outline"
             title="Store settings"
-            body="Details, logo, currencies and status"
+            text="Details, logo, currencies and status"
             onPress={() => navigation.navigate('AgentStoreSettings', { storeId })}
           />
         ) : null}

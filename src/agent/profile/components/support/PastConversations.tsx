@@ -1,12 +1,12 @@
 import { ActivityIndicator, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { LinkRow } from '@/agent/core/components/LinkRow';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import type { SupportConversation } from '../../data/supportRecords';
 import { conversationPreview, whenLabel } from '../../rules/supportChat';
 import { MenuItem } from '../MenuItem';
-import { LinkRow } from './LinkRow';
 
 const describeEnd = ({ handler }: SupportConversation) => {
   if (handler === 'EMAIL') return ' · handed to email';

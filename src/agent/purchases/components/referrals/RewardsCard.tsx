@@ -1,8 +1,9 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { HeroCard } from '@/agent/core/components/HeroCard';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 import { useFittingSize, widthInEms } from '@/ui/figures';
 import { LargeSum } from '@/ui/LargeSum';
 import type { AgentReferralPage } from '../../data/referralRecords';
@@ -31,9 +32,7 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
   const widest = tiles.reduce((wide, { sum }) => (widthInEms(sum) > widthInEms(wide) ? sum : wide), '0');
   const fontSize = legible(useFittingSize(widest, hp(1.9), wp(19)));
   return (
-    <View style={styles.card}>
-      <View style={[styles.circle, styles.large]} />
-      <View style={[styles.circle, styles.small]} />
+    <HeroCard style={styles.card}>
       <Text style={styles.line}>Rewards due</Text>
       {isLoading ? (
         <ActivityIndicator
@@ -68,23 +67,13 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
           ))}
         </View>
       ) : null}
-    </View>
+    </HeroCard>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
   // As high as with its sums, so that the page below does not jump when they come.
-  card: {
-    minHeight: hp(22.3),
-    overflow: 'hidden',
-    padding: wp(5),
-    borderRadius: 24,
-    backgroundColor: colors.primary,
-    ...raised(colors.primary),
-  },
-  circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
-  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
-  small: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
+  card: { minHeight: hp(22.3) },
   line: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
   loading: { flexGrow: 1 },
   sum: { color: colors.onPrimary },

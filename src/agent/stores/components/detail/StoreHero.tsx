@@ -1,7 +1,8 @@
 import { Text, View } from 'react-native';
+import { HeroCard } from '@/agent/core/components/HeroCard';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 import { LargeSum } from '@/ui/LargeSum';
 import type { AgentStore, AgentStoreRole } from '../../data/records';
 import { balanceIsEstimate, roleBadge, storeBalanceLabel } from '../../rules/storeRules';
@@ -14,9 +15,7 @@ export const StoreHero = ({ store, role }: { store: AgentStore; role?: AgentStor
   const styles = useStyles(createStyles);
   const { name, storeUsername, logoUrl, agentWalletName } = store;
   return (
-    <View style={styles.card}>
-      <View style={[styles.circle, styles.large]} />
-      <View style={[styles.circle, styles.small]} />
+    <HeroCard>
       <View style={styles.top}>
         <StoreLogo url={logoUrl} size={hp(6)} />
         <View style={styles.names}>
@@ -48,21 +47,11 @@ export const StoreHero = ({ store, role }: { store: AgentStore; role?: AgentStor
       </Text>
       <LargeSum text={storeBalanceLabel(store)} size={hp(3.8)} width={ROOM} style={styles.sum} />
       {agentWalletName ? <Text style={styles.line}>{`Settles into ${agentWalletName}`}</Text> : null}
-    </View>
+    </HeroCard>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
-  card: {
-    overflow: 'hidden',
-    padding: wp(5),
-    borderRadius: 24,
-    backgroundColor: colors.primary,
-    ...raised(colors.primary),
-  },
-  circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
-  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
-  small: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
   top: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   names: { flex: 1 },
   name: { color: colors.onPrimary, fontFamily: 'MontserratBold', fontSize: hp(2.2) },

@@ -1,20 +1,29 @@
 import { Text, View } from 'react-native';
-import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
+import { useCardStyle, type PlaceOnCard } from './cardStyle';
 
-interface StoreRowProps extends Partial<PlaceOnCard> {
+interface LinkRowProps extends Partial<PlaceOnCard> {
   icon: IconName;
   title: string;
-  body: string;
+  text: string;
+  titleLines?: number;
   onPress: () => void;
 }
 
-/** Leads from a store to one of its screens. */
-export const StoreRow = ({ icon, title, body, onPress, isFirst = true, isLast = true }: StoreRowProps) => {
+/** A row that leads on, with a word on what is there. */
+export const LinkRow = ({
+  icon,
+  title,
+  text,
+  titleLines,
+  onPress,
+  isFirst = true,
+  isLast = true,
+}: LinkRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
@@ -23,8 +32,10 @@ export const StoreRow = ({ icon, title, body, onPress, isFirst = true, isLast = 
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
       <View style={styles.texts}>
-        <Text style={styles.title}>{title}</Text>
-        <Text style={styles.body}>{body}</Text>
+        <Text numberOfLines={titleLines} style={styles.title}>
+          {title}
+        </Text>
+        <Text style={styles.text}>{text}</Text>
       </View>
       <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} />
     </TouchableOpacity>
@@ -35,10 +46,9 @@ const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: wp(3.5),
-    minHeight: hp(7.6),
+    minHeight: hp(8),
     paddingHorizontal: wp(3.5),
-    paddingVertical: hp(1.1),
+    paddingVertical: hp(1.4),
   },
   tile: {
     width: hp(4.6),
@@ -48,7 +58,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: hp(2.3),
     backgroundColor: colors.primaryLight,
   },
-  texts: { flex: 1, gap: 2 },
+  texts: { flex: 1, gap: hp(0.3), marginHorizontal: wp(3.5) },
   title: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
-  body: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  text: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
 }));
