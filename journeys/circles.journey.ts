@@ -132,6 +132,7 @@ test('who leaves while a send is under way has stopped it', async ({ page, journ
       seen('[aria-label="Back"]').click();
     }, name);
   await openCircle(page, journey);
+  await expect(button(page, 'Send $5 to @theo')).toBeEnabled();
   await pressThenBack('Send $5 to @theo');
   await journey.arriveAt('TovikCirclesHome');
   await page.waitForTimeout(1200);
