@@ -58,7 +58,7 @@ test('a circle is set up, sealed and opened', async ({ page, journey }) => {
   ).toBeVisible();
   await expect(text(page, /^Seal code( [0-9a-f]{4}){3}$/)).toBeVisible();
   await press(page, 'Open the circle');
-  await expect(text(page, 'Cabin · $20 weekly · 5 members')).toBeVisible();
+  await expect(text(page, '· $20 weekly · 5 members')).toBeVisible();
   await expect(text(page, '0 of 5 chairs opened')).toBeVisible();
   await expect(page.getByLabel(/^Seat \d, not revealed yet$/)).toHaveCount(5);
   await press(page, 'Back');
@@ -106,10 +106,14 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await expect(page.getByLabel('Sent', { exact: true })).toHaveCount(3);
   await expect(button(page, 'Share')).toBeVisible();
 
+  // The note stands far above; who nudges keeps their place, and is told there.
+  await page.setViewportSize({ width: 360, height: 640 });
+  const toast = page.getByRole('status');
   await press(page, 'Nudge @kai');
-  await expect(text(page, /^On a phone with Snapchat/)).toBeInViewport();
+  await expect(toast.filter({ hasText: /^On a phone with Snapchat/ })).toBeVisible();
+  await expect(button(page, 'Nudge @kai')).toBeInViewport();
   await button(page, /^Invite link/).click();
-  await expect(text(page, /^Invite link copied: /)).toBeInViewport();
+  await expect(toast.filter({ hasText: /^Invite link copied: / })).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
     /^[^/]+\/snap\/circles\/join\/ATX-7F3A$/,
   );
@@ -128,6 +132,7 @@ test('who leaves while a send is under way has stopped it', async ({ page, journ
       seen('[aria-label="Back"]').click();
     }, name);
   await openCircle(page, journey);
+  await expect(button(page, 'Send $5 to @theo')).toBeEnabled();
   await pressThenBack('Send $5 to @theo');
   await journey.arriveAt('TovikCirclesHome');
   await page.waitForTimeout(1200);
@@ -141,7 +146,8 @@ test('the own pot is opened, and a dollar of it offered again each time', async 
   await expect(button(page, "Tonight's chair is you. $20 is yours.")).toBeVisible();
   await openCircle(page, journey);
   await expect(text(page, '3 of 4 friends sent so far')).toBeVisible();
-  await press(page, 'See your $20 pot');
+  // "Done" lies under the second tap.
+  await tapTwice(button(page, 'See your $20 pot'), 250);
   await expect(text(page, 'From 4 friends in Austin Crew · Spring Break')).toBeVisible();
   await button(page, /^Give \$1 to/).click();
   await expect(text(page, /^Thanks\. \$1 went to/)).toBeVisible();
@@ -166,6 +172,12 @@ test('after its round a circle goes on in a new order, or is closed', async ({ p
   await journey.arriveAt('TovikCirclesHome');
   await expect(button(page, /^Apt 4B/)).toBeVisible();
   await expect(button(page, /^Austin Crew/)).toHaveCount(0);
+});
+
+test('who asks how it works sees the steps', async ({ page, journey }) => {
+  await play({ page, journey });
+  await press(page, 'How it works');
+  await expect(text(page, 'Everyone gets the pot once. Circle sends are free.')).toBeInViewport();
 });
 
 test('the games are there without the Snapchat kit', async ({ page, journey }) => {
@@ -196,7 +208,7 @@ test('with the kit a Snapchat account is linked, tried out and let go', async ({
         },
         logout: () => (token = null),
         getAccessToken: async () => token,
-        fetchUserData: async () => ({ externalId: '1', displayName: 'rosa', bitmojiAvatarUrl: null }),
+        fetchUserData: async () => ({ externalId: '1', displayName: '🦊 rosa', bitmojiAvatarUrl: null }),
         sharePhoto: async (share: unknown) => shares.push(share),
       },
     });
@@ -207,7 +219,8 @@ test('with the kit a Snapchat account is linked, tried out and let go', async ({
   await press(page, 'Continue with Snapchat');
   await expect(page.getByRole('alert')).toHaveText('The sign-in was cancelled.');
   await press(page, 'Continue with Snapchat');
-  await expect(page.getByRole('heading', { name: 'rosa' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '🦊 rosa' })).toBeVisible();
+  await expect(text(page, '🦊')).toBeVisible();
   await expect(button(page, 'Continue with Snapchat')).toHaveCount(0);
 
   await press(page, 'Share to Snapchat');

@@ -9,7 +9,13 @@ import {
 /** What stays free above a part that was brought into sight. */
 const GAP = 16;
 
-const RevealContext = createContext<(part: View) => void>(() => undefined);
+const SightContext = createContext({
+  isSeen: (_part: View): boolean => true,
+  reveal: (_part: View): void => undefined,
+});
+
+/** Tells of a part of the page around whether all of it is in sight. */
+export const useIsSeen = () => use(SightContext).isSeen;
 
 /**
  * The refs of a field and of what belongs to it. Each new `focusFor` but none brings it into sight and puts the
@@ -18,7 +24,7 @@ const RevealContext = createContext<(part: View) => void>(() => undefined);
 export const useFocusFor = (focusFor: object | string | null | undefined) => {
   const whole = useRef<View>(null);
   const input = useRef<TextInput>(null);
-  const reveal = use(RevealContext);
+  const { reveal } = use(SightContext);
   useEffect(() => {
     if (!focusFor || !whole.current) return;
     reveal(whole.current);
@@ -37,19 +43,25 @@ export const FormScrollView = ({ ref, children, ...scrollView }: FormScrollViewP
   const scroll = useRef<KeyboardAwareScrollViewRef & View>(null);
   const start = useRef<View>(null);
   useImperativeHandle(ref, () => scroll.current!, []);
-  const [reveal] = useState(() => (part: View) => {
-    if (!start.current || !scroll.current) return;
-    const { top, bottom } = part.getBoundingClientRect();
-    const seen = scroll.current.getBoundingClientRect();
-    if (top >= seen.top && bottom <= seen.bottom) return;
-    const y = top - start.current.getBoundingClientRect().top;
-    // Without an animation, so that the field is in its place when it takes the focus.
-    scroll.current.scrollTo({ y: Math.max(0, y - GAP), animated: false });
+  const [sight] = useState(() => {
+    const isSeen = (part: View) => {
+      if (!scroll.current) return true;
+      const { top, bottom } = part.getBoundingClientRect();
+      const seen = scroll.current.getBoundingClientRect();
+      return top >= seen.top && bottom <= seen.bottom;
+    };
+    const reveal = (part: View) => {
+      if (!start.current || !scroll.current || isSeen(part)) return;
+      const y = part.getBoundingClientRect().top - start.current.getBoundingClientRect().top;
+      // Without an animation, so that the field is in its place when it takes the focus.
+      scroll.current.scrollTo({ y: Math.max(0, y - GAP), animated: false });
+    };
+    return { isSeen, reveal };
   });
   return (
     <KeyboardAwareScrollView ref={scroll} keyboardShouldPersistTaps="handled" {...scrollView}>
       <View ref={start} />
-      <RevealContext value={reveal}>{children}</RevealContext>
+      <SightContext value={sight}>{children}</SightContext>
     </KeyboardAwareScrollView>
   );
 };

@@ -1,10 +1,14 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { hp } from '@/core/theme/size';
+import { FlowGuard } from '@/ui/FlowStep';
+import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { ActionBar } from './kit/ActionBar';
 import { tovik } from './kit/tovik';
+
+/** A note that comes in above what one reads pushes it nowhere; the first child marks the start. */
+const KEEP_PLACE = { minIndexForVisible: 1 };
 
 interface CirclePageProps {
   header?: ReactNode;
@@ -12,6 +16,8 @@ interface CirclePageProps {
   actions: ReactNode;
   /** What it shows stands in the middle of the free room. */
   isCentered?: boolean;
+  /** Changes with the buttons: like a page that has just opened, they take no tap in their first moments. */
+  step?: string;
 }
 
 /** The shell of every screen of the circles. */
@@ -19,19 +25,23 @@ export const CirclePage = ({
   header,
   actions,
   isCentered = false,
+  step = '',
   children,
 }: PropsWithChildren<CirclePageProps>) => (
   <SafeAreaView edges={['top']} style={styles.page}>
     <StatusBar barStyle="light-content" />
-    {header}
-    <ScrollOverFooter
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={[styles.content, isCentered && styles.centered]}
-      footer={<ActionBar>{actions}</ActionBar>}
-      footerStyle={styles.footer}
-    >
-      {children}
-    </ScrollOverFooter>
+    <FlowGuard step={step}>
+      {header}
+      <ScrollOverFooter
+        showsVerticalScrollIndicator={false}
+        maintainVisibleContentPosition={KEEP_PLACE}
+        contentContainerStyle={[styles.content, isCentered && styles.centered]}
+        footer={<ActionBar>{actions}</ActionBar>}
+        footerStyle={styles.footer}
+      >
+        {children}
+      </ScrollOverFooter>
+    </FlowGuard>
   </SafeAreaView>
 );
 

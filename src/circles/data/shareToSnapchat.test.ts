@@ -65,6 +65,20 @@ test.each<[string, Build, string]>([
   expect(shares).toEqual([]);
 });
 
+test.each([
+  [
+    { displayName: 5, bitmojiAvatarUrl: {} },
+    { externalId: '', displayName: '5' },
+  ],
+  [
+    { externalId: 'a', displayName: null },
+    { externalId: 'a', displayName: '' },
+  ],
+])('the Snapchat user %j is read', async (told, user) => {
+  const { snapKit } = load({ module: { ...native, fetchUserData: async () => told } });
+  expect(await snapKit.fetchUserData()).toEqual(user);
+});
+
 test('questions to Snapchat never fail, and a login says why it did', async () => {
   const broken = { ...native, login: fail('Cancelled'), logout: fail(), getAccessToken: fail() };
   const { snapKit } = load({ module: { ...broken, isSnapchatInstalled: fail() } });

@@ -1,5 +1,6 @@
 import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
 import { bundledImageUri } from '@/platform/bundledImage';
+import { answerInTime } from './answerInTime';
 import { demoSnapKit, snapKit } from './snapKit';
 
 const APP_ICON = require('../../../assets/images/app/icon.png') as number;
@@ -23,7 +24,8 @@ export const shareToSnapchat = async (caption: string, path: string): Promise<st
       await demoSnapKit.sharePhoto({ uri: '', caption, attachmentUrl });
       return 'On a phone with Snapchat, this opens the camera with the card and a link back here.';
     }
-    await snapKit.sharePhoto({ uri: await appIconUri(), caption, attachmentUrl });
+    const uri = await appIconUri();
+    await answerInTime(snapKit.sharePhoto({ uri, caption, attachmentUrl }));
     return 'Opened Snapchat.';
   } catch (failure) {
     return wordsOf(failure, "Couldn't open Snapchat. Try again.");

@@ -1,4 +1,5 @@
 import { SNAP_KIT_CLIENT_ID } from '@/core/config/appConfig';
+import * as read from '@/core/data/read';
 import {
   snapKitModule,
   type SnapKitNative,
@@ -9,6 +10,12 @@ import {
 export type SnapKit = Omit<SnapKitNative, 'shareLensToCameraPreview'> & {
   shareLens: SnapKitNative['shareLensToCameraPreview'];
 };
+
+const readUser = read.record<SnapUserData>({
+  externalId: read.requiredText,
+  displayName: read.requiredText,
+  bitmojiAvatarUrl: read.text,
+});
 
 const otherwise = async <Value>(run: () => Promise<Value>, fallback: Value): Promise<Value> => {
   try {
@@ -30,7 +37,7 @@ const activeKit = (native: SnapKitNative): SnapKit => ({
   login: async () => native.login(),
   logout: () => void otherwise(async () => native.logout(), undefined),
   getAccessToken: () => otherwise(() => native.getAccessToken(), null),
-  fetchUserData: async () => native.fetchUserData(),
+  fetchUserData: async () => read.answered(await native.fetchUserData(), readUser),
   sharePhoto: async (share) => native.sharePhoto(share),
   shareLens: async (lens) => native.shareLensToCameraPreview(lens),
 });

@@ -3,6 +3,7 @@ import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { SnapUserData } from '@/platform/snapKitModule';
+import { answerInTime } from '../data/answerInTime';
 import { appIconUri, wordsOf } from '../data/shareToSnapchat';
 import { snapKit } from '../data/snapKit';
 
@@ -34,12 +35,13 @@ export const useSnapchat = () => {
     readLinked().catch(() => undefined);
   }, [latest]);
 
-  const run = (action: 'connect' | 'share', work: () => Promise<void>) =>
+  const run = (action: 'connect' | 'share', work: () => Promise<Banner | void>) =>
     void runOnce(async () => {
       setRunning(action);
       setBanner(undefined);
       try {
-        await work();
+        const told = await answerInTime(work());
+        if (told) setBanner(told);
       } catch (failure) {
         setBanner({ tone: 'error', text: wordsOf(failure, 'Something went wrong. Try again.') });
       }
@@ -57,7 +59,10 @@ export const useSnapchat = () => {
         const isLatest = latest.start();
         await snapKit.login();
         const linked = await snapKit.fetchUserData();
-        if (isLatest()) setUser(linked);
+        if (!isLatest()) return;
+        setUser(linked);
+        // It may have been given up already.
+        setBanner(undefined);
       }),
     testShare: () =>
       run('share', async () => {
@@ -66,7 +71,7 @@ export const useSnapchat = () => {
           caption: 'Testing Tovik by QuimbelSarnix',
           attachmentUrl: `${AGENTS_WEB_ORIGIN}/snap?ref=test`,
         });
-        setBanner({ tone: 'ok', text: 'Opened Snapchat with the test image.' });
+        return { tone: 'ok', text: 'Opened Snapchat with the test image.' };
       }),
     disconnect: () => {
       latest.drop();

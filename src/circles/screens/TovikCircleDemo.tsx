@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, legible } from '@/core/theme/size';
-import { FlowGuard } from '@/ui/FlowStep';
 import { ChairCard } from '../components/ChairCard';
 import { CircleActions } from '../components/circle/CircleActions';
 import { InviteRow } from '../components/circle/InviteRow';
@@ -16,11 +15,12 @@ import { GhostButton } from '../components/kit/GhostButton';
 import { PurposeEmoji } from '../components/kit/PurposeEmoji';
 import { tovik } from '../components/kit/tovik';
 import { TovikFlame } from '../components/kit/TovikFlame';
+import { PurposeLine } from '../components/PurposeLine';
 import { SeenNote } from '../components/SeenNote';
 import type { Circle } from '../data/circleRecords';
 import { circleStore, useCircleStore } from '../data/circleStore';
 import { useSnapShare } from '../hooks/useSnapShare';
-import { cadenceLabel, chairOf, circleWith, youAreChair, youSent } from '../rules/circleRules';
+import { chairOf, circleWith, youAreChair, youSent } from '../rules/circleRules';
 
 const ClosedCircle = () => {
   const navigation = useAppNavigation();
@@ -41,25 +41,25 @@ const ClosedCircle = () => {
 const Purpose = ({ circle }: { circle: Circle }) => (
   <View style={styles.purpose}>
     <PurposeEmoji emoji={circle.purposeEmoji} size={hp(2.6)} />
-    <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={styles.purposeText}>
-      {`${circle.purposeLabel} · $${circle.amount} ${cadenceLabel(circle)} · ${circle.members.length} members`}
-    </Text>
+    <PurposeLine circle={circle} hasMembers style={styles.purposeText} />
   </View>
 );
 
 interface OpenCircleProps {
   circle: Circle;
   streak: number;
+  isClosed: boolean;
   onClose: () => void;
 }
 
-const OpenCircle = ({ circle, streak, onClose }: OpenCircleProps) => {
+const OpenCircle = ({ circle, streak, isClosed, onClose }: OpenCircleProps) => {
   const { note, tell, nudge, ...sharing } = useSnapShare();
   const { id, name, status, day, members, sent, late, inviteCode } = circle;
   const chair = chairOf(circle);
   const isLate = late && chair && !youAreChair(circle) && !youSent(circle);
   return (
     <CirclePage
+      step={isClosed ? 'closed' : `${id} ${status}`}
       header={
         <CircleHeader title={name} below={<Purpose circle={circle} />}>
           <TovikFlame count={streak} />
@@ -121,16 +121,12 @@ export const TovikCircleDemo = () => {
     circleStore.close(circle.id);
     navigation.goBack();
   };
-  return (
-    <FlowGuard step={closed ? 'closed' : `${circle.id} ${circle.status}`}>
-      <OpenCircle circle={circle} streak={streak} onClose={close} />
-    </FlowGuard>
-  );
+  return <OpenCircle circle={circle} streak={streak} isClosed={Boolean(closed)} onClose={close} />;
 };
 
 const styles = StyleSheet.create({
   purpose: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  purposeText: { flexShrink: 1, color: tovik.mute, fontSize: legible(hp(1.45)) },
+  purposeText: { color: tovik.mute, fontSize: legible(hp(1.45)) },
   late: { color: tovik.red, fontSize: hp(1.7), lineHeight: hp(2.4), fontWeight: '600' },
   members: { paddingVertical: 4 },
 });

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
-import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { CircleHeader } from '../components/CircleHeader';
 import { CirclePage } from '../components/CirclePage';
@@ -64,12 +63,7 @@ export const TovikCircleNew = () => {
     }));
   };
 
-  if (sealed)
-    return (
-      <FlowGuard step="sealed">
-        <SealedView {...sealed} />
-      </FlowGuard>
-    );
+  if (sealed) return <SealedView {...sealed} />;
   return (
     <Form>
       <CirclePage

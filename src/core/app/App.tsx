@@ -16,6 +16,7 @@ import { ThemeProvider } from '@/core/theme/ThemeContext';
 import { AlertHost } from '@/platform/alertDialog';
 import { splashScreen } from '@/platform/splashScreen';
 import { ActivityProvider } from './ActivityProvider';
+import './forgetting';
 import { LeavingCover } from './LeavingCover';
 import { MainNavigator } from './MainNavigator';
 import { prepareApp } from './prepare';

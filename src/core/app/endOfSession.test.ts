@@ -1,5 +1,7 @@
 import { dismissAllNotificationsAsync } from 'expo-notifications';
 import { agentsClient } from '@/agent/core/data/clients';
+import { circleStore, useCircleStore } from '@/circles/data/circleStore';
+import { snapKit } from '@/circles/data/snapKit';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { resetRootTo } from '@/core/navigation/navigationRef';
@@ -8,6 +10,7 @@ import { presentAlert } from '@/platform/alertDialog';
 import { showAlert } from '@/platform/alerts';
 import { secureStore } from '@/platform/secureStore';
 import { leaveAccount, leaveAfterAlert } from '@/core/auth/leaveAccount';
+import './forgetting';
 
 jest.mock('@/platform/alertDialog', () => ({ presentAlert: jest.fn() }));
 jest.mock('@/core/navigation/navigationRef', () => ({ resetRootTo: jest.fn() }));
@@ -111,6 +114,16 @@ test('after a new password only that is told, although the server has closed the
   await settled();
   expect(jest.mocked(resetRootTo).mock.calls).toEqual([['Splash']]);
   expect(titles()).toEqual(['Updated']);
+});
+
+test('the next person finds neither the circles nor the Snapchat account of the one before', async () => {
+  const logout = jest.spyOn(snapKit, 'logout');
+  const { circles, streak } = useCircleStore.getState();
+  circleStore.add({ ...circles[0]!, name: 'Private plan' });
+  circleStore.send('crew');
+  await leaveAccount('Splash');
+  expect(logout).toHaveBeenCalled();
+  expect(useCircleStore.getState()).toMatchObject({ circles: [{ id: 'crew' }, { id: 'rent' }], streak });
 });
 
 test('the next session can expire again', async () => {

@@ -57,7 +57,11 @@ export const MemberRow = ({ member, isFirst, hasSent, onNudge }: MemberRowProps)
         <Text style={shared.small}>{misses > 0 ? missedDays(misses) : 'No misses'}</Text>
       </View>
       <ReliabilityBadge score={reliability} misses={misses} />
-      {hasSent === undefined ? null : <Sending member={member} hasSent={hasSent} onNudge={onNudge} />}
+      {hasSent === undefined ? null : (
+        <View style={styles.sending}>
+          <Sending member={member} hasSent={hasSent} onNudge={onNudge} />
+        </View>
+      )}
     </View>
   );
 };
@@ -66,12 +70,14 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 10 },
   divided: { borderTopWidth: 1, borderTopColor: tovik.line },
   texts: { flex: 1, gap: 2 },
+  // As wide as its widest, so that the badges before it stand in one line.
+  sending: { alignItems: 'center', minWidth: 100 },
   nudge: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
     minHeight: tovik.tapMin,
-    paddingHorizontal: 14,
+    paddingHorizontal: 12,
     borderRadius: tovik.tapMin / 2,
     backgroundColor: tovik.gold,
   },

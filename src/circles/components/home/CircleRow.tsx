@@ -2,13 +2,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hp, legible } from '@/core/theme/size';
 import { Pressable } from '@/platform/Pressable';
 import { MIN_MEMBERS, type Circle } from '../../data/circleRecords';
-import { cadenceLabel, chairOf, severalOf, youAreChair } from '../../rules/circleRules';
+import { chairOf, severalOf, youAreChair } from '../../rules/circleRules';
 import { statusChip } from '../../rules/statusChip';
 import { shared } from '../circleStyles';
 import { AvatarStack } from '../kit/AvatarStack';
 import { PurposeEmoji } from '../kit/PurposeEmoji';
 import { RoundProgress } from '../kit/RoundProgress';
 import { tovik } from '../kit/tovik';
+import { PurposeLine } from '../PurposeLine';
 
 const Progress = ({ circle }: { circle: Circle }) => {
   const { status, members, day, cadence } = circle;
@@ -49,9 +50,7 @@ export const CircleRow = ({ circle, onPress }: CircleRowProps) => {
           <Text numberOfLines={1} style={shared.name}>
             {circle.name}
           </Text>
-          <Text numberOfLines={1} style={shared.small}>
-            {`${circle.purposeLabel} · $${circle.amount} ${cadenceLabel(circle)}`}
-          </Text>
+          <PurposeLine circle={circle} style={shared.small} />
         </View>
         <Text maxFontSizeMultiplier={1.3} style={[styles.chip, { borderColor: color, color }]}>
           {status}

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { Seen } from '@/ui/Seen';
 import { shared } from '../circleStyles';
 import { tovik } from '../kit/tovik';
 
@@ -18,7 +19,7 @@ export const Guide = ({ isAlwaysOpen }: { isAlwaysOpen: boolean }) => {
   const [isOpened, setOpened] = useState(false);
   const isOpen = isOpened || isAlwaysOpen;
   return (
-    <View>
+    <Seen reason={isOpened ? 'steps' : undefined}>
       <Pressable
         role="button"
         aria-expanded={isOpen}
@@ -42,7 +43,7 @@ export const Guide = ({ isAlwaysOpen }: { isAlwaysOpen: boolean }) => {
           ))}
         </View>
       ) : null}
-    </View>
+    </Seen>
   );
 };
 

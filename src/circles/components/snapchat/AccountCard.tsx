@@ -13,11 +13,13 @@ const Avatar = ({ user }: { user?: SnapUserData }) => {
   const styles = useStyles(createStyles);
   if (user?.bitmojiAvatarUrl)
     return <Image source={{ uri: user.bitmojiAvatarUrl }} style={styles.avatar} alt="Your Bitmoji" />;
+  // A letter or an emoji, which is longer than one character.
+  const [initial = '?'] = user?.displayName ?? '';
   return (
     <View aria-hidden style={styles.avatar}>
       {user ? (
         <Text allowFontScaling={false} style={styles.initial}>
-          {(user.displayName || '?').charAt(0).toUpperCase()}
+          {initial.toUpperCase()}
         </Text>
       ) : (
         <Ionicons name="logo-snapchat" size={AVATAR * 0.5} color={tovik.ink} />

@@ -1,0 +1,33 @@
+import { StyleSheet, Text, View, type TextStyle } from 'react-native';
+import type { Circle } from '../data/circleRecords';
+import { cadenceLabel } from '../rules/circleRules';
+
+/** It shares its line with the state of the circle, or with the streak. */
+const LARGEST = 1.4;
+
+interface PurposeLineProps {
+  circle: Circle;
+  hasMembers?: boolean;
+  style: TextStyle;
+}
+
+/** What a circle is for, and what it asks: on a narrow line the purpose gives way, never the amount. */
+export const PurposeLine = ({ circle, hasMembers = false, style }: PurposeLineProps) => {
+  const { purposeLabel, amount, members } = circle;
+  return (
+    <View style={styles.line}>
+      <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST} style={[style, styles.purpose]}>
+        {purposeLabel}
+      </Text>
+      <Text numberOfLines={1} maxFontSizeMultiplier={LARGEST} style={[style, styles.terms]}>
+        {`· $${amount} ${cadenceLabel(circle)}${hasMembers ? ` · ${members.length} members` : ''}`}
+      </Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexShrink: 1, gap: 4 },
+  purpose: { flexShrink: 1000 },
+  terms: { flexShrink: 1 },
+});
