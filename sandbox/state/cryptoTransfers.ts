@@ -181,7 +181,7 @@ export const previewTransfer = (
     destination_amount: amountText(price.arriving),
     source_currency: currency,
     destination_currency: currency,
-    exchange_rate: '1',
+    exchange_rate: 1,
     fees: amountText(round8(price.fees + price.setupFee)),
     fees_currency: currency,
     first_time_withdrawal_fee: amountText(price.setupFee),
