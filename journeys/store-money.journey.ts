@@ -154,6 +154,26 @@ survivesAllFaults({
 
 const UNRESOLVED =
   "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.";
+test('a refund that is carried out late is not paid again by a new code', async ({ page, journey }) => {
+  const person = await journey.person({ movements: 0, stores: [{}] });
+  await journey.openSignedIn(person);
+  const way = { page, journey, person };
+  const { payer } = await openPaid(way);
+  await fillRefund(page, '5');
+  await press(page, 'Send code');
+  await typeCode(way);
+  await journey.detour({ path: '/refund/confirm', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  await press(page, 'Confirm refund');
+  await press(page, 'Reload this payment');
+  await press(page, 'Finish refund');
+  await expect(page.getByText(/^This refund was already started\./)).toBeVisible();
+  await expect.poll(async () => (await journey.movements(payer)).length).toBe(2);
+  const newCode = button(page, 'Send a new code');
+  if (await newCode.isVisible()) await newCode.click({ timeout: 1000 }).catch(() => undefined);
+  await expect(shown(page, 'Refund sent')).toBeVisible();
+  expect(await journey.movements(payer)).toHaveLength(2);
+});
+
 /** The payment that each owner paid back last. */
 const paidBack = new Map<number, object>();
 
@@ -171,6 +191,7 @@ survivesAllFaults({
     { button: 'Confirm refund', path: '/refund/confirm', prepare: typeCode, leadsTo: 'Refund sent' },
   ],
   pending: UNRESOLVED,
+  found: 'Refund sent',
   refusal: UNRESOLVED,
   isUnread: true,
   isOrder: true,
@@ -178,9 +199,7 @@ survivesAllFaults({
   moved: async ({ journey, person }) =>
     (await journey.movements(person)).filter(({ direction }) => direction === 'outgoing'),
   seesMovement: async ({ page, journey, person }) => {
-    const reload = button(page, 'Reload this payment');
-    if (await reload.isVisible()) await reload.click();
-    else await journey.openRoute('AgentStorePayment', paidBack.get(person.id));
+    await journey.openRoute('AgentStorePayment', paidBack.get(person.id));
     await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   },
 });

@@ -132,6 +132,11 @@ test.each<[string, Answer, object]>([
   ],
   ['a dead code', { status: 403, body: { message: 'Code expired' } }, { deadCode: true, unresolved: false }],
   ['a gateway that gave up', { status: 504 }, { unresolved: true }],
+  [
+    'a code that the second copy of the call found used',
+    { status: 403, body: { message: 'This code has already been used' } },
+    { unresolved: true },
+  ],
   ['a page', { body: '<html>' }, { unresolved: true }],
 ])('after %s nothing is told that is not known', async (_name, answer, told) => {
   const { refund } = await openCode();
@@ -140,4 +145,46 @@ test.each<[string, Answer, object]>([
   expect(refund.current).toMatchObject({ phase: 'otp', code: '', ...told });
   act(() => refund.current.setCode('654321'));
   expect(refund.current.canConfirm).toBe('error' in told);
+});
+
+test('a refund that goes after nobody answered is found, and no new code pays it again', async () => {
+  summary = data({ ...whole, refunds: [waiting] });
+  const { refund } = await open();
+  const gone = data({ ...whole, refundablePay: '13', refunds: [{ ...waiting, status: 'completed' }] });
+  summary = gone;
+  await act(() => refund.current.sendCode());
+  expect(starts()).toEqual([]);
+  expect(refund.current).toMatchObject({ phase: 'done', done: { amount: 13, currency: 'USDq' } });
+});
+
+test('a refund is under way while the server says so, and sent when the payment shows it', async () => {
+  const { refund } = await openCode();
+  confirmation = data({ status: 'processing' });
+  await act(() => refund.current.confirm());
+  expect(refund.current).toMatchObject({ phase: 'done', pending: true, done: undefined });
+  summary = data({ ...whole, refundablePay: 0, refunds: [{ ...waiting, id: 'r1', status: 'completed' }] });
+  await pass(6000);
+  expect(refund.current).toMatchObject({ pending: false, done: { amount: 0 } });
+});
+
+test('a refund that was started although the answer was lost is taken up', async () => {
+  const { refund } = await open();
+  act(() => refund.current.setReason('Broken'));
+  start = { lost: 'network' };
+  summary = data({ ...whole, refunds: [waiting] });
+  await act(() => refund.current.sendCode());
+  expect(refund.current).toMatchObject({ phase: 'otp', resumed: true, amount: '7', error: undefined });
+});
+
+test('a payment that cannot be read again leaves an open end open', async () => {
+  const { refund } = await openCode();
+  confirmation = { status: 504 };
+  await act(() => refund.current.confirm());
+  summary = { status: 500 };
+  let isRead: boolean | undefined;
+  const reload = act(async () => void (isRead = await refund.current.reload()));
+  await pass(20_000);
+  await reload;
+  expect(isRead).toBe(false);
+  expect(refund.current).toMatchObject({ phase: 'otp', unresolved: true, error: expect.any(String) });
 });

@@ -6,6 +6,7 @@ import { plainNumber } from '@/agent/core/rules/numbers';
 import { isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { queryClient } from '@/core/data/queryClient';
 import { storeKeys } from '../data/storeKeys';
 import { refreshRefunded } from '../data/moneyReads';
 import type { RefundStartRequest } from '../data/records';
@@ -16,20 +17,27 @@ import {
   cleanReference,
   finishedAmount,
   isLedgerRefund,
+  isPaidBack,
+  mayBeWaiting,
   openingOf,
+  pendingRefund,
   positive,
   refundAmountError,
   refundCurrency,
   refundStartError,
   stillRefundable,
+  type Opening,
   type RefundForm,
 } from '../rules/refunds';
-import { moneyOrDash } from '../rules/storeMoney';
+import { floorToCurrency, moneyOrDash } from '../rules/storeMoney';
 import { useRefundQuote } from './useRefundQuote';
 
 const CODE_LIFETIME_S = 300;
 
 type Call = 'start' | 'confirm' | 'reload';
+
+const UNRESOLVED =
+  "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.";
 
 const EMPTY: RefundForm = { amount: '', reason: '', reference: '' };
 
@@ -37,8 +45,9 @@ const EMPTY: RefundForm = { amount: '', reason: '', reference: '' };
 export const useRefund = (storeId: string, paymentId: string) => {
   const userId = useAgentUserId().data;
   const [openedAt] = useState(Date.now);
+  const summaryKey = [...storeKeys.refunds(storeId, paymentId), 'full'];
   const query = useQuery({
-    queryKey: [...storeKeys.refunds(storeId, paymentId), 'full'],
+    queryKey: summaryKey,
     queryFn: () => storeOpsRepository.getRefundSummary(userId!, storeId, paymentId),
     enabled: Boolean(userId),
   });
@@ -59,20 +68,34 @@ export const useRefund = (storeId: string, paymentId: string) => {
   const [deadCode, setDeadCode] = useState(false);
   const [unresolved, setUnresolved] = useState(false);
   const [doneAt, setDoneAt] = useState<number>();
+  const [pending, setPending] = useState(false);
   const countdown = useSecondsUntil(codeEnd);
   const runOnce = useOneAtATime();
+
+  const takeUp = ({ form: opened, resumed: waiting }: Opening) => {
+    setForm(opened);
+    if (!waiting) return;
+    setRefundId(waiting.id);
+    setPendingUsd(waiting.amountUsd);
+    setResumed(true);
+    setPhase('otp');
+  };
 
   if (summary && !isSetUp) {
     const opening = openingOf(summary, paymentId);
     setSetUp(true);
-    setForm(opening.form);
     setMaxAmount(opening.max);
-    if (opening.resumed) {
-      setRefundId(opening.resumed.id);
-      setPendingUsd(opening.resumed.amountUsd);
-      setResumed(true);
-      setPhase('otp');
-    }
+    takeUp(opening);
+  }
+
+  /** The money may go while nobody here is told: the payment itself shows it. */
+  const isKnownPaid = summary !== undefined && call === undefined && isPaidBack(summary, refundId);
+  if (isKnownPaid && (phase === 'otp' || pending)) {
+    setCodeEnd(null);
+    setError(undefined);
+    setPending(false);
+    setDoneAt(query.dataUpdatedAt);
+    setPhase('done');
   }
 
   const currency = summary ? refundCurrency(summary) : 'USDq';
@@ -127,6 +150,8 @@ export const useRefund = (storeId: string, paymentId: string) => {
       setCall(undefined);
     });
 
+  const readAgain = async () => (await query.refetch({ throwOnError: true })).data!;
+
   const sendCode = async () => {
     const body = startBody();
     if (!body || unresolved) return;
@@ -134,6 +159,8 @@ export const useRefund = (storeId: string, paymentId: string) => {
       setDeadCode(false);
       setCode('');
       try {
+        // A new code for what has gone meanwhile would pay it a second time.
+        if (refundId !== undefined && isPaidBack(await readAgain(), refundId)) return;
         const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
         setRefundId(started.refundId);
         setResumed(false);
@@ -141,13 +168,20 @@ export const useRefund = (storeId: string, paymentId: string) => {
         setPhase('otp');
       } catch (failure) {
         const isHeld = refundId !== undefined;
+        if (!isHeld && mayBeWaiting(failure)) {
+          const found = await readAgain().catch(() => undefined);
+          if (found && pendingRefund(found)) {
+            takeUp(openingOf(found, paymentId));
+            return;
+          }
+        }
         setError(refundStartError(failure, isHeld));
         if (!isHeld || (failure as { status?: number }).status !== 409) setPhase('amount');
       }
     });
   };
 
-  const maxText = moneyOrDash(maxAmount, currency);
+  const maxText = moneyOrDash(floorToCurrency(maxAmount, currency) || maxAmount, currency);
   const amountError = form.amount ? refundAmountError(form.amount, maxAmount, maxText) : undefined;
   const canSend =
     positive(form.amount) !== undefined &&
@@ -165,7 +199,9 @@ export const useRefund = (storeId: string, paymentId: string) => {
     await run('confirm', async (owner) => {
       noteConfirmation();
       try {
-        await storeOpsRepository.confirmRefund(owner, storeId, paymentId, { refundId, otpCode: code });
+        const order = { refundId, otpCode: code };
+        const outcome = await storeOpsRepository.confirmRefund(owner, storeId, paymentId, order);
+        setPending(outcome === 'pending');
         setCodeEnd(null);
         setDoneAt(Date.now());
         setPhase('done');
@@ -176,9 +212,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
         setDeadCode(kind === 'restart');
         if (kind === 'unknown') {
           setUnresolved(true);
-          setError(
-            "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.",
-          );
+          setError(UNRESOLVED);
           followMoney();
         } else {
           setError((failure as Error).message || "That code didn't work. Please try again.");
@@ -213,13 +247,17 @@ export const useRefund = (storeId: string, paymentId: string) => {
     countdown,
     busy: call !== undefined,
     isMoving: call === 'confirm',
+    /** It was taken, and the money is still on its way. */
+    pending,
     error,
     deadCode,
     unresolved,
     canConfirm,
     /** What is left to pay back afterwards, once it has been read. */
     done:
-      summary && doneAt !== undefined && query.dataUpdatedAt >= doneAt ? stillRefundable(summary) : undefined,
+      summary && !pending && doneAt !== undefined && query.dataUpdatedAt >= doneAt
+        ? stillRefundable(summary)
+        : undefined,
     setAmount: (amount: string) => {
       edit({ amount });
       if (!runOnce.isRunning()) setError(undefined);
@@ -231,6 +269,15 @@ export const useRefund = (storeId: string, paymentId: string) => {
     },
     sendCode,
     confirm,
-    reload: () => run('reload', async () => void (await refreshRefunded(storeId, paymentId))),
+    /** Reads the payment again, and tells whether that succeeded. */
+    reload: async () => {
+      let isRead = false;
+      await run('reload', async () => {
+        await refreshRefunded(storeId, paymentId);
+        isRead = queryClient.getQueryState(summaryKey)?.status === 'success';
+        if (unresolved && !isRead) setError(UNRESOLVED);
+      });
+      return isRead;
+    },
   };
 };

@@ -110,6 +110,12 @@ test.each<[string, Answer, object]>([
   ['a gateway that gave up', { status: 504 }, { phase: 'done', pending: true, error: undefined }],
   ['a lost answer', { lost: 'network' }, { phase: 'done', pending: true }],
   ['a page', { body: '<html>' }, { phase: 'done', pending: true }],
+  ['a state that is not the end', { body: { status: 'pending' } }, { phase: 'done', pending: true }],
+  [
+    'a code that the second copy of the call found used',
+    { status: 403, body: { message: 'This code has already been used' } },
+    { phase: 'done', pending: true },
+  ],
   [
     'a server in trouble',
     { status: 500 },

@@ -89,14 +89,12 @@ export const useStoreWithdraw = (storeId: string) => {
       noteConfirmation();
       try {
         const { payoutId, transactionRef } = start;
-        await agentStoresRepository.confirmWithdraw(userId, storeId, {
-          payoutId,
-          transactionRef,
-          otpCode: code,
-        });
-        finish(false);
+        const order = { payoutId, transactionRef, otpCode: code };
+        const outcome = await agentStoresRepository.confirmWithdraw(userId, storeId, order);
+        finish(outcome === 'pending');
       } catch (failure) {
-        if (isPendingFailure(failure) || isNoAnswer(failure)) {
+        const isRefused = (failure as { status?: number }).status === 500 || !mayHaveMoved(failure);
+        if (!isRefused || isPendingFailure(failure) || isNoAnswer(failure)) {
           finish(true);
           return;
         }

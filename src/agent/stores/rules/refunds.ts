@@ -1,5 +1,7 @@
 import { plainNumber } from '@/agent/core/rules/numbers';
-import type { Amount } from '@/core/data/read';
+import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { isNoAnswer, type Amount } from '@/core/data/read';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
 import type { PaymentRefundSummary } from '../data/records';
 import { classifyOtpError } from './storeErrors';
 import { parseAmount } from './storeMoney';
@@ -33,6 +35,14 @@ const fieldText = (value: MaybeAmount) => {
 export const pendingRefund = ({ refunds }: PaymentRefundSummary) =>
   refunds.find(({ status }) => status === 'pending');
 
+/** Whether the money of a refund has gone. */
+export const isPaidBack = ({ refunds }: PaymentRefundSummary, refundId?: string) =>
+  refunds.some(({ id, status }) => id === refundId && status === 'completed');
+
+/** Whether a refund may wait for its code although asking for one failed. */
+export const mayBeWaiting = (failure: unknown) =>
+  isPendingFailure(failure) || isNoAnswer(failure) || mayHaveMoved(failure);
+
 /** Whether a payment is paid back in the currency that it settled in; otherwise by its worth in dollars. */
 export const isLedgerRefund = ({ refundablePay }: PaymentRefundSummary) =>
   refundablePay !== undefined && refundablePay !== null;
@@ -52,7 +62,7 @@ export interface RefundForm {
   reference: string;
 }
 
-interface Opening {
+export interface Opening {
   form: RefundForm;
   /** The most that can be paid back, where that is known without a quote. */
   max?: number;
@@ -107,5 +117,6 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
 /** Whether another try or a new code can help. After anything but a refused code nobody knows what has moved. */
 export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
   const { status, message } = Object(failure) as Refusal;
-  return status === 403 ? classifyOtpError(message) : 'unknown';
+  // A code that "has already been used" may have been so by the phone's own second copy of the call.
+  return status === 403 && !mayHaveMoved(failure) ? classifyOtpError(message) : 'unknown';
 };

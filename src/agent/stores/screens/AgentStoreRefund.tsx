@@ -42,8 +42,8 @@ const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; 
       <OtpStep
         code={refund.code}
         onChangeCode={refund.setCode}
-        countdown={refund.countdown}
-        expired={resumed || refund.deadCode || refund.countdown === 0}
+        countdown={resumed ? undefined : refund.countdown}
+        expired={refund.deadCode || (!resumed && refund.countdown === 0)}
         busy={busy || unresolved}
         error={refund.error}
         onResend={() => void refund.sendCode()}
@@ -64,6 +64,7 @@ const SentStep = ({ refund, onBack }: { refund: Refund; onBack: () => void }) =>
   return (
     <SuccessStep
       title="Refund sent"
+      pending={refund.pending}
       amount={moneyOrDash(refund.amount, refund.currency)}
       detail={
         done &&
@@ -99,8 +100,7 @@ export const AgentStoreRefund = () => {
     );
 
   const reloadAndLeave = async () => {
-    await refund.reload();
-    screen.whenInFront(leave);
+    if (await refund.reload()) screen.whenInFront(leave);
   };
 
   const inPlaceOfSteps = (): ReactNode => {

@@ -40,7 +40,11 @@ const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
         symbol={currency}
         decimals={currencyDecimals(currency)}
         invalid={isTooMuch}
-        available={balance === undefined ? undefined : `${moneyOrDash(balance, currency)} available`}
+        available={
+          balance === undefined
+            ? undefined
+            : `${moneyOrDash(floorToCurrency(balance, currency) || balance, currency)} available`
+        }
         onMax={() => withdrawal.setAmount(floorToCurrency(balance, currency))}
       />
       <ErrorText message={isTooMuch ? "That's more than this store has." : undefined} />

@@ -9,8 +9,8 @@ import { useTransferStyles } from './transferStyles';
 interface OtpStepProps {
   code: string;
   onChangeCode: (text: string) => void;
-  /** Seconds until the code dies. */
-  countdown: number;
+  /** Seconds until the code dies; missing where nobody here knows when it was sent. */
+  countdown?: number;
   expired: boolean;
   busy: boolean;
   error?: string;
@@ -44,9 +44,9 @@ export const OtpStep = ({
       <Text style={[shared.lead, styles.lead]}>{lead}</Text>
       <CodeField code={code} onChangeCode={onChangeCode} onSubmit={onSubmit} />
       <View style={shared.linkArea}>
-        {expired ? (
+        {expired || countdown === undefined ? (
           <View style={styles.expired}>
-            <Text style={shared.lead}>This code has expired.</Text>
+            {expired ? <Text style={shared.lead}>This code has expired.</Text> : null}
             <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onResend}>
               <Text style={shared.link}>Send a new code</Text>
             </TouchableOpacity>
