@@ -192,7 +192,15 @@ survivesAllFaults({
   seesMovement: async (way) => {
     const { page, journey } = way;
     if (await page.getByRole('alertdialog').isVisible()) await press(page, 'OK');
-    if ((await journey.routes()).at(-1) !== 'InvoiceDetail') await paidInvoice(way);
-    await expect(shown(page, '30.00 USD')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+    const refund = shown(page, '30.00 USD');
+    if ((await journey.routes()).at(-1) === 'InvoiceDetail') {
+      await expect(refund).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+      return;
+    }
+    // Opened anew, the app knows of no refund that is still on its way: the person looks again.
+    await expect(async () => {
+      await paidInvoice(way);
+      await expect(refund).toBeVisible({ timeout: 3000 });
+    }).toPass({ timeout: SETTLES_WITHIN_MS });
   },
 });

@@ -61,6 +61,7 @@ test('a member is invited, promoted and removed', async ({ page, journey }) => {
   await told(page, 'Oops!', 'Failed to update member role.');
   await button(page, 'Update Role').click();
   await told(page, 'Success', 'Team member role updated successfully');
+  await expect(button(page, 'Update Role')).toBeHidden();
   await expect(page.getByText('Manager', { exact: true })).toBeVisible();
 
   await button(page, 'Remove Esi Owusu').click();

@@ -42,8 +42,8 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
         return;
       }
       const text = refundRefusal(failure) ?? 'Failed to create refund. Please try again.';
-      // That the session has ended is told first, and alone.
-      whenMoneyRests(() => showAlertHere('Oops!', text));
+      // That the session has ended is told first, and alone. A hasty second tap must not close it unread.
+      whenMoneyRests(() => showAlertHere('Oops!', text, undefined, { cancelable: false }));
       return;
     }
     leaveWith('Success', 'Refund processed successfully');
