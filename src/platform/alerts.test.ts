@@ -6,7 +6,9 @@ jest.mock('./alertDialog', () => ({ presentAlert: jest.fn() }));
 
 const presented = () => jest.mocked(presentAlert).mock.calls;
 const titles = () => presented().map(([{ title }]) => title);
-const press = (button?: AlertButton, place = presented().length - 1) => presented()[place]![1](button);
+const press = (button: AlertButton = { text: 'OK' }, place = presented().length - 1) =>
+  presented()[place]![1](button);
+const tapBeside = () => presented().at(-1)![1]();
 const moveApp = (state: 'active' | 'background') => {
   Object.assign(AppState, { currentState: state });
   jest.mocked(AppState.addEventListener).mock.calls.forEach(([, listener]) => listener(state as never));
@@ -27,6 +29,19 @@ test('alerts come one after the other, also past a button that fails', () => {
   });
   expect(titles()).toEqual(['First', 'Second']);
   press();
+});
+
+test('the second half of a double tap closes no alert unread', () => {
+  jest.useFakeTimers();
+  showAlert('New');
+  showAlert('Next');
+  tapBeside();
+  expect(titles()).toEqual(['New', 'New']);
+  jest.advanceTimersByTime(400);
+  tapBeside();
+  expect(titles()).toEqual(['New', 'New', 'Next']);
+  press();
+  jest.useRealTimers();
 });
 
 test('nothing is raised behind the app, and the open alert is handed over at each return', () => {

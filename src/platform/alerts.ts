@@ -1,5 +1,6 @@
 import { AppState } from 'react-native';
 import { presentAlert } from './alertDialog';
+import { HOLD_MS } from './heldTaps';
 
 export interface AlertButton {
   text: string;
@@ -53,8 +54,12 @@ const end = (button: AlertButton | undefined) => {
 
 const handOver = (alert: AlertRequest) => {
   const mine = (handover = {});
+  const shownAt = Date.now();
   presentAlert(alert, (button) => {
-    if (mine === handover) end(button);
+    if (mine !== handover) return;
+    // The second half of a double tap lands beside the alert that just came, and was not meant for it.
+    if (!button && Date.now() - shownAt < HOLD_MS) handOver(alert);
+    else end(button);
   });
 };
 
