@@ -1,5 +1,15 @@
-import { createContext, use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { View, type TextInput } from 'react-native';
+import {
+  createContext,
+  use,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type PropsWithChildren,
+  type Ref,
+  type RefObject,
+} from 'react';
+import { StyleSheet, View, type ScrollView, type TextInput } from 'react-native';
 import {
   KeyboardAwareScrollView,
   type KeyboardAwareScrollViewProps,
@@ -33,16 +43,15 @@ export const useFocusFor = (focusFor: object | string | null | undefined) => {
   return { whole, input };
 };
 
-interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
-  ref?: Ref<KeyboardAwareScrollViewRef>;
-}
+/** It can be measured like any view, which the types of scroll views leave out. */
+export type MeasuredScroll = View & Pick<ScrollView, 'scrollTo'>;
 
-/** Scrolls a form, and keeps the focused field above the keyboard. */
-export const FormScrollView = ({ ref, children, ...scrollView }: FormScrollViewProps) => {
-  // It can be measured like any view, which its type leaves out.
-  const scroll = useRef<KeyboardAwareScrollViewRef & View>(null);
+/** Stands around all that a scroll view holds, and brings the fields in it into sight. */
+export const Revealing = ({
+  scroll,
+  children,
+}: PropsWithChildren<{ scroll: RefObject<MeasuredScroll | null> }>) => {
   const start = useRef<View>(null);
-  useImperativeHandle(ref, () => scroll.current!, []);
   const [sight] = useState(() => {
     const isSeen = (part: View) => {
       if (!scroll.current) return true;
@@ -59,9 +68,26 @@ export const FormScrollView = ({ ref, children, ...scrollView }: FormScrollViewP
     return { isSeen, reveal };
   });
   return (
-    <KeyboardAwareScrollView ref={scroll} keyboardShouldPersistTaps="handled" {...scrollView}>
-      <View ref={start} />
+    <>
+      <View ref={start} style={styles.start} />
       <SightContext value={sight}>{children}</SightContext>
+    </>
+  );
+};
+
+interface FormScrollViewProps extends KeyboardAwareScrollViewProps {
+  ref?: Ref<KeyboardAwareScrollViewRef>;
+}
+
+/** Scrolls a form, and keeps the focused field above the keyboard. */
+export const FormScrollView = ({ ref, children, ...scrollView }: FormScrollViewProps) => {
+  const scroll = useRef<KeyboardAwareScrollViewRef & MeasuredScroll>(null);
+  useImperativeHandle(ref, () => scroll.current!, []);
+  return (
+    <KeyboardAwareScrollView ref={scroll} keyboardShouldPersistTaps="handled" {...scrollView}>
+      <Revealing scroll={scroll}>{children}</Revealing>
     </KeyboardAwareScrollView>
   );
 };
+
+const styles = StyleSheet.create({ start: { position: 'absolute', top: 0 } });

@@ -1,8 +1,10 @@
 import {
   BottomSheetBackdrop,
   BottomSheetModal,
+  BottomSheetScrollView,
   useBottomSheetInternal,
   type BottomSheetBackdropProps,
+  type BottomSheetScrollViewMethods,
 } from '@gorhom/bottom-sheet';
 import { NavigationContext } from '@react-navigation/native';
 import {
@@ -11,6 +13,7 @@ import {
   useImperativeHandle,
   useRef,
   useState,
+  type ComponentProps,
   type PropsWithChildren,
   type ReactNode,
   type Ref,
@@ -26,6 +29,7 @@ import { holdTapsBriefly } from '@/platform/heldTaps';
 import { keepFocusIn } from '@/platform/panelFocus';
 import { useContextBridge } from './ContextBridge';
 import { ErrorBoundary } from './ErrorBoundary';
+import { Revealing, type MeasuredScroll } from './FormScrollView';
 
 /** What stays free above the highest sheet, to tap on. */
 const GAP = 24;
@@ -55,7 +59,17 @@ export interface SheetProps {
 }
 
 /** Content that scrolls where it is longer than its sheet, and is dragged with it where it is not. */
-export { BottomSheetScrollView as SheetScrollView } from '@gorhom/bottom-sheet';
+export const SheetScrollView = ({
+  children,
+  ...scrollView
+}: ComponentProps<typeof BottomSheetScrollView>) => {
+  const scroll = useRef<BottomSheetScrollViewMethods & MeasuredScroll>(null);
+  return (
+    <BottomSheetScrollView ref={scroll} {...scrollView}>
+      <Revealing scroll={scroll}>{children}</Revealing>
+    </BottomSheetScrollView>
+  );
+};
 
 /**
  * The library lays content out for the highest snap point. This keeps its foot in sight at the lower ones,

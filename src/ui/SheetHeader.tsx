@@ -31,6 +31,13 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     paddingLeft: spacing.px.xl,
     paddingRight: spacing.px.xs,
   },
-  title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
+  title: {
+    flex: 1,
+    // A browser would not let a long word shrink, and push the button out of the sheet.
+    minWidth: 0,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
 }));
