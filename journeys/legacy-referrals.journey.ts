@@ -70,16 +70,39 @@ test('an invite goes out although its form was closed meanwhile', async ({ page,
   await page.getByRole('checkbox').click();
   const letGo = await journey.hold(`/api${INVITES}`);
   await button(page, 'Send').click();
-  await button(page, 'Close').click();
-  await expect(field(page, 'Recipient Name')).toBeVisible();
-  await page.keyboard.press('Escape');
+  await expect(button(page, 'Close')).toBeDisabled();
+  await page.mouse.click(200, 20);
   await expect(field(page, 'Recipient Name')).toBeHidden();
   await expect(button(page, 'New invite')).toBeDisabled();
+  await page.keyboard.press('Escape');
+  expect(await journey.routes()).toContain('MyInvites');
   letGo();
   await told(page, 'Success', 'Invite sent successfully');
   await expect(button(page, 'View invite for Esi Owusu')).toBeVisible();
   const [call] = await journey.calls(INVITES, 'POST');
   expect(call!.body.invite).toMatchObject({ message: '', include_referral_link: false });
+});
+
+test('an invite that arrives late is sent once, and its words stay until it has', async ({
+  page,
+  journey,
+}) => {
+  const person = await open(journey, 'MyInvites');
+  const address = `late-${person.email}`;
+  await button(page, 'New invite').click();
+  await field(page, 'Recipient Name').fill('Esi Owusu');
+  await field(page, 'Recipient Email').fill(address);
+  await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 6000 });
+  await button(page, 'Send').click();
+  await told(page, 'Processing', 'Look at your invites before you send it again');
+  await button(page, 'Close').click();
+  await expect(field(page, 'Recipient Name')).toBeHidden();
+  await button(page, 'New invite').click();
+  await expect(field(page, 'Recipient Email')).toHaveValue(address);
+  await expect.poll(() => journey.mails(address), { timeout: 20_000 }).toHaveLength(1);
+  await button(page, 'Send').click();
+  await told(page, 'Success', 'Invite sent successfully');
+  expect(await journey.mails(address)).toHaveLength(1);
 });
 
 test('the card programme adds up over three levels', async ({ page, journey }) => {

@@ -1,10 +1,11 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { PropsWithChildren, ReactNode } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { useState, type PropsWithChildren, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
+import { LoadingReferrals } from './LoadingReferrals';
 import { ReferralCode } from './ReferralCode';
 import { useReferralStyles } from './useReferralStyles';
 
@@ -33,13 +34,14 @@ export const ReferralPage = ({
   const { user } = useAuth();
   const code = user?.referral_code ?? '';
 
-  if (isLoading) {
+  // A later load leaves the person where they are on the page.
+  const [hasBegun, setBegun] = useState(!isLoading);
+  if (!isLoading && !hasBegun) setBegun(true);
+
+  if (!hasBegun) {
     return (
       <Container title="Refer & Earn" navigation={navigation}>
-        <View style={styles.loading}>
-          <ActivityIndicator size="large" color={colors.primary} />
-          <Text style={styles.muted}>Loading referral data...</Text>
-        </View>
+        <LoadingReferrals />
       </Container>
     );
   }

@@ -1,8 +1,16 @@
+import { panelHeight } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   page: { flexGrow: 1, gap: spacing.lg, padding: spacing.px.lg, paddingBottom: spacing.xxxl },
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },
+  loading: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: spacing.lg,
+    // As high as the failure that it stands in for, or the page would jump.
+    minHeight: panelHeight(40),
+  },
   muted: {
     color: colors.textMuted,
     fontSize: typography.sizes.md,

@@ -1,5 +1,5 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered, isRow, number, type Amount } from '@/core/data/read';
+import { answered, isGiven, isRow, namesError, noAnswer, number, text, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
@@ -30,9 +30,13 @@ export const ReferralRoutes = {
   getStoreReferralDue: '/v1/store_referrals/due',
 } as const;
 
-/** Without a record nothing is due. */
-const amountIn = (answer: unknown): ReferralAmount =>
-  answer === null ? {} : answered(answer, readReferralAmount);
+/** Without a record, or with an empty one, nothing is due. One that tells of something else does not say so. */
+const amountIn = (answer: unknown): ReferralAmount => {
+  const record = answer === null ? {} : answered(answer, (row) => row);
+  const isOther = !('amount' in record) && Object.values(record).some(isGiven);
+  if (isOther || namesError(record)) throw noAnswer();
+  return { amount: text(readFigure(record.amount)) };
+};
 
 /** The invites that the user has sent, and what the two referral programmes have brought. */
 export class ReferralRepository {

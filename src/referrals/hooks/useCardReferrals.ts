@@ -1,24 +1,27 @@
 import { useEffect } from 'react';
-import { calculateReferralStats } from '../rules/referralStats';
+import { calculateReferralStats, eachOnce } from '../rules/referralStats';
 import { rewardFigures } from '../rules/rewards';
 import { retryFailed, useReferrals } from './useReferrals';
 
 /** As many are shown; they are read page by page until there are. */
 const ENOUGH = 50;
 
-const NOBODY = calculateReferralStats([]);
-
 /** Whom the user has referred, and what that has brought. */
 export const useCardReferrals = () => {
-  const { referralActivitiesQuery: activities, referralsDueQuery, referralsEarnedQuery } = useReferrals();
+  const {
+    referralActivitiesQuery: activities,
+    referralsDueQuery: due,
+    referralsEarnedQuery: earned,
+  } = useReferrals();
   const { data, hasNextPage, isFetching, isFetchNextPageError, fetchNextPage } = activities;
-  const referrals = data?.pages.flatMap((page) => page.referrals) ?? [];
-  const isIncomplete = hasNextPage && referrals.length < ENOUGH;
+  const rows = data?.pages.flatMap((page) => page.referrals) ?? [];
+  const isIncomplete = hasNextPage && rows.length < ENOUGH;
   // A page that has failed for good is not asked for again until the others are read anew.
   const wantsMore = isIncomplete && !isFetching && !isFetchNextPageError;
 
   // What is counted over some of them only is not the whole.
   const isCutShort = isIncomplete && isFetchNextPageError;
+  const isLoadingPeople = activities.isLoading || (isIncomplete && (isFetching || !isFetchNextPageError));
   const pageCount = data?.pages.length;
 
   // A page may arrive before anybody has seen that it was asked for, and only their number tells.
@@ -26,23 +29,23 @@ export const useCardReferrals = () => {
     if (wantsMore) void fetchNextPage();
   }, [wantsMore, pageCount, fetchNextPage]);
 
-  const network = data && calculateReferralStats(referrals);
+  const network = data && calculateReferralStats(rows);
+  const figures = rewardFigures({ network, earned: earned.data, due: due.data, isCutShort });
   return {
-    referrals,
+    referrals: eachOnce(rows),
     isLoading: activities.isLoading,
-    isLoadingMore: isIncomplete && isFetching,
     hasFailed: !data,
-    stats: (network ?? NOBODY).stats,
-    figures: rewardFigures({
-      network,
-      earned: referralsEarnedQuery.data,
-      due: referralsDueQuery.data,
-      isCutShort,
-      isDueUnknown: referralsDueQuery.isError && !referralsDueQuery.data,
-    }),
+    /** Missing as long as only some of them are read. */
+    stats: isIncomplete ? undefined : network?.stats,
+    /** What is still being read has no figure yet. */
+    figures: {
+      earned: earned.isLoading || (isLoadingPeople && !earned.data) ? undefined : figures.earned,
+      due: due.isLoading ? undefined : figures.due,
+      total: isLoadingPeople || due.isLoading ? undefined : figures.total,
+    },
     retry: () => {
       if (isCutShort) void fetchNextPage();
-      retryFailed(activities, referralsDueQuery, referralsEarnedQuery);
+      retryFailed(activities, due, earned);
     },
   };
 };

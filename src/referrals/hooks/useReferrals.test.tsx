@@ -54,7 +54,6 @@ test.each([
   await waitFor(() => expect(count(sent, ACTIVITIES)).toBe(requests));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(count(sent, ACTIVITIES)).toBe(requests);
-  expect(result.current.isLoadingMore).toBe(false);
   const earned = 200 * (requests === 3 ? 3 : 1);
   expect(result.current.figures).toEqual({
     earned: `$${earned}.00`,
@@ -79,7 +78,7 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(120_000));
   expect(count(sent, ACTIVITIES)).toBe(1 + 3);
   expect(screen.result.current.referrals).toHaveLength(20);
-  expect(screen.result.current.figures.total).toBe('—');
+  expect(screen.result.current).toMatchObject({ stats: undefined, figures: { total: '—' } });
   isDown = false;
   await act(async () => {
     if (way === 'retry') screen.result.current.retry();
@@ -92,9 +91,28 @@ test.each([
 test('a bare list is complete', async () => {
   const sent = answer(({ path }) => (path.startsWith(ACTIVITIES) ? { body: rows(7) } : undefined));
   const { result } = renderHook(useCardReferrals, { wrapper });
-  await waitFor(() => expect(result.current.stats.direct).toBe(7));
+  await waitFor(() => expect(result.current.stats?.direct).toBe(7));
   expect(count(sent, ACTIVITIES)).toBe(1);
 });
+
+test('what is still being read has no figure yet', async () => {
+  answer(({ path }) => (path === '/v1/referrals/due' ? new Promise<Answer>(() => undefined) : undefined));
+  const { result } = renderHook(useCardReferrals, { wrapper });
+  await waitFor(() =>
+    expect(result.current.figures).toEqual({ earned: '$0.00', due: undefined, total: undefined }),
+  );
+});
+
+test.each([{ error: 'No' }, { message: 'Later' }, { amount: { cents: 5 } }])(
+  'a due answer of %j tells nothing of what is due',
+  async (body) => {
+    answer(({ path }) => (path.endsWith('/due') ? { body } : undefined));
+    const card = renderHook(useCardReferrals, { wrapper }).result;
+    const business = renderHook(useBusinessReferrals, { wrapper }).result;
+    await waitFor(() => expect(card.current.figures).toEqual({ earned: '$0.00', due: '—', total: '—' }));
+    expect(business.current.due).toBe('—');
+  },
+);
 
 test('what cannot be read is not shown as nothing', async () => {
   answer(() => ({ body: '<!doctype html>' }));
@@ -136,26 +154,6 @@ test('an invite is sent before the lists behind it are read again, the stores ne
     '/v1/referrals/earned',
     '/v1/referrals/recent',
   ]);
-});
-
-test.each([
-  ['went out', [{ id: 9, email: 'ada@example.com' }], true],
-  ['did not', [], false],
-])('an invite whose answer was lost is known by the list: it %s', async (_what, invites, isSent) => {
-  let hasAsked = false;
-  answer(({ method, path }) => {
-    if (method === 'POST') {
-      hasAsked = true;
-      return { lost: 'network' };
-    }
-    return path === '/v1/invites' && hasAsked ? { body: invites } : undefined;
-  });
-  const send = await openInvites();
-  const outcome = await send().then(
-    () => true,
-    () => false,
-  );
-  expect(outcome).toBe(isSent);
 });
 
 test('a refusal that comes with a 200 is one', async () => {

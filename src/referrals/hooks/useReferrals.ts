@@ -3,22 +3,11 @@ import { queryClient, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { readUntilArrived } from '@/core/flow/lateArrival';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
-import type { CardReferralPage, EmailInvite, NewInvite } from '../data/referralRecords';
+import { referralQueryKeys } from '../data/referralQueryKeys';
+import type { CardReferralPage, NewInvite } from '../data/referralRecords';
 import { referralRepository, type ReferralRepository } from '../data/ReferralRepository';
-
-export const referralQueryKeys = {
-  /** Also the key of the invites. */
-  all: ['referrals'] as const,
-  activities: () => ['referrals', 'activities'] as const,
-  due: () => ['referrals', 'due'] as const,
-  recent: () => ['referrals', 'recent'] as const,
-  earned: () => ['referrals', 'earned'] as const,
-  storeActivities: () => ['storeReferrals', 'activities'] as const,
-  storeRecent: () => ['storeReferrals', 'recent'] as const,
-  storeDue: () => ['storeReferrals', 'due'] as const,
-};
+import { sendInvite } from '../data/sendInvite';
 
 const ACTIVITIES_FRESH_MS = 600_000;
 const ACTIVITIES_RETRIES = 2;
@@ -30,20 +19,6 @@ const readPage = async (repo: ReferralRepository, page: number): Promise<CardRef
     const { message, code } = failure as NormalizedError;
     logger.error('Failed to fetch referral activities', { page, message, code });
     throw failure;
-  }
-};
-
-/** An answer may be lost on the way: the list tells whether the invite went out, so that nobody gets it twice. */
-const sendOnce = async (repo: ReferralRepository, invite: NewInvite): Promise<void> => {
-  const known = queryClient.getQueryData<EmailInvite[]>(referralQueryKeys.all);
-  try {
-    await repo.createInvite(invite);
-  } catch (failure) {
-    if (!known || !isPendingFailure(failure)) throw failure;
-    const isSent = ({ id, email }: EmailInvite) =>
-      email?.toLowerCase() === invite.email.toLowerCase() && !known.some((earlier) => earlier.id === id);
-    const invites = await repo.getInvites().catch(() => known);
-    if (!invites.some(isSent)) throw failure;
   }
 };
 
@@ -70,12 +45,9 @@ interface Options {
 export const useReferrals = ({ repo = referralRepository }: Options = {}) => ({
   userInvitesQuery: useQuery({ queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() }),
   createInvite: useMutation({
-    mutationFn: (invite: NewInvite) => sendOnce(repo, invite),
+    mutationFn: (invite: NewInvite) => sendInvite(repo, invite),
     // Nobody waits for it: the invite is sent, however long the reads behind it take.
-    onSuccess: readAfterInvite,
-    onError: (failure) => {
-      if (isPendingFailure(failure)) readUntilArrived(readAfterInvite);
-    },
+    onSuccess: (outcome) => (outcome === 'sent' ? readAfterInvite() : readUntilArrived(readAfterInvite)),
   }),
   referralActivitiesQuery: useInfiniteQuery({
     queryKey: referralQueryKeys.activities(),

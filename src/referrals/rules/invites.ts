@@ -41,6 +41,9 @@ export const refusalText = (failure: unknown): string => {
   return told ?? 'Failed to send invite. Please try again.';
 };
 
+/** Whom an invite is for, by what is known of them. */
+export const recipientOf = ({ name, email }: EmailInvite = {}): string => name || email || 'N/A';
+
 /** Whether the links of an invite carry the sender's code, where the server says so. */
 export const referralCodeChoice = ({ include_referral_link: isIncluded }: EmailInvite): string => {
   if (isIncluded === undefined) return 'N/A';

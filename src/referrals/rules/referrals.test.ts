@@ -2,9 +2,9 @@ import type { CardReferralActivity } from '../data/referralRecords';
 import { mistakeIn, referralCodeChoice } from './invites';
 import { shownDay } from './referralDates';
 import { businessReferralLink, cardReferralLink } from './referralLinks';
-import { calculateReferralStats, parseMoneyFast } from './referralStats';
+import { calculateReferralStats, eachOnce, parseMoneyFast } from './referralStats';
 import { formatCurrency, referralFigures, rewardFigures, statusLook } from './rewards';
-import { newestFirst, shownFigure } from './storeReferrals';
+import { fitColumns, newestFirst, shownFigure } from './storeReferrals';
 
 const referral = (fields: Partial<CardReferralActivity>): CardReferralActivity => ({
   id: 1,
@@ -71,6 +71,11 @@ test('whoever stands in the network twice counts once, and other states than pai
   });
 });
 
+test('who stands on two pages is shown once', () => {
+  const rows = [1, 2, 2, undefined, undefined].map((id) => referral({ id }));
+  expect(eachOnce(rows).map(({ id }) => id)).toEqual([1, 2, undefined, undefined]);
+});
+
 const NETWORK = { ...calculateReferralStats([]), earned: 20.5, pending: 10 };
 
 test.each([
@@ -78,12 +83,14 @@ test.each([
     { network: NETWORK, earned: [{ amount: '$30' }], due: { amount: '12.50' } },
     ['$30.00', '12.50', '$43.00'],
   ],
-  [{ network: NETWORK }, ['$20.50', '0.00', '$30.50']],
-  [{ earned: [{ amount: '30' }, {}] }, ['$30.00', '0.00', '—']],
-  [{ network: NETWORK, isDueUnknown: true }, ['$20.50', '—', '—']],
-  [{}, ['—', '0.00', '—']],
+  [{ network: NETWORK, due: {} }, ['$20.50', '0.00', '$30.50']],
+  [{ earned: [{ amount: '30' }, {}] }, ['$30.00', '—', '—']],
+  [{ network: NETWORK }, ['$20.50', '—', '—']],
+  [{ network: NETWORK, isCutShort: true, due: {} }, ['—', '0.00', '—']],
+  [{ network: NETWORK, isCutShort: true, earned: [{ amount: '45' }] }, ['$45.00', '—', '—']],
+  [{}, ['—', '—', '—']],
 ])('the figures over %j', (sources, figures) => {
-  const { earned, due, total } = rewardFigures({ isDueUnknown: false, ...sources });
+  const { earned, due, total } = rewardFigures(sources);
   expect([earned, due, total]).toEqual(figures);
 });
 
@@ -119,6 +126,14 @@ test('stores come newest first, unreadable dates last, and the list stays as it 
   const before = [...stores];
   expect(newestFirst(stores).map(({ store_name }) => store_name)).toEqual(['2', '3', '0', '1', '4']);
   expect(stores).toEqual(before);
+});
+
+test.each([
+  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 1, true],
+  [{ reward: '$10.00', status: 'pending', sign_up_date: '2026-01-05' }, 1.3, false],
+  [{ status: 'awaiting_approval' }, 1, false],
+])('the table has room for %j at a font scale of %d: %p', (store, fontScale, fits) => {
+  expect(fitColumns([{}, store], fontScale)).toBe(fits);
 });
 
 test('figures and days are shown as people read them', () => {

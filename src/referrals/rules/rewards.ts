@@ -17,20 +17,17 @@ interface RewardSources {
   isCutShort?: boolean;
   earned?: ReferralAmount[];
   due?: ReferralAmount;
-  isDueUnknown: boolean;
 }
 
 /** The three figures over the people that a user has referred. */
-export const rewardFigures = ({ network, isCutShort = false, earned, due, isDueUnknown }: RewardSources) => {
+export const rewardFigures = ({ network, isCutShort = false, earned, due }: RewardSources) => {
+  const whole = isCutShort ? undefined : network;
   const paidOut = (earned ?? []).reduce((sum, { amount }) => sum + parseMoneyFast(amount), 0);
   const dueText = due?.amount || '0.00';
   return {
-    earned: network || earned ? formatCurrency(Math.max(network?.earned ?? 0, paidOut)) : UNKNOWN,
-    due: isDueUnknown ? UNKNOWN : dueText,
-    total:
-      network && !isCutShort && !isDueUnknown
-        ? formatCurrency(network.earned + network.pending + parseMoneyFast(dueText))
-        : UNKNOWN,
+    earned: whole || earned ? formatCurrency(Math.max(network?.earned ?? 0, paidOut)) : UNKNOWN,
+    due: due ? dueText : UNKNOWN,
+    total: whole && due ? formatCurrency(whole.earned + whole.pending + parseMoneyFast(dueText)) : UNKNOWN,
   };
 };
 

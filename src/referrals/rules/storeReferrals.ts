@@ -16,3 +16,13 @@ export const newestFirst = (stores: readonly StoreReferral[]): StoreReferral[] =
 
 /** A figure as the server writes it. */
 export const shownFigure = (value: Amount | null | undefined): string => String(value || 0);
+
+/** A date has as many letters, and just fits at the ordinary font size. */
+const COLUMN_LETTERS = 10;
+
+/** Whether each value has room beside the others. */
+export const fitColumns = (stores: readonly StoreReferral[], fontScale: number): boolean =>
+  fontScale <= 1 &&
+  stores.every((store) =>
+    [store.reward, store.status, store.sign_up_date].every((text = '') => text.length <= COLUMN_LETTERS),
+  );

@@ -3,6 +3,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { ReferralsOverview } from '../components/business/ReferralsOverview';
 import { StoreTable } from '../components/business/StoreTable';
 import { BusinessReferralSteps } from '../components/BusinessReferralSteps';
+import { LoadingReferrals } from '../components/LoadingReferrals';
 import { NoReferrals } from '../components/NoReferrals';
 import { ReferralPage } from '../components/ReferralPage';
 import { useReferralStyles } from '../components/useReferralStyles';
@@ -17,6 +18,7 @@ export const BusinessReferrals = () => {
   const isIncomplete = !areFiguresLoading && [recent, due].includes(UNKNOWN);
 
   const content = () => {
+    if (isLoading) return <LoadingReferrals />;
     if (!referrals) return <ErrorState onRetry={retry} />;
     if (referrals.length === 0) return <NoReferrals icon="briefcase-outline" />;
     return <StoreTable referrals={referrals} />;

@@ -7,6 +7,7 @@ import { ReferralDetailCard } from '../components/card/ReferralDetailCard';
 import { RewardsCard } from '../components/card/RewardsCard';
 import { useCardReferralsStyles } from '../components/card/useCardReferralsStyles';
 import { CardRefSteps } from '../components/CardRefSteps';
+import { LoadingReferrals } from '../components/LoadingReferrals';
 import { NoReferrals } from '../components/NoReferrals';
 import { ReferralPage } from '../components/ReferralPage';
 import { useCardReferrals } from '../hooks/useCardReferrals';
@@ -45,14 +46,15 @@ const Tabs = ({ chosen, onChoose }: { chosen: Tab; onChoose: (tab: Tab) => void 
 export const CardReferrals = () => {
   const styles = useCardReferralsStyles();
   const [tab, setTab] = useState<Tab>('history');
-  const { referrals, stats, figures, isLoading, isLoadingMore, hasFailed, retry } = useCardReferrals();
+  const { referrals, stats, figures, isLoading, hasFailed, retry } = useCardReferrals();
 
   const content = () => {
+    if (isLoading) return <LoadingReferrals />;
     if (hasFailed) return <ErrorState onRetry={retry} />;
     if (tab === 'network') return <NetworkSummary stats={stats} />;
     if (referrals.length === 0) return <NoReferrals icon="account-group" />;
     return referrals.map((activity, place) => (
-      <ReferralDetailCard key={`${activity.id} ${place}`} activity={activity} />
+      <ReferralDetailCard key={activity.id ?? `row ${place}`} activity={activity} />
     ));
   };
 
@@ -65,7 +67,7 @@ export const CardReferrals = () => {
       invitation="Join me on QuimbelSarnix and let's earn together! Use my referral code: "
       steps={<CardRefSteps />}
     >
-      <RewardsCard figures={figures} isLoadingMore={isLoadingMore} onRetry={hasFailed ? undefined : retry} />
+      <RewardsCard figures={figures} onRetry={hasFailed ? undefined : retry} />
       <Tabs chosen={tab} onChoose={setTab} />
       <View style={styles.list}>{content()}</View>
     </ReferralPage>

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -11,6 +10,8 @@ import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { FlowGuard } from '@/ui/FlowStep';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SheetHeader } from '@/ui/SheetHeader';
 import { InviteDetail } from '../components/invites/InviteDetail';
 import { InviteForm } from '../components/invites/InviteForm';
@@ -18,7 +19,7 @@ import { InviteItem } from '../components/invites/InviteItem';
 import { useMyInviteStyles } from '../components/invites/useMyInviteStyles';
 import type { EmailInvite, NewInvite } from '../data/referralRecords';
 import { useReferrals } from '../hooks/useReferrals';
-import { refusalText } from '../rules/invites';
+import { recipientOf, refusalText } from '../rules/invites';
 
 const SHEET_HEIGHTS = ['90%'];
 
@@ -28,7 +29,7 @@ export const MyInvites = () => {
   const { colors } = useTheme();
   const { showAlert } = useScreen();
   const { userInvitesQuery, createInvite } = useReferrals();
-  const { data: invites, isLoading, isRefetching, refetch } = userInvitesQuery;
+  const { data: invites, isLoading, isRefetching, isRefetchError, refetch } = userInvitesQuery;
   const detailSheet = useRef<BottomSheetHandle>(null);
   const formSheet = useRef<BottomSheetHandle>(null);
   const [chosen, setChosen] = useState<EmailInvite>();
@@ -42,15 +43,16 @@ export const MyInvites = () => {
 
   const send = async (invite: NewInvite) => {
     try {
-      await createInvite.mutateAsync(invite);
-    } catch (failure) {
-      logFailure('Error sending invite:')(failure as Error);
-      if (isPendingFailure(failure)) {
+      if ((await createInvite.mutateAsync(invite)) === 'unknown') {
         showAlert(
           'Processing',
           'This is taking longer than usual. Look at your invites before you send it again.',
         );
-      } else showAlert('Error', refusalText(failure));
+        return;
+      }
+    } catch (failure) {
+      logFailure('Error sending invite:')(failure as Error);
+      showAlert('Error', refusalText(failure));
       return;
     }
     showAlert('Success', 'Invite sent successfully');
@@ -65,6 +67,7 @@ export const MyInvites = () => {
     }
     return (
       <>
+        <RefreshNotice readings={[{ isOutdated: isRefetchError, isRefetching, refetch }]} />
         {invites ? (
           <FlatList
             data={invites}
@@ -105,33 +108,35 @@ export const MyInvites = () => {
   };
 
   return (
-    <Container title="My Invites" disableScroll>
-      <Text style={styles.intro}>
-        Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
-        account.
-      </Text>
-      {content()}
-      <AppBottomSheet
-        ref={detailSheet}
-        snapPoints={SHEET_HEIGHTS}
-        headerComponent={
-          <SheetHeader
-            title={`Invite for ${chosen?.name ?? ''}`}
-            onClose={() => detailSheet.current?.close()}
+    <FlowGuard step="invites" isBusy={isSending} isMoving={isSending}>
+      <Container title="My Invites" disableScroll>
+        <Text style={styles.intro}>
+          Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
+          account.
+        </Text>
+        {content()}
+        <AppBottomSheet
+          ref={detailSheet}
+          snapPoints={SHEET_HEIGHTS}
+          headerComponent={
+            <SheetHeader
+              title={`Invite for ${recipientOf(chosen)}`}
+              onClose={() => detailSheet.current?.close()}
+            />
+          }
+        >
+          {chosen ? <InviteDetail invite={chosen} /> : null}
+        </AppBottomSheet>
+        <AppBottomSheet ref={formSheet} snapPoints={SHEET_HEIGHTS}>
+          <InviteForm
+            isSubmitting={isSending}
+            onSubmit={(invite) => void runOnce(() => send(invite))}
+            onClose={() => {
+              if (!isSending) formSheet.current?.close();
+            }}
           />
-        }
-      >
-        {chosen ? <InviteDetail invite={chosen} /> : null}
-      </AppBottomSheet>
-      <AppBottomSheet ref={formSheet} snapPoints={SHEET_HEIGHTS}>
-        <InviteForm
-          isSubmitting={isSending}
-          onSubmit={(invite) => void runOnce(() => send(invite))}
-          onClose={() => {
-            if (!isSending) formSheet.current?.close();
-          }}
-        />
-      </AppBottomSheet>
-    </Container>
+        </AppBottomSheet>
+      </Container>
+    </FlowGuard>
   );
 };

@@ -25,7 +25,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderTopWidth: 1,
     borderTopColor: colors.divider,
   },
-  headRow: { minHeight: 36, borderTopWidth: 0 },
+  firstRow: { borderTopWidth: 0 },
+  headRow: { minHeight: 36 },
   headText: {
     color: colors.textMuted,
     fontSize: typography.sizes.xs,
@@ -34,6 +35,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   cell: { flex: 1, minWidth: 0 },
   storeCell: { flex: 2 },
+  wrappedRow: { flexWrap: 'wrap', columnGap: spacing.px.lg, rowGap: spacing.xs, paddingHorizontal: 4 },
+  wrappedCell: { maxWidth: '100%' },
+  storeLine: { width: '100%' },
   text: { color: colors.text, fontSize: typography.sizes.xs },
   store: { fontWeight: typography.weights.semibold },
   // A whole date fits on its line also on a small phone.

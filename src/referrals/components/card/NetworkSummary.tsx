@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import type { CardReferralStats } from '../../rules/referralStats';
+import { UNKNOWN } from '../../rules/rewards';
 import { useReferralStyles } from '../useReferralStyles';
 import { useCardReferralsStyles } from './useCardReferralsStyles';
 
@@ -21,20 +22,20 @@ const Row = ({ label, value, dot }: { label: string; value: string | number; dot
 };
 
 /** How many stand on each level of the user's network, and what each level brings. */
-export const NetworkSummary = ({ stats }: Pick<CardReferralStats, 'stats'>) => {
+export const NetworkSummary = ({ stats }: Partial<Pick<CardReferralStats, 'stats'>>) => {
   const shared = useReferralStyles();
   const styles = useCardReferralsStyles();
   const levels = [
-    ['Level 1', stats.direct],
-    ['Level 2', stats.level2],
-    ['Level 3', stats.level3],
+    ['Level 1', stats?.direct],
+    ['Level 2', stats?.level2],
+    ['Level 3', stats?.level3],
   ] as const;
   return (
     <>
       <View style={styles.levels}>
         {levels.map(([label, count]) => (
           <View key={label} style={styles.level}>
-            <Text style={styles.levelCount}>{count}</Text>
+            <Text style={styles.levelCount}>{count ?? UNKNOWN}</Text>
             <Text style={styles.levelText}>{label}</Text>
           </View>
         ))}
@@ -43,8 +44,8 @@ export const NetworkSummary = ({ stats }: Pick<CardReferralStats, 'stats'>) => {
         <Text role="heading" style={styles.heading}>
           Event Status
         </Text>
-        <Row label="Pending" value={stats.pending} dot="#F59E0B" />
-        <Row label="Paid" value={stats.paid} dot="#10B981" />
+        <Row label="Pending" value={stats?.pending ?? UNKNOWN} dot="#F59E0B" />
+        <Row label="Paid" value={stats?.paid ?? UNKNOWN} dot="#10B981" />
       </View>
       <View style={[shared.card, styles.rows]}>
         <Text role="heading" style={styles.heading}>

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { Text, View } from 'react-native';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { EmptyState } from '@/ui/EmptyState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { SheetHeader } from '@/ui/SheetHeader';
@@ -35,6 +36,13 @@ const Network = ({ activity }: { activity: CardReferralActivity }) => {
           </View>
         ))}
       </View>
+      {count === 0 ? (
+        <EmptyState
+          icon="people-outline"
+          title="No network yet"
+          subtitle="Whoever joins through this person shows up here"
+        />
+      ) : null}
       <LevelSection title="Level 2 Referrals" entries={level2} />
       <LevelSection title="Level 3 Referrals" entries={level3} />
     </SheetScrollView>
@@ -74,7 +82,7 @@ export const ReferralDetailCard = ({ activity }: { activity: CardReferralActivit
       </View>
       <PrimaryButton
         title="Earnings & Network"
-        aria-label={`Earnings & Network of ${referee}`}
+        aria-label={referee ? `Earnings & Network of ${referee}` : undefined}
         buttonStyle={styles.open}
         onPress={() => sheet.current?.open()}
       />

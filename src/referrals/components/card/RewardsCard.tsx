@@ -1,25 +1,29 @@
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { LargeSum } from '@/ui/LargeSum';
-import { SkeletonBone } from '@/ui/SkeletonBone';
-import { UNKNOWN, type rewardFigures } from '../../rules/rewards';
+import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
+import { UNKNOWN } from '../../rules/rewards';
 import { FigureHead, FiguresRetry } from '../FigureHead';
 import { useReferralStyles } from '../useReferralStyles';
 import { useCardReferralsStyles } from './useCardReferralsStyles';
 
 interface RewardsCardProps {
-  figures: ReturnType<typeof rewardFigures>;
-  /** More people are still on their way, so that the total would only jump. */
-  isLoadingMore: boolean;
+  /** One that is missing is still on its way. */
+  figures: Record<'earned' | 'due' | 'total', string | undefined>;
   /** Missing where the retry stands elsewhere. */
   onRetry?: () => void;
 }
 
 /** What the user's referrals have earned and may still bring. */
-export const RewardsCard = ({ figures, isLoadingMore, onRetry }: RewardsCardProps) => {
+export const RewardsCard = ({ figures, onRetry }: RewardsCardProps) => {
   const shared = useReferralStyles();
   const styles = useCardReferralsStyles();
-  const isIncomplete = [figures.total, figures.earned, figures.due].includes(UNKNOWN);
+  const { total, earned, due } = figures;
+  const isIncomplete = [total, earned, due].includes(UNKNOWN);
+  const parts = [
+    ['EARNED', earned],
+    ['DUE', due],
+  ] as const;
   return (
     <View style={shared.card}>
       <FigureHead
@@ -28,23 +32,25 @@ export const RewardsCard = ({ figures, isLoadingMore, onRetry }: RewardsCardProp
         info="Includes earned, due, and estimated pending rewards."
       />
       <View style={styles.total}>
-        {isLoadingMore ? (
+        {total === undefined ? (
           <SkeletonBone width={120} height={36} borderRadius={8} />
         ) : (
-          <LargeSum text={figures.total} size={hp(3.6)} width={wp(80)} />
+          <LargeSum text={total} size={hp(3.6)} width={wp(80)} />
         )}
       </View>
       <View style={styles.figures}>
-        <View style={styles.figure}>
-          <Text style={shared.caption}>EARNED</Text>
-          <Text style={styles.figureText}>{figures.earned}</Text>
-        </View>
-        <View style={styles.figure}>
-          <Text style={shared.caption}>DUE</Text>
-          <Text style={styles.figureText}>{figures.due}</Text>
-        </View>
+        {parts.map(([label, figure]) => (
+          <View key={label} style={styles.figure}>
+            <Text style={shared.caption}>{label}</Text>
+            {figure === undefined ? (
+              <TextBone textStyle={styles.figureText} width={80} />
+            ) : (
+              <Text style={styles.figureText}>{figure}</Text>
+            )}
+          </View>
+        ))}
       </View>
-      {isIncomplete && !isLoadingMore && onRetry ? <FiguresRetry onPress={onRetry} /> : null}
+      {isIncomplete && onRetry ? <FiguresRetry onPress={onRetry} /> : null}
     </View>
   );
 };

@@ -41,7 +41,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderTopWidth: 1,
     borderTopColor: colors.divider,
   },
-  figure: { flex: 1, gap: spacing.xs },
+  // The amounts stand on one line, however many lines their labels take.
+  figure: { flex: 1, justifyContent: 'space-between', gap: spacing.xs },
   figureText: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: typography.weights.bold },
   paid: { color: '#10B981' },
   possible: { color: '#F59E0B' },

@@ -22,7 +22,7 @@ export const InviteDetail = ({ invite }: { invite: EmailInvite }) => {
         <View key={label} style={styles.detail}>
           <Text style={styles.detailLabel}>{label}</Text>
           <Text selectable style={styles.detailValue}>
-            {value}
+            {value || 'N/A'}
           </Text>
         </View>
       ))}

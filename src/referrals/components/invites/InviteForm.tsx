@@ -11,6 +11,7 @@ import { SheetHeader } from '@/ui/SheetHeader';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { useMistake } from '@/ui/useMistake';
 import type { NewInvite } from '../../data/referralRecords';
+import { inviteInDoubt } from '../../data/sendInvite';
 import { EMPTY_INVITE, LONGEST_MESSAGE, mistakeIn } from '../../rules/invites';
 import { useMyInviteStyles } from './useMyInviteStyles';
 
@@ -25,7 +26,7 @@ interface InviteFormProps {
 /** Writes a new invite. */
 export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps) => {
   const styles = useMyInviteStyles();
-  const [invite, setInvite] = useState(EMPTY_INVITE);
+  const [invite, setInvite] = useState(() => inviteInDoubt() ?? EMPTY_INVITE);
   const { showMistake, focusFor } = useMistake<'name' | 'email'>();
   const set = (fields: Partial<NewInvite>) => setInvite((current) => ({ ...current, ...fields }));
   const flipReferral = () => set({ include_referral_link: !invite.include_referral_link });

@@ -5,6 +5,7 @@ import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { capitalizeWords } from '@/ui/format';
 import type { EmailInvite } from '../../data/referralRecords';
+import { recipientOf } from '../../rules/invites';
 import { useMyInviteStyles } from './useMyInviteStyles';
 
 interface InviteItemProps {
@@ -32,7 +33,7 @@ export const InviteItem = ({ item, onPress }: InviteItemProps) => {
       ))}
       <TouchableOpacity
         role="button"
-        aria-label={`View invite for ${item.name}`}
+        aria-label={`View invite for ${recipientOf(item)}`}
         style={styles.view}
         onPress={onPress}
       >

@@ -1,0 +1,68 @@
+import { rememberSession } from '@/core/auth/confirmSession';
+import { queryClient } from '@/core/data/queryClient';
+import { isNoAnswer } from '@/core/data/read';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { traceOf, hasSameWords, type SentInvite } from '../rules/inviteTraces';
+import { referralQueryKeys } from './referralQueryKeys';
+import type { EmailInvite, NewInvite } from './referralRecords';
+import type { ReferralRepository } from './ReferralRepository';
+
+/** It is kept beside what the server told, so that it outlives the screen and ends with the session. */
+const IN_DOUBT = ['invite-in-doubt'];
+
+interface InviteInDoubt extends SentInvite {
+  /** Until then it may still be carried out. */
+  until: number;
+}
+
+const findInDoubt = () => queryClient.getQueryData<InviteInDoubt>(IN_DOUBT);
+const knownInvites = () => queryClient.getQueryData<EmailInvite[]>(referralQueryKeys.all);
+
+/** What was written in the last invite, while nobody knows whether it has left. */
+export const inviteInDoubt = (): NewInvite | undefined => {
+  const sent = findInDoubt();
+  return sent && traceOf(sent, knownInvites()) !== 'there' ? sent.invite : undefined;
+};
+
+/**
+ * Sends an invite so that nobody gets it twice. Where the answer was lost, or the server broke down over it, the
+ * list tells whether it went out; the same one leaves again only when the first can no longer arrive.
+ */
+export const sendInvite = async (
+  repo: ReferralRepository,
+  invite: NewInvite,
+): Promise<'sent' | 'unknown'> => {
+  const isStillHeld = await rememberSession();
+  const earlier = findInDoubt();
+  const isRepeated = earlier !== undefined && hasSameWords(earlier.invite, invite);
+  const sent = { invite, known: isRepeated ? earlier.known : knownInvites() };
+
+  const look = async () => traceOf(sent, await repo.getInvites().catch(() => undefined));
+  const settle = () => {
+    if (isRepeated) queryClient.removeQueries({ queryKey: IN_DOUBT });
+    return 'sent' as const;
+  };
+
+  if (isRepeated) {
+    if ((await look()) === 'there') return settle();
+    if (Date.now() < earlier.until) return 'unknown';
+  }
+  try {
+    await repo.createInvite(invite);
+    return settle();
+  } catch (failure) {
+    const { status = 0 } = failure as { status?: number };
+    const mayBeUnderWay = isPendingFailure(failure) || isNoAnswer(failure);
+    // Once somebody else has signed in, the list is theirs.
+    if ((!mayBeUnderWay && status < 500) || !(await isStillHeld())) throw failure;
+    const trace = await look();
+    if (trace === 'there') return settle();
+    // A gateway may still pass the invite on; a server that broke down has done what it did.
+    if (trace === 'none' && !mayBeUnderWay) throw failure;
+    if (await isStillHeld()) {
+      queryClient.setQueryData<InviteInDoubt>(IN_DOUBT, { ...sent, until: Date.now() + ARRIVES_WITHIN_MS });
+    }
+    return 'unknown';
+  }
+};
