@@ -30,8 +30,12 @@ test('an invite is refused, mended, sent once and listed', async ({ page, journe
   await expect(page.getByText('No invites found')).toBeVisible();
   await button(page, 'New invite').click();
 
-  await button(page, 'Send').click();
+  const window = page.viewportSize()!;
+  await page.setViewportSize({ ...window, height: 500 });
+  await tapTwice(button(page, 'Send'), 100);
   await told(page, 'Error', 'Name and Email are required');
+  await expect(page.getByText('Recipient Name', { exact: true })).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize(window);
   await field(page, 'Recipient Name').fill('Esi Owusu');
   await field(page, 'Recipient Email').fill('esi@example');
   await button(page, 'Send').click();
@@ -71,7 +75,7 @@ test('an invite goes out although its form was closed meanwhile', async ({ page,
   const letGo = await journey.hold(`/api${INVITES}`);
   await button(page, 'Send').click();
   await expect(button(page, 'Close')).toBeDisabled();
-  await page.mouse.click(200, 20);
+  await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });
   await expect(field(page, 'Recipient Name')).toBeHidden();
   await expect(button(page, 'New invite')).toBeDisabled();
   await page.keyboard.press('Escape');
