@@ -3,7 +3,7 @@ import { StatusBar, Text } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { RefreshNotice, type Reading } from './RefreshNotice';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 
 interface TabPageProps {
   title?: string;

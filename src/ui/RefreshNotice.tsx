@@ -12,7 +12,13 @@ export interface Reading {
 }
 
 /** Tells that what stands below could not be read again, and tries once more. */
-export const RefreshNotice = ({ readings, isTopmost }: { readings: Reading[]; isTopmost: boolean }) => {
+export const RefreshNotice = ({
+  readings,
+  isTopmost = false,
+}: {
+  readings: Reading[];
+  isTopmost?: boolean;
+}) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const outdated = readings.filter(({ isOutdated }) => isOutdated);
