@@ -1,10 +1,17 @@
-import { assertNoPage, namesError } from '@/core/data/read';
+import { assertNoPage, isRow, namesError } from '@/core/data/read';
 import { HttpFailure } from './HttpFailure';
+
+/** Other unhappy words, "cancelled" say, may tell just what was asked for. */
+const FAILED = /^(fail|error)/i;
+
+const saysFailed = (answer: unknown): boolean =>
+  isRow(answer) && (String(answer.success) === 'false' || FAILED.test(String(answer.status)));
 
 /** For what changes something: neither a page nor a refusal that came with a 200 says that it was carried out. */
 export const assertCarriedOut = (body: unknown) => {
   assertNoPage(body);
-  if (namesError(body)) {
-    throw new HttpFailure('', { response: { data: body, status: 200, statusText: '', headers: {} } });
+  const refusal = namesError(body) ? body : [body, isRow(body) && body.data].find(saysFailed);
+  if (refusal) {
+    throw new HttpFailure('', { response: { data: refusal, status: 200, statusText: '', headers: {} } });
   }
 };
