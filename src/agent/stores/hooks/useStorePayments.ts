@@ -64,8 +64,12 @@ export const useStorePayments = (storeId: string) => {
     total: newest.data?.total ?? 0,
     isLoading: !userId || list.isLoading,
     error: list.error,
-    isRefetching: list.isRefetching,
-    isOutdated: newest.isRefetchError,
+    /** What is read again by itself. */
+    newest: {
+      isOutdated: newest.isRefetchError,
+      isRefetching: newest.isRefetching,
+      refetch: () => newest.refetch(),
+    },
     refetch: async () => {
       if (canRun) await list.refetch();
     },

@@ -60,7 +60,7 @@ export const AgentStoreActivity = () => {
   };
 
   return (
-    <StoreScreen hasList title="Activity" readings={[list]} onBack={() => navigation.goBack()}>
+    <StoreScreen hasList title="Activity" readings={[list.newest]} onBack={() => navigation.goBack()}>
       <FlatList
         data={error ? [] : payments}
         keyExtractor={({ id }) => id}
