@@ -90,6 +90,23 @@ test('a payment is found, looked at and paid back in two parts', async ({ page, 
   ]);
 });
 
+test('of hundreds of payments only the rows near the screen are mounted', async ({ page, journey }) => {
+  const person = await journey.person({ movements: 0, stores: [{ payments: 500 }] });
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentStoreActivity', { storeId: (await storeOf(journey, person)).id });
+  const rows = button(page, /USDq, /);
+  await rows.first().hover();
+  for (let loaded = 25; loaded < 150; loaded += 25) {
+    await expect(async () => {
+      await page.mouse.wheel(0, 20_000);
+      await expect(button(page, 'Show more')).toBeInViewport({ timeout: 300 });
+    }).toPass();
+    await press(page, 'Show more');
+    await expect(page.getByText(`${loaded + 25} of 500 payments`)).toHaveCount(1);
+  }
+  expect(await rows.count()).toBeLessThan(100);
+});
+
 test('a balance shows what there is, and its owner alone can take it out', async ({ page, journey }) => {
   const stores = [{ holdings: { USDq: 80.129, KESq: 5000 }, payouts: [{ amount: '40' }] }];
   const person = await journey.person({ movements: 0, stores });

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -10,12 +11,12 @@ import { paymentStatus } from '../rules/storeRules';
 
 interface StorePaymentRowProps {
   payment: StorePayment;
-  isFirst: boolean;
+  place: PlaceOnCard;
   onPress: () => void;
 }
 
 /** A payment in the activity of a store. */
-export const StorePaymentRow = ({ payment, isFirst, onPress }: StorePaymentRowProps) => {
+export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProps) => {
   const styles = useStyles(createStyles);
   const { title, detail } = paymentLines(payment);
   const badge = paymentStatus(payment);
@@ -24,7 +25,7 @@ export const StorePaymentRow = ({ payment, isFirst, onPress }: StorePaymentRowPr
     <TouchableOpacity
       role="button"
       aria-label={`${amount}, ${badge.label}`}
-      style={[styles.row, !isFirst && styles.divided]}
+      style={[useCardStyle(place), styles.row]}
       onPress={onPress}
     >
       <View style={styles.texts}>
@@ -46,8 +47,13 @@ export const StorePaymentRow = ({ payment, isFirst, onPress }: StorePaymentRowPr
 };
 
 const createStyles = themed(({ colors }) => ({
-  row: { flexDirection: 'row', alignItems: 'center', columnGap: wp(3), paddingVertical: hp(1.5) },
-  divided: { borderTopWidth: 1, borderTopColor: colors.border },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: wp(3),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(1.5),
+  },
   texts: { flex: 1, rowGap: hp(0.4) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
   detail: { color: colors.textMuted, fontSize: hp(1.55) },

@@ -1,6 +1,7 @@
 import { forUser } from '@/agent/core/data/repository/frame';
 import { recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import {
   readInvoice,
@@ -16,7 +17,7 @@ import {
   type StoreWithdrawConfirmation,
   type StoreWithdrawRequest,
 } from './records';
-import { settlingIn, StoresFrame } from './StoresFrame';
+import { savedIn, settlingIn, StoresFrame, toldIn } from './StoresFrame';
 
 /** Stores with their payments, payouts, invoices and members. Each operation takes the agents user id first. */
 export class AgentStoresRepository extends StoresFrame {
@@ -39,7 +40,7 @@ export class AgentStoresRepository extends StoresFrame {
   getPayments(userId: string, storeId: string, { limit, offset, status, q }: StorePaymentRequest) {
     const params = { limit, offset, ...(status && { status }), ...(q && { q }) };
     return this.guarded('Failed to fetch store payments', async () =>
-      read.answered(
+      toldIn(
         await this.client.get(path`/stores/${storeId}/payments`, { ...forUser(userId), params }),
         readPaymentPage,
       ),
@@ -58,7 +59,7 @@ export class AgentStoresRepository extends StoresFrame {
 
   getRefunds(userId: string, storeId: string, paymentId: string) {
     return this.guarded('Failed to fetch refunds', async () =>
-      read.answered(
+      toldIn(
         await this.client.get(path`/stores/${storeId}/payments/${paymentId}/refunds`, forUser(userId)),
         readRefundSummary,
       ),
@@ -99,16 +100,17 @@ export class AgentStoresRepository extends StoresFrame {
 
   createInvoice(userId: string, storeId: string, body: NewInvoice) {
     return this.guarded('Failed to create invoice', async () =>
-      read.answered(
+      savedIn(
         await this.client.post(path`/stores/${storeId}/invoices`, body, forUser(userId)),
         readInvoice,
+        'id',
       ),
     );
   }
 
   voidInvoice(userId: string, storeId: string, invoiceId: string) {
     return this.guarded('Failed to cancel invoice', async () =>
-      read.assertNoPage(
+      assertCarriedOut(
         await this.client.delete(path`/stores/${storeId}/invoices/${invoiceId}`, forUser(userId)),
       ),
     );

@@ -1,6 +1,7 @@
 import { forUser } from '@/agent/core/data/repository/frame';
 import { itemsIn, recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import { downloadForStore } from './download';
 import {
@@ -14,13 +15,13 @@ import {
   type RefundQuoteRequest,
   type RefundStartRequest,
 } from './records';
-import { settlingIn, StoresFrame } from './StoresFrame';
+import { savedIn, settlingIn, StoresFrame, toldIn } from './StoresFrame';
 
 /** Refunds, Pay Buttons, the team, the setup and the sales of a store. */
 export class StoreOpsRepository extends StoresFrame {
   getRefundSummary(userId: string, storeId: string, paymentId: string) {
     return this.guarded('Failed to fetch refunds', async () =>
-      read.answered(
+      toldIn(
         await this.client.get(path`/stores/${storeId}/payments/${paymentId}/refunds`, forUser(userId)),
         readRefundSummary,
       ),
@@ -77,16 +78,17 @@ export class StoreOpsRepository extends StoresFrame {
 
   createIntegration(userId: string, storeId: string, body: object) {
     return this.guarded('Failed to create Pay Button', async () =>
-      read.answered(
+      savedIn(
         await this.client.post(path`/stores/${storeId}/integrations`, body, forUser(userId)),
         readIntegration,
+        'id',
       ),
     );
   }
 
   updateIntegration(userId: string, storeId: string, integrationId: string, body: object) {
     return this.guarded('Failed to update Pay Button', async () =>
-      read.answered(
+      savedIn(
         await this.client.patch(
           path`/stores/${storeId}/integrations/${integrationId}`,
           body,
@@ -100,7 +102,7 @@ export class StoreOpsRepository extends StoresFrame {
   /** For good, not only switched off. */
   deleteIntegration(userId: string, storeId: string, integrationId: string) {
     return this.guarded('Failed to remove Pay Button', async () =>
-      read.assertNoPage(
+      assertCarriedOut(
         await this.client.delete(path`/stores/${storeId}/integrations/${integrationId}`, {
           ...forUser(userId),
           params: { hard: true },
@@ -111,13 +113,13 @@ export class StoreOpsRepository extends StoresFrame {
 
   addMember(userId: string, storeId: string, body: NewMember) {
     return this.guarded('Failed to add member', async () =>
-      read.assertNoPage(await this.client.post(path`/stores/${storeId}/members`, body, forUser(userId))),
+      assertCarriedOut(await this.client.post(path`/stores/${storeId}/members`, body, forUser(userId))),
     );
   }
 
   updateMemberRole(userId: string, storeId: string, memberId: string, role: NewMember['role']) {
     return this.guarded('Failed to change role', async () =>
-      read.assertNoPage(
+      assertCarriedOut(
         await this.client.patch(path`/stores/${storeId}/members/${memberId}`, { role }, forUser(userId)),
       ),
     );
@@ -125,7 +127,7 @@ export class StoreOpsRepository extends StoresFrame {
 
   removeMember(userId: string, storeId: string, memberId: string) {
     return this.guarded('Failed to remove member', async () =>
-      read.assertNoPage(
+      assertCarriedOut(
         await this.client.delete(path`/stores/${storeId}/members/${memberId}`, forUser(userId)),
       ),
     );
@@ -134,7 +136,7 @@ export class StoreOpsRepository extends StoresFrame {
   /** The whole list of skipped steps. */
   setOnboardingSkipped(userId: string, storeId: string, onboardingSkipped: string[]) {
     return this.guarded('Failed to update setup checklist', async () =>
-      read.assertNoPage(
+      assertCarriedOut(
         await this.client.patch(path`/stores/${storeId}`, { onboardingSkipped }, forUser(userId)),
       ),
     );
@@ -151,7 +153,7 @@ export class StoreOpsRepository extends StoresFrame {
 
   getSales(userId: string, storeId: string, range?: string) {
     return this.guarded('Failed to fetch sales', async () =>
-      read.answered(
+      toldIn(
         await this.client.get(path`/stores/${storeId}/sales`, {
           ...forUser(userId),
           ...(range && { params: { range } }),

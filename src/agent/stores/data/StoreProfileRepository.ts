@@ -1,6 +1,7 @@
 import { forUser } from '@/agent/core/data/repository/frame';
 import { recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile, multipartHeaders } from '@/platform/forms';
@@ -11,7 +12,7 @@ import {
   readStore,
   type RestoredStore,
 } from './records';
-import { StoresFrame, unwrapped } from './StoresFrame';
+import { savedIn, StoresFrame, unwrapped } from './StoresFrame';
 
 /** The store as a business: what it tells of itself, and whether it is open. */
 export class StoreProfileRepository extends StoresFrame {
@@ -45,27 +46,27 @@ export class StoreProfileRepository extends StoresFrame {
 
   createStore(userId: string, body: object) {
     return this.guarded('Failed to create store', async () =>
-      read.answered(unwrapped(await this.client.post('/stores', body, forUser(userId))), readStore, 'id'),
+      savedIn(unwrapped(await this.client.post('/stores', body, forUser(userId))), readStore, 'id'),
     );
   }
 
   updateStore(userId: string, storeId: string, body: object) {
     return this.guarded('Failed to update store', async () =>
-      read.assertNoPage(await this.client.patch(path`/stores/${storeId}`, body, forUser(userId))),
+      assertCarriedOut(await this.client.patch(path`/stores/${storeId}`, body, forUser(userId))),
     );
   }
 
   /** Its records stay. */
   deactivate(userId: string, storeId: string) {
     return this.guarded('Failed to deactivate store', async () =>
-      read.assertNoPage(await this.client.delete(path`/stores/${storeId}`, forUser(userId))),
+      assertCarriedOut(await this.client.delete(path`/stores/${storeId}`, forUser(userId))),
     );
   }
 
   restore(userId: string, storeId: string) {
     return this.guarded('Failed to restore store', async (): Promise<RestoredStore> => {
       const answer = await this.client.post(path`/stores/${storeId}/restore`, undefined, forUser(userId));
-      read.assertNoPage(answer);
+      assertCarriedOut(answer);
       const restored = unwrapped(answer);
       return read.isRow(restored) ? readRestoredStore(restored) : {};
     });

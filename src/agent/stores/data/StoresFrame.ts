@@ -3,6 +3,7 @@ import * as read from '@/core/data/read';
 import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { stateOf } from '@/core/flow/settling';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { errorMessage } from '../rules/storeErrors';
 
 /** The failure with what the back end said in its `message`, which counts before all else in its answer. */
@@ -35,6 +36,18 @@ export class StoresFrame extends AgentsFrame {
 
 /** Some answers come wrapped twice, and the client takes off one cover. */
 export const unwrapped = (answer: unknown): unknown => (read.isRow(answer) && answer.data) || answer;
+
+/** A record that may well be empty: a refusal that came with a 200 must not read as one. */
+export const toldIn = <Shape>(answer: unknown, reader: (row: read.Row) => Shape): Shape => {
+  if (read.namesError(answer)) throw read.noAnswer();
+  return read.answered(answer, reader);
+};
+
+/** What was made or changed, unless the answer refuses it. */
+export const savedIn: typeof read.answered = (answer, reader, ...required) => {
+  assertCarriedOut(answer);
+  return read.answered(answer, reader, ...required);
+};
 
 /**
  * Whether confirmed money has moved or is on its way. A body without a state leaves it to the 200; one that tells

@@ -8,7 +8,8 @@ import type { AgentStore } from './records';
 import { storeKeys } from './storeKeys';
 import { storeProfileRepository } from './StoreProfileRepository';
 
-const mayBeThere = (failure: unknown) => {
+/** Whether something that failed may have been carried out all the same. */
+export const mayBeThere = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
   return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
 };

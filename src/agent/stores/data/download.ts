@@ -1,5 +1,7 @@
+import { confirmSession } from '@/core/auth/confirmSession';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { AGENTS_API_URL } from '@/core/config/appConfig';
+import { logger } from '@/core/logging/logger';
 import { keepFile } from '@/platform/files';
 
 interface StoreDownload {
@@ -12,14 +14,25 @@ interface StoreDownload {
   refusal: string;
 }
 
+const HEAD = 100;
+
+/** A proxy's page or a refusal may come with a 200; neither a PDF nor a table begins like them, or is empty. */
+const isFile = (bytes: Uint8Array) => !/^\s*([<{]|$)/.test(String.fromCharCode(...bytes.subarray(0, HEAD)));
+
 /** Fetches a file of a store, and gives the address that it has on the device. */
 export const downloadForStore = async ({ userId, path, fileName, contentType, refusal }: StoreDownload) => {
   const tokens = await TokenStorage.getTokens();
   if (!tokens) throw new Error('Please sign in again.');
   const { accessToken, client = '', uid = '' } = tokens;
-  const answer = await fetch(AGENTS_API_URL.replace(/\/+$/, '') + path, {
-    headers: { 'access-token': accessToken, client, uid, 'x-user-id': userId },
-  });
-  if (!answer.ok) throw new Error(refusal);
-  return keepFile({ name: fileName, contentType, bytes: new Uint8Array(await answer.arrayBuffer()) });
+  try {
+    const answer = await fetch(AGENTS_API_URL.replace(/\/+$/, '') + path, {
+      headers: { 'access-token': accessToken, client, uid, 'x-user-id': userId },
+    });
+    if (answer.status === 401) await confirmSession();
+    const bytes = new Uint8Array(await answer.arrayBuffer());
+    if (answer.ok && isFile(bytes)) return await keepFile({ name: fileName, contentType, bytes });
+  } catch (failure) {
+    logger.warn('A file of a store cannot be fetched', { failure });
+  }
+  throw new Error(refusal);
 };

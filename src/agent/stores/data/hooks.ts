@@ -1,7 +1,10 @@
 import { skipToken, useQuery, type QueryKey } from '@tanstack/react-query';
 import { useAgentUserId } from '@/agent/core/data/hooks';
+import { queryClient } from '@/core/data/queryClient';
 import { canWrite, isOwner } from '../rules/storeRules';
 import { agentStoresRepository } from './AgentStoresRepository';
+import { showInLists } from './paymentLists';
+import type { PaymentRefundSummary } from './records';
 import { storeKeys } from './storeKeys';
 import { storeOpsRepository } from './StoreOpsRepository';
 
@@ -23,7 +26,10 @@ const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: Store
     data: query.data,
     error: query.error,
     isLoading: !userId || query.isLoading,
+    readAt: query.dataUpdatedAt,
     isRefetching: query.isRefetching,
+    /** Whether what is known could not be read again. */
+    isOutdated: query.isRefetchError,
     refetch: async () => {
       // Asked for outright, a read would run without its user.
       if (canRun) await query.refetch();
@@ -56,19 +62,29 @@ export const useStore = (storeId: string) => {
   return { ...query, store: query.data, role, canWrite: canWrite(role), isOwner: isOwner(role) };
 };
 
-/** A payment, and what was paid back of it; a read of refunds that fails leaves the payment as it is. */
+/** A payment, and what was paid back of it; a read of refunds that fails leaves both as they are. */
 export const useStorePayment = (storeId: string, paymentId: string) => {
   const payment = useStoreRead({
     queryKey: storeKeys.payment(storeId, paymentId),
-    read: (userId) => agentStoresRepository.getPayment(userId, storeId, paymentId),
+    read: async (userId) => {
+      const read = await agentStoresRepository.getPayment(userId, storeId, paymentId);
+      showInLists(storeId, read);
+      return read;
+    },
   });
+  const refundsKey = storeKeys.refunds(storeId, paymentId);
   const refunds = useStoreRead({
-    queryKey: storeKeys.refunds(storeId, paymentId),
-    read: (userId) => agentStoresRepository.getRefunds(userId, storeId, paymentId).catch(() => null),
+    queryKey: refundsKey,
+    read: (userId) =>
+      agentStoresRepository
+        .getRefunds(userId, storeId, paymentId)
+        .catch(() => queryClient.getQueryData<PaymentRefundSummary | null>(refundsKey) ?? null),
   });
   return {
     payment: payment.data,
     isLoading: payment.isLoading,
+    isRefetching: payment.isRefetching,
+    isOutdated: payment.isOutdated,
     error: payment.error,
     refunds: refunds.data ?? undefined,
     refetch: async () => {
@@ -99,11 +115,11 @@ export const useStoreMembers = (storeId: string) =>
     staleTime: 60_000,
   });
 
-export const useStoreIntegrations = (storeId: string) =>
+export const useStoreIntegrations = (storeId: string, { staleTime = 60_000 } = {}) =>
   useStoreRead({
     queryKey: storeKeys.integrations(storeId),
     read: (userId) => storeOpsRepository.getIntegrations(userId, storeId),
-    staleTime: 60_000,
+    staleTime,
   });
 
 export const useStoreSales = (storeId: string, range?: string) =>

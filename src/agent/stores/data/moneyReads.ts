@@ -7,7 +7,7 @@ export const refreshRefunded = (storeId: string, paymentId: string) =>
     [
       storeKeys.refunds(storeId, paymentId),
       storeKeys.payment(storeId, paymentId),
-      [...storeKeys.all, 'payments', storeId],
+      storeKeys.allPayments(storeId),
       storeKeys.store(storeId),
       storeKeys.lists(),
     ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),

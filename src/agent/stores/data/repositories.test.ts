@@ -1,3 +1,4 @@
+import * as sessions from '@/core/auth/confirmSession';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import * as files from '@/platform/files';
@@ -86,6 +87,31 @@ test('a page in place of an answer is a failure, never "none" or "done"', async 
 });
 
 test.each([
+  ['an invoice', () => stores.createInvoice('7', 's', { amount: '5', currency: 'USDq', note: 'Tea' })],
+  ['a Pay Button', () => ops.createIntegration('7', 's', {})],
+  ['a change of one', () => ops.updateIntegration('7', 's', 'i', {})],
+  ['a member', () => ops.addMember('7', 's', { email: 'a@b.c', role: 'staff' })],
+  ['settings', () => profiles.updateStore('7', 's', {})],
+])('%s refused with a 200 has failed, and says why', async (_name, run) => {
+  answerWith(() => ({ body: { success: false, message: 'Monthly limit reached' } }));
+  await expect(run()).rejects.toMatchObject({ message: 'Monthly limit reached' });
+});
+
+test('a creation without an id is none, and a refusal never reads as an empty record', async () => {
+  answerWith(() => ({ body: { success: true } }));
+  await expect(ops.createIntegration('7', 's', {})).rejects.toBeDefined();
+  answerWith(() => ({ body: { error: 'Try later' } }));
+  for (const run of [
+    () => stores.getPayments('7', 's', { limit: 25, offset: 0 }),
+    () => stores.getRefunds('7', 's', 'p'),
+    () => ops.getRefundSummary('7', 's', 'p'),
+    () => ops.getSales('7', 's'),
+  ]) {
+    await expect(run()).rejects.toBeDefined();
+  }
+});
+
+test.each([
   [{}, 'done'],
   ['', 'done'],
   [{ success: true, status: 'PROCESSING' }, 'pending'],
@@ -137,6 +163,16 @@ test('the sales come as a file, with the session that asks for them', async () =
   ]);
   await download();
   expect(fetched.mock.calls[1]![0]).toMatch(/export\.csv$/);
-  fetched.mockResolvedValue(new Response('', { status: 404 }));
-  await expect(download()).rejects.toThrow("Couldn't download the report. Try again.");
+  const asked = jest.spyOn(sessions, 'confirmSession').mockResolvedValue();
+  for (const answer of [
+    async () => new Response('', { status: 404 }),
+    async () => new Response('\n<!doctype html>', { status: 200 }),
+    async () => Promise.reject(new TypeError('Failed to fetch')),
+    async () => new Response('', { status: 401 }),
+  ]) {
+    expect(asked).not.toHaveBeenCalled();
+    fetched.mockImplementation(answer);
+    await expect(download()).rejects.toThrow("Couldn't download the report. Try again.");
+  }
+  expect(asked).toHaveBeenCalledTimes(1);
 });

@@ -10,8 +10,11 @@ export const storeKeys = {
   lists: () => [...all, 'list'] as const,
   list: (userId: UserId) => [...all, 'list', userId ?? '__anon__'] as const,
   store: (storeId: string) => [...all, 'store', storeId] as const,
+  allPayments: (storeId: string) => [...all, 'payments', storeId] as const,
   payments: (storeId: string, status?: string, q = '') =>
     [...all, 'payments', storeId, status ?? 'all', q] as const,
+  newestPayments: (storeId: string, status?: string, q = '') =>
+    [...all, 'payments', storeId, status ?? 'all', q, 'newest'] as const,
   payment: (storeId: string, paymentId: string) => [...all, 'payment', storeId, paymentId] as const,
   refunds: (storeId: string, paymentId: string) => [...all, 'refunds', storeId, paymentId] as const,
   payouts: (storeId: string) => [...all, 'payouts', storeId] as const,

@@ -4,9 +4,16 @@ import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import * as Alerts from '@/platform/alerts';
+import { useStoreInvoices, useStorePayment } from '../data/hooks';
+import type { AgentStore } from '../data/records';
+import { storeKeys } from '../data/storeKeys';
+import { useInvoiceActions } from './useInvoiceActions';
+import { useInvoiceForm } from './useInvoiceForm';
+import { usePayButtonEditor } from './usePayButtonEditor';
 import { usePayButtons } from './usePayButtons';
 import { useStorePayments } from './useStorePayments';
-import { useStorePayment } from '../data/hooks';
+import { useTeamOps } from './useTeamOps';
 
 const wrapper = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -44,6 +51,34 @@ test('a payment that arrives between two pages is shown once, and none is left o
   expect(sent.map(({ path }) => /offset=(\d+)/.exec(path)![1])).toEqual(['0', '25', '50']);
 });
 
+test('a long list is kept up to date by its first page alone', async () => {
+  let count = 80;
+  const sent = paged(() => count);
+  const { result } = renderHook(() => useStorePayments('s'), { wrapper });
+  for (const shown of [25, 50, 75]) {
+    await waitFor(() => expect(result.current.payments).toHaveLength(shown));
+    act(() => result.current.loadMore());
+  }
+  await waitFor(() => expect(result.current).toMatchObject({ hasMore: false, loadingMore: false }));
+  const comeBack = async () => {
+    sent.length = 0;
+    await act(() => queryClient.invalidateQueries({ queryKey: storeKeys.all }));
+    return sent.map(({ path }) => /offset=(\d+)/.exec(path)![1]);
+  };
+  count = 82;
+  expect(await comeBack()).toEqual(['0']);
+  await waitFor(() => expect(result.current.total).toBe(82));
+  expect(result.current.payments.map(({ id }) => id)).toEqual(
+    Array.from({ length: 82 }, (_, place) => `p${82 - place}`),
+  );
+  // Between these and the older ones some would be missing.
+  count = 120;
+  expect(await comeBack()).toEqual(['0']);
+  await waitFor(() => expect(result.current.payments).toHaveLength(25));
+  expect(result.current.payments[0]).toEqual({ id: 'p120' });
+  expect(result.current.hasMore).toBe(true);
+});
+
 test('a search begins once the typing has rested, and blanks search for nothing', async () => {
   const sent = paged(() => 3);
   const { result } = renderHook(() => useStorePayments('s'), { wrapper });
@@ -67,6 +102,109 @@ test('refunds that cannot be read leave the payment as it is', async () => {
   const { result } = renderHook(() => useStorePayment('s', 'p'), { wrapper });
   await waitFor(() => expect(result.current.payment).toMatchObject({ id: 'p' }));
   expect(result.current).toMatchObject({ error: null, refunds: undefined });
+});
+
+test('known refunds stay when they cannot be read again, and lists show what became of a payment', async () => {
+  let status = 200;
+  answerWith(({ path }) => {
+    if (path.endsWith('/refunds')) return { status, body: { refunds: [{ id: 'r' }] } };
+    if (path.includes('?')) return { body: { total: 1, payments: [{ id: 'p', status: 'settled' }] } };
+    return { body: { id: 'p', status: status === 200 ? 'settled' : 'refunded' } };
+  });
+  const { result: list } = renderHook(() => useStorePayments('s'), { wrapper });
+  await waitFor(() => expect(list.current.payments).toHaveLength(1));
+  const { result } = renderHook(() => useStorePayment('s', 'p'), { wrapper });
+  await waitFor(() => expect(result.current.refunds?.refunds).toHaveLength(1));
+  status = 502;
+  await act(() => result.current.refetch());
+  expect(result.current.refunds?.refunds).toHaveLength(1);
+  await waitFor(() => expect(list.current.payments).toMatchObject([{ id: 'p', status: 'refunded' }]));
+});
+
+describe('where only the answer is lost', () => {
+  /** A list that is changed although nobody is told, seconds later if `late`. */
+  const losing = (rows: Record<string, unknown>[], carryOut: () => void) => {
+    const server = { late: false, carryOut };
+    const sent = answerWith(({ method }) => {
+      if (method === 'GET') return { body: rows };
+      if (!server.late) carryOut();
+      return { lost: 'network' };
+    });
+    return { server, changes: () => sent.filter(({ method }) => method !== 'GET') };
+  };
+
+  test('a Pay Button is made once', async () => {
+    const coffee = { integrationType: 'pay_button', description: 'Coffee', currency: 'USDq' };
+    const rows = [{ id: 'old', ...coffee }];
+    const { server, changes } = losing(rows, () => rows.push({ id: 'new', ...coffee }));
+    server.late = true;
+    const { result } = renderHook(() => usePayButtons('s'), { wrapper });
+    await waitFor(() => expect(result.current.integrations).toHaveLength(1));
+    expect(await act(() => result.current.save(undefined, coffee))).toBeUndefined();
+    expect(result.current.actionError).toMatch(/cannot be reached/);
+    server.carryOut();
+    expect(await act(() => result.current.save(undefined, coffee))).toMatchObject({ id: 'new' });
+    expect(changes()).toHaveLength(1);
+    await waitFor(() => expect(result.current.integrations).toHaveLength(2));
+  });
+
+  test('a Pay Button that was switched off is shown as off', async () => {
+    const rows = [{ id: 'b', status: 'active' }];
+    losing(rows, () => Object.assign(rows[0]!, { status: 'inactive' }));
+    const { result } = renderHook(() => usePayButtons('s'), { wrapper });
+    await waitFor(() => expect(result.current.integrations).toHaveLength(1));
+    await act(() => result.current.setActive(rows[0]!, false));
+    await waitFor(() => expect(result.current.integrations[0]!.status).toBe('inactive'));
+    expect(result.current.actionError).toBeUndefined();
+  });
+
+  test('a member is added, and an invoice canceled', async () => {
+    const members: { id: string; invitedEmail: string; role: string }[] = [];
+    losing(members, () => members.push({ id: 'm', invitedEmail: 'Kofi@example.com', role: 'staff' }));
+    const { result: team } = renderHook(() => useTeamOps('s'), { wrapper });
+    await waitFor(() => expect(team.current.userId).toBe('7'));
+    expect(await act(() => team.current.add(' kofi@example.com ', 'staff'))).toBe(true);
+
+    const invoices = [{ id: 'i', status: 'open' }];
+    losing(invoices, () => Object.assign(invoices[0]!, { status: 'void' }));
+    const alerts = jest.spyOn(Alerts, 'showAlert').mockImplementation();
+    const { result } = renderHook(
+      () => {
+        const { userId, refetch } = useStoreInvoices('s');
+        return { userId, ...useInvoiceActions({ storeId: 's', userId, refetch }) };
+      },
+      { wrapper },
+    );
+    await waitFor(() => expect(result.current.userId).toBe('7'));
+    act(() => result.current.askToCancel(invoices[0]!));
+    await act(async () => alerts.mock.calls[0]![2]![1]!.onPress!());
+    await waitFor(() => expect(result.current.busyId).toBeUndefined());
+    expect(alerts).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('an edit begins with what the Pay Button is now', async () => {
+  const store = { id: 's', myRole: 'owner', primaryCurrency: 'USDq' };
+  const button = { id: 'b', description: 'Tea', amount: '10', currency: 'USDq' };
+  answerWith(({ path }) => ({ body: path.endsWith('/integrations') ? [button] : store }));
+  const list = renderHook(() => usePayButtons('s'), { wrapper });
+  await waitFor(() => expect(list.result.current.integrations).toHaveLength(1));
+  button.amount = '20';
+  const options = { storeId: 's', integrationId: 'b', onSaved: () => undefined };
+  const { result } = renderHook(() => usePayButtonEditor(options), { wrapper });
+  await waitFor(() => expect(result.current.form?.amount).toBe('20'));
+});
+
+test('a typed amount keeps its currency', async () => {
+  const balances = [{ symbol: 'USDq' }, { symbol: 'NGNq' }];
+  const first = { balances } as AgentStore;
+  const { result, rerender } = renderHook(
+    (store: AgentStore) => useInvoiceForm({ storeId: 's', userId: '7', store }),
+    { wrapper, initialProps: first },
+  );
+  act(() => result.current.change('amount', '50'));
+  rerender({ balances: [...balances].reverse() } as AgentStore);
+  expect(result.current).toMatchObject({ currency: 'USDq', form: { amount: '50' } });
 });
 
 describe('an action on a Pay Button', () => {

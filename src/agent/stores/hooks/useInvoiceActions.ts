@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { queryClient } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -8,6 +9,7 @@ import { useCopyMark } from '@/ui/useCopyMark';
 import { shareInvoicePdf } from '../data/invoicePdf';
 import type { AgentStoreInvoice } from '../data/records';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
+import { storeKeys } from '../data/storeKeys';
 import { payLinkOf } from '../rules/invoices';
 import { moneyOrDash } from '../rules/storeMoney';
 
@@ -40,11 +42,14 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
   const cancel = async ({ id }: AgentStoreInvoice) => {
     if (!userId) return;
     await whileBusy(id, "Couldn't cancel it", async () => {
-      try {
-        await agentStoresRepository.voidInvoice(userId, storeId, id);
-      } finally {
-        await refetch();
-      }
+      const failure = await agentStoresRepository.voidInvoice(userId, storeId, id).then(
+        () => undefined,
+        (thrown: NormalizedError) => thrown,
+      );
+      await refetch();
+      // Where only the answer was lost, the list shows that it is canceled.
+      const invoices = queryClient.getQueryData<AgentStoreInvoice[]>(storeKeys.invoices(storeId));
+      if (failure && invoices?.find((invoice) => invoice.id === id)?.status !== 'void') throw failure;
     });
   };
 

@@ -74,6 +74,8 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
     close: () => setOpen(false),
     form,
     change: (field: keyof InvoiceForm, value: string) => {
+      // An amount keeps the currency that it was typed under, in whatever order the store names them later.
+      if (field === 'amount') setPicked(currency);
       setForm((current) => ({ ...current, [field]: value }));
       setProblems((current) => ({ ...current, [field]: undefined }));
     },

@@ -29,21 +29,23 @@ const firstForm = (store: AgentStore, isEdit: boolean, integration?: StoreIntegr
 /** A Pay Button, or a web shop's link, while it is made or changed. */
 export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOptions) => {
   const { store, canWrite, isLoading } = useStore(storeId);
-  const buttons = usePayButtons(storeId);
+  const buttons = usePayButtons(storeId, { staleTime: 0 });
+  const [openedAt] = useState(Date.now);
   const { whenInFront } = useScreen();
   const [form, setForm] = useState<PayButtonForm>();
   const [problems, setProblems] = useState<PayButtonProblems>({});
   const [attempt, setAttempt] = useState<object>();
 
   const isEdit = integrationId !== undefined;
-  const integration = buttons.integrations.find(({ id }) => id === integrationId);
+  // What an earlier visit has read may have been changed elsewhere, and saving would change it back.
+  const isRead = buttons.readAt >= openedAt;
+  const integration = isRead ? buttons.integrations.find(({ id }) => id === integrationId) : undefined;
   // Made once: what is read again later would undo what was typed.
   const first = form || !store ? undefined : firstForm(store, isEdit, integration);
   if (first) setForm(first);
 
-  const isMissing = isEdit && !integration;
-  // A button that was made a moment ago is not in the list that was read before.
-  const mayStillCome = isMissing && !form && buttons.isRefetching;
+  const hasFailed = isEdit && !isRead && Boolean(buttons.error) && !buttons.isRefetching;
+  const mayStillCome = isEdit && !isRead && !hasFailed;
 
   const update = (fields: Partial<PayButtonForm>) => {
     setForm((current) => current && { ...current, ...fields });
@@ -68,7 +70,9 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     isEdit,
     isLoading: isLoading || buttons.isLoading || mayStillCome,
     canWrite,
-    isMissing,
+    isMissing: isEdit && isRead && !integration,
+    hasFailed,
+    retry: () => void buttons.refetch(),
     form,
     update,
     currencies: payButtonCurrencies(store),

@@ -4,8 +4,19 @@ import { queryClient } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeThere } from '../data/createStore';
 
-interface Options {
+interface Runner<Row> {
+  /** The list that the actions change. */
+  readList: () => Promise<Row[]>;
+  /** What else shows their work, the list included. */
+  changes: readonly QueryKey[];
+}
+
+interface Action<Row, Result> {
+  send: () => Promise<Result>;
+  /** Finds in the list what the action was to bring about. */
+  find?: (rows: Row[]) => Result | undefined;
   /** What the person reads when it fails. */
   classify?: (failure: NormalizedError) => string;
 }
@@ -17,22 +28,45 @@ export const carriedOut = () => true;
  * Runs one action of a screen at a time; what is asked meanwhile is refused. An action is done as soon as it has
  * been carried out, but counts as working until what it changed has been read again.
  */
-export const useRunner = (changes: readonly QueryKey[]) => {
+export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
   const runOnce = useOneAtATime();
+  const [unanswered] = useState(() => new Set<string>());
   const [working, setWorking] = useState<string>();
   const [error, setError] = useState<string>();
 
-  const run = <Result>(key: string, action: () => Promise<Result>, { classify }: Options = {}) =>
+  const readAgain = () => Promise.all(changes.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+
+  /** Where an answer was lost, the list tells whether the action was carried out, before a second try too. */
+  const carryOut = async <Result>(key: string, { send, find }: Action<Row, Result>) => {
+    const look = async () => find?.(await readList());
+    try {
+      const result = (unanswered.has(key) && (await look())) || (await send());
+      unanswered.delete(key);
+      return result;
+    } catch (failure) {
+      if (!mayBeThere(failure)) throw failure;
+      unanswered.add(key);
+      const result = await look().catch(() => undefined);
+      if (!result) throw failure;
+      unanswered.delete(key);
+      return result;
+    }
+  };
+
+  const run = <Result>(key: string, action: Action<Row, Result>) =>
     new Promise<Result | undefined>((done) => {
       const act = async () => {
         setWorking(key);
         setError(undefined);
         try {
-          done(await action());
-          await Promise.all(changes.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+          done(await carryOut(key, action));
+          await readAgain();
         } catch (failure) {
           const normalized = getErrorPipeline().normalize(failure);
-          setError(classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'));
+          setError(
+            action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
+          );
+          if (mayBeThere(failure)) void readAgain();
         }
         setWorking(undefined);
       };

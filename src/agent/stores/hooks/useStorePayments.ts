@@ -1,17 +1,14 @@
-import { skipToken, useInfiniteQuery } from '@tanstack/react-query';
+import { skipToken, useInfiniteQuery, useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
+import { queryClient } from '@/core/data/queryClient';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
-import type { StorePaymentPage } from '../data/records';
+import { keepWhole, paymentsIn } from '../data/paymentLists';
 import { storeKeys } from '../data/storeKeys';
+import { withNewest } from '../rules/payments';
 import { ACTIVITY_PAGE_SIZE, nextOffset } from '../rules/storeRules';
 
 const SEARCH_DELAY_MS = 400;
-
-/** A payment that arrives between two pages pushes the last one of the first onto the second. */
-const eachOnce = (pages: StorePaymentPage[]) => [
-  ...new Map(pages.flatMap(({ payments }) => payments).map((payment) => [payment.id, payment])).values(),
-];
 
 /** The payments of a store page by page, narrowed by their state and by what is searched for. */
 export const useStorePayments = (storeId: string) => {
@@ -25,35 +22,63 @@ export const useStorePayments = (storeId: string) => {
   }, [search]);
 
   const canRun = Boolean(userId && storeId);
-  const query = useInfiniteQuery({
-    queryKey: storeKeys.payments(storeId, status, applied),
+  const queryKey = storeKeys.payments(storeId, status, applied);
+  const newestKey = storeKeys.newestPayments(storeId, status, applied);
+  const readPage = (offset: number) =>
+    agentStoresRepository.getPayments(userId!, storeId, {
+      limit: ACTIVITY_PAGE_SIZE,
+      offset,
+      status,
+      q: applied,
+    });
+  const list = useInfiniteQuery({
+    queryKey,
     queryFn: canRun
-      ? ({ pageParam }) =>
-          agentStoresRepository.getPayments(userId!, storeId, {
-            limit: ACTIVITY_PAGE_SIZE,
-            offset: pageParam,
-            status,
-            q: applied,
-          })
+      ? async ({ pageParam }) => {
+          const page = await readPage(pageParam);
+          if (pageParam === 0) queryClient.setQueryData(newestKey, page);
+          return page;
+        }
       : skipToken,
     initialPageParam: 0,
     getNextPageParam: (_last, pages) => nextOffset(pages),
+    // Hundreds of pages are not read again by themselves: the newest one is, and goes on top of them.
+    staleTime: ({ state }) => (state.data ? 'static' : 0),
+  });
+  const newest = useQuery({
+    queryKey: newestKey,
+    queryFn:
+      canRun && list.data
+        ? async () => {
+            const page = await readPage(0);
+            keepWhole(queryKey, page);
+            return page;
+          }
+        : skipToken,
     staleTime: 30_000,
   });
-  const pages = query.data?.pages ?? [];
+
+  const loaded = paymentsIn(list.data?.pages ?? []);
   return {
-    payments: eachOnce(pages),
-    total: pages[0]?.total ?? 0,
-    isLoading: !userId || query.isLoading,
-    error: query.error,
-    refetch: async () => {
-      if (canRun) await query.refetch();
+    payments: (newest.data && withNewest(newest.data.payments, loaded)) ?? loaded,
+    total: newest.data?.total ?? 0,
+    isLoading: !userId || list.isLoading,
+    error: list.error,
+    /** What is read again by itself. */
+    newest: {
+      isOutdated: newest.isRefetchError,
+      isRefetching: newest.isRefetching,
+      refetch: () => newest.refetch(),
     },
-    hasMore: query.hasNextPage,
-    loadingMore: query.isFetchingNextPage,
+    refetch: async () => {
+      if (canRun) await list.refetch();
+    },
+    hasMore: list.hasNextPage,
+    /** All pages are read one after the other when the list is pulled down, and the next one has to wait. */
+    loadingMore: list.isFetching,
     loadMore: () => {
       // Asked for twice, the page that is on its way must not be thrown away.
-      if (query.hasNextPage) void query.fetchNextPage({ cancelRefetch: false });
+      if (list.hasNextPage) void list.fetchNextPage({ cancelRefetch: false });
     },
     status,
     setStatus,

@@ -1,5 +1,6 @@
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { NewMember } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
@@ -8,23 +9,35 @@ import { carriedOut, useRunner } from './useRunner';
 /** What can be done with the team of a store. Each action gives yes, or nothing when it was refused. */
 export const useTeamOps = (storeId: string) => {
   const userId = useAgentUserId().data ?? '';
-  const { run, working, error, setError } = useRunner([storeKeys.members(storeId)]);
+  const { run, working, error, setError } = useRunner({
+    readList: () => agentStoresRepository.getMembers(userId, storeId),
+    changes: [storeKeys.members(storeId)],
+  });
   return {
     userId,
     working,
     error,
     setError,
-    add: (email: string, role: NewMember['role'], classify?: (failure: NormalizedError) => string) =>
-      run(
-        'add',
-        () => storeOpsRepository.addMember(userId, storeId, { email: email.trim(), role }).then(carriedOut),
-        { classify },
-      ),
+    add: (typed: string, role: NewMember['role'], classify?: (failure: NormalizedError) => string) => {
+      const email = typed.trim();
+      return run('add', {
+        send: () => storeOpsRepository.addMember(userId, storeId, { email, role }).then(carriedOut),
+        find: (members) =>
+          members.some(
+            (member) => member.invitedEmail?.toLowerCase() === email.toLowerCase() && member.role === role,
+          ),
+        classify,
+      });
+    },
     setRole: (memberId: string, role: NewMember['role']) =>
-      run(memberId, () =>
-        storeOpsRepository.updateMemberRole(userId, storeId, memberId, role).then(carriedOut),
-      ),
+      run(memberId, {
+        send: () => storeOpsRepository.updateMemberRole(userId, storeId, memberId, role).then(carriedOut),
+        find: (members) => members.some((member) => member.id === memberId && member.role === role),
+      }),
     remove: (memberId: string) =>
-      run(memberId, () => storeOpsRepository.removeMember(userId, storeId, memberId).then(carriedOut)),
+      run(memberId, {
+        send: () => storeOpsRepository.removeMember(userId, storeId, memberId).then(carriedOut),
+        find: (members) => members.every(({ id }) => id !== memberId),
+      }),
   };
 };

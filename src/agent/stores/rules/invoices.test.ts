@@ -51,6 +51,7 @@ describe('a new invoice', () => {
 
   it('keeps of the typed texts what can be sent', () => {
     expect(cleanNote(`<b>${'x'.repeat(600)}`)).toBe(`b${'x'.repeat(499)}`);
+    expect(cleanNote(`${'x'.repeat(499)}🎉`)).toBe('x'.repeat(499));
     expect(cleanEmail(' ada @shop.example ')).toBe('ada@shop.example');
   });
 

@@ -3,6 +3,7 @@ import { serverTime } from '@/core/data/serverTime';
 import type { AgentStoreInvoice, NewInvoice } from '../data/records';
 import { sentAmount } from './currencyChoice';
 import { parseAmount } from './storeMoney';
+import { sanitizeText } from './form/fields';
 import { isEmail } from './storeRules';
 
 export interface InvoiceForm {
@@ -20,7 +21,7 @@ export const EMPTY_INVOICE: InvoiceForm = { amount: '', note: '', buyerEmail: ''
 const MOST_OF_NOTE = 500;
 const MOST_OF_EMAIL = 254;
 
-export const cleanNote = (typed: string) => typed.replace(/[<>]/g, '').slice(0, MOST_OF_NOTE);
+export const cleanNote = (typed: string) => sanitizeText(typed, MOST_OF_NOTE);
 export const cleanEmail = (typed: string) => typed.replace(/\s/g, '').slice(0, MOST_OF_EMAIL);
 
 const amountProblem = (amount: string) => {

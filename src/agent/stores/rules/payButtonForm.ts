@@ -31,9 +31,6 @@ const WEB_ADDRESS = /^[^\s/.]+(\.[^\s/.]+)+(\/.*)?$/;
 const SHOP_ADDRESSES = ['orderCompletionUrl', 'orderPayUrl', 'webhookUrl'] as const;
 const NO_ADDRESS = "That doesn't look like a web address.";
 
-/** Free text that others will read. */
-export const cleanText = (typed: string, most: number) => typed.replace(/[<>]/g, '').slice(0, most);
-
 const withoutScheme = (address = '') => address.replace(SCHEME, '');
 
 export const sanitizeUrlInput = (typed: string): string =>

@@ -9,6 +9,12 @@ export const isSwitchedOff = ({ status }: StoreIntegration) => status === 'inact
 export const integrationTitle = (integration: StoreIntegration): string =>
   integration.description || (isWooCommerce(integration) ? 'WooCommerce' : 'Pay Button');
 
+const MARKS = ['integrationType', 'description', 'currency'] as const;
+
+/** Whether a Pay Button is the one that was to be made. */
+export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean =>
+  MARKS.every((mark) => (body[mark] ?? '') === (integration[mark] ?? ''));
+
 /** What a payer is asked for. */
 export const priceLine = (integration: StoreIntegration): string => {
   const { amount, currency } = integration;

@@ -1,4 +1,5 @@
 import type { PaymentRefund, PaymentRefundSummary, StorePayment } from '../data/records';
+import { cut } from './form/fields';
 import { pendingRefund, positive } from './refunds';
 import { payerLabel, type Badge } from './storeRules';
 import { rowTime } from './storeTimes';
@@ -6,7 +7,15 @@ import { rowTime } from './storeTimes';
 export const SEARCH_LENGTH = 100;
 
 /** A pasted search may bring its line breaks along. */
-export const cleanSearch = (text: string) => text.replace(/[\r\n]/g, '').slice(0, SEARCH_LENGTH);
+export const cleanSearch = (text: string) => cut(text.replace(/[\r\n]/g, ''), SEARCH_LENGTH);
+
+/** The newest payments with those that were loaded before them; nothing where the two no longer meet. */
+export const withNewest = (newest: StorePayment[], known: StorePayment[]): StorePayment[] | undefined => {
+  const oldest = newest.at(-1);
+  if (!oldest) return known.length === 0 ? known : undefined;
+  const place = known.findIndex(({ id }) => id === oldest.id);
+  return place < 0 ? undefined : [...newest, ...known.slice(place + 1)];
+};
 
 const LONGEST_ID = 18;
 

@@ -3,6 +3,7 @@ import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { isNoAnswer, type Amount } from '@/core/data/read';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import type { PaymentRefundSummary } from '../data/records';
+import { sanitizeText } from './form/fields';
 import { classifyOtpError } from './storeErrors';
 import { parseAmount } from './storeMoney';
 
@@ -11,9 +12,8 @@ const REFERENCE_LENGTH = 120;
 /** What sums of decimals may be off by. */
 const TOLERANCE = 0.000000001;
 
-const withoutBrackets = (text: string) => text.replace(/[<>]/g, '');
-export const cleanReason = (text: string) => withoutBrackets(text).slice(0, REASON_LENGTH);
-export const cleanReference = (text: string) => withoutBrackets(text).slice(0, REFERENCE_LENGTH);
+export const cleanReason = (text: string) => sanitizeText(text, REASON_LENGTH);
+export const cleanReference = (text: string) => sanitizeText(text, REFERENCE_LENGTH);
 
 /** A point that stands last belongs to a number that was never finished. */
 export const finishedAmount = (typed: string) => typed.replace(/\.$/, '');

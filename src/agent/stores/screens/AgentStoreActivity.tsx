@@ -1,7 +1,10 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
+import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { SearchBox } from '@/ui/SearchBox';
 import { Chips } from '../components/Chips';
@@ -13,12 +16,10 @@ import { useStorePayments } from '../hooks/useStorePayments';
 import { cleanSearch, paymentCount } from '../rules/payments';
 import { PAYMENT_FILTERS } from '../rules/storeRules';
 
-/** Rows bring their own space along. */
-const LIST = { paddingVertical: hp(0.4) };
-
 const NO_PAYMENTS =
   "No payments yet. When someone pays through one of this store's Pay Buttons, it shows up here.";
 
+/** The foot of the card that the rows lie on. */
 const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) => {
   const shared = useStoreStyles();
   const { colors } = useTheme();
@@ -28,7 +29,7 @@ const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => vo
       aria-label="Show more"
       aria-busy={isLoading}
       disabled={isLoading}
-      style={shared.more}
+      style={[useCardStyle({ isFirst: false, isLast: true }), shared.more]}
       onPress={onPress}
     >
       {isLoading ? (
@@ -43,46 +44,68 @@ const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => vo
 /** What a store was paid, the newest first. */
 export const AgentStoreActivity = () => {
   const navigation = useAppNavigation();
-  const shared = useStoreStyles();
-  const { colors } = useTheme();
   const { storeId, name } = useRouteParams<'AgentStoreActivity'>();
   const list = useStorePayments(storeId);
-  const { payments, total, isLoading, error } = list;
+  const { payments, total, isLoading, error, hasMore } = list;
+  const pull = usePullToRefresh(list.refetch);
+  const { bottom } = useSafeAreaInsets();
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
 
-  const rows = () => {
+  const inPlaceOfRows = () => {
     if (isLoading) return <ActivityIndicator size="large" color={colors.primary} />;
     if (error) return <Note center>{"Couldn't load payments. Pull down to retry."}</Note>;
-    if (payments.length === 0) {
-      return <Note center>{list.filtered ? 'No payments match these filters.' : NO_PAYMENTS}</Note>;
-    }
-    return payments.map((payment, place) => (
-      <StorePaymentRow
-        key={payment.id}
-        payment={payment}
-        isFirst={place === 0}
-        onPress={() => navigation.navigate('AgentStorePayment', { storeId, paymentId: payment.id })}
-      />
-    ));
+    return <Note center>{list.filtered ? 'No payments match these filters.' : NO_PAYMENTS}</Note>;
   };
 
   return (
-    <StoreScreen title="Activity" onBack={() => navigation.goBack()} onRefresh={list.refetch}>
-      {name ? <Text style={shared.muted}>{`Payments into ${name}`}</Text> : null}
-      <SearchBox
-        label="Search payments"
-        placeholder="Payer or transaction"
-        style={shared.search}
-        search={list.search}
-        onSearch={(text) => list.setSearch(cleanSearch(text))}
+    <StoreScreen hasList title="Activity" readings={[list.newest]} onBack={() => navigation.goBack()}>
+      <FlatList
+        data={error ? [] : payments}
+        keyExtractor={({ id }) => id}
+        initialNumToRender={12}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
+        refreshControl={
+          <RefreshControl refreshing={pull.refreshing} onRefresh={() => void pull.onRefresh()} />
+        }
+        ListHeaderComponent={
+          <View style={styles.head}>
+            {name ? <Text style={shared.muted}>{`Payments into ${name}`}</Text> : null}
+            <SearchBox
+              label="Search payments"
+              placeholder="Payer or transaction"
+              style={shared.search}
+              search={list.search}
+              onSearch={(text) => list.setSearch(cleanSearch(text))}
+            />
+            <Chips options={PAYMENT_FILTERS} value={list.status} onChange={list.setStatus} />
+            {!isLoading && !error && total > 0 ? (
+              <Text style={shared.hint}>{paymentCount(payments.length, total)}</Text>
+            ) : null}
+          </View>
+        }
+        ListEmptyComponent={<View style={shared.card}>{inPlaceOfRows()}</View>}
+        ListFooterComponent={
+          hasMore ? <MoreRow isLoading={list.loadingMore} onPress={list.loadMore} /> : null
+        }
+        renderItem={({ item, index }) => (
+          <StorePaymentRow
+            payment={item}
+            // The way to more of them lies on the same card.
+            place={placeOnCard(index, payments.length + (hasMore ? 1 : 0))}
+            onPress={() => navigation.navigate('AgentStorePayment', { storeId, paymentId: item.id })}
+          />
+        )}
       />
-      <Chips options={PAYMENT_FILTERS} value={list.status} onChange={list.setStatus} />
-      {!isLoading && !error && total > 0 ? (
-        <Text style={shared.hint}>{paymentCount(payments.length, total)}</Text>
-      ) : null}
-      <View style={[shared.card, LIST]}>
-        {rows()}
-        {list.hasMore ? <MoreRow isLoading={list.loadingMore} onPress={() => void list.loadMore()} /> : null}
-      </View>
     </StoreScreen>
   );
 };
+
+const createStyles = themed(() => ({
+  content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
+  head: { gap: hp(1.4), marginBottom: hp(1.4) },
+}));

@@ -94,7 +94,8 @@ const Currencies = ({ store }: { store: AgentStore }) => {
 export const AgentStoreBalance = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreBalance'>();
-  const { store, canWrite, isLoading, refetch } = useStore(storeId);
+  const reading = useStore(storeId);
+  const { store, canWrite, isLoading, refetch } = reading;
   const payouts = useStorePayouts(storeId, canWrite);
 
   const content = () => {
@@ -124,6 +125,7 @@ export const AgentStoreBalance = () => {
   return (
     <StoreScreen
       title="Balance"
+      readings={[reading, payouts]}
       onBack={() => navigation.goBack()}
       onRefresh={() => Promise.all([refetch(), canWrite ? payouts.refetch() : undefined])}
     >

@@ -45,7 +45,8 @@ const InactiveNotice = () => {
 export const AgentStoreDetail = () => {
   const navigation = useAppNavigation();
   const { storeId, name, created = false } = useRouteParams<'AgentStoreDetail'>();
-  const { store, role, isOwner, isLoading, refetch } = useStore(storeId);
+  const reading = useStore(storeId);
+  const { store, role, isOwner, isLoading, refetch } = reading;
   // A step that was just done elsewhere is ticked off at once.
   const [setup] = useState([storeKeys.setupCounts(storeId)]);
   useFreshWhenSeen(setup, 0);
@@ -93,6 +94,7 @@ export const AgentStoreDetail = () => {
   return (
     <StoreScreen
       title={store?.name || name || 'Store'}
+      readings={[reading]}
       onBack={() => navigation.goBack()}
       onRefresh={refetch}
     >

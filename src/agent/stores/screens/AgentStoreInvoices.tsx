@@ -19,7 +19,8 @@ export const AgentStoreInvoices = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreInvoices'>();
   const { store, userId, canWrite } = useStore(storeId);
-  const { data: invoices, isLoading, refetch } = useStoreInvoices(storeId);
+  const reading = useStoreInvoices(storeId);
+  const { data: invoices, isLoading, refetch } = reading;
   const actions = useInvoiceActions({ storeId, userId, refetch });
   const pull = usePullToRefresh(refetch);
   const { bottom } = useSafeAreaInsets();
@@ -35,7 +36,7 @@ export const AgentStoreInvoices = () => {
   };
 
   return (
-    <StoreScreen hasList title="Invoices" onBack={navigation.goBack}>
+    <StoreScreen hasList title="Invoices" readings={[reading]} onBack={navigation.goBack}>
       <FlatList
         data={invoices}
         keyExtractor={({ id }) => id}

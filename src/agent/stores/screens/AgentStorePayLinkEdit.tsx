@@ -4,6 +4,7 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
+import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { Chips } from '../components/Chips';
 import { Loading } from '../components/Loading';
@@ -45,6 +46,14 @@ export const AgentStorePayLinkEdit = () => {
         <View style={styles.card}>
           <Note center>{refusal}</Note>
         </View>
+      );
+    if (editor.hasFailed)
+      return (
+        <ErrorState
+          title="Couldn't load this Pay Button"
+          message="Check your connection and try again."
+          onRetry={editor.retry}
+        />
       );
     if (!shown) return <Loading />;
     const Fields = shown.kind === 'woocommerce_plugin' ? WooCommerceFields : PayButtonFields;

@@ -87,6 +87,7 @@ export const AgentStorePayLinks = () => {
   return (
     <StoreScreen
       title="Pay links"
+      readings={[buttons]}
       onBack={navigation.goBack}
       onRefresh={buttons.refetch}
       right={

@@ -56,7 +56,8 @@ export const AgentStorePayment = () => {
   const navigation = useAppNavigation();
   const { storeId, paymentId } = useRouteParams<'AgentStorePayment'>();
   const { isOwner } = useStore(storeId);
-  const { payment, refunds, isLoading, refetch } = useStorePayment(storeId, paymentId);
+  const reading = useStorePayment(storeId, paymentId);
+  const { payment, refunds, isLoading, refetch } = reading;
 
   const content = () => {
     if (isLoading) return <Loading />;
@@ -86,7 +87,7 @@ export const AgentStorePayment = () => {
   };
 
   return (
-    <StoreScreen title="Payment" onBack={() => navigation.goBack()} onRefresh={refetch}>
+    <StoreScreen title="Payment" readings={[reading]} onBack={() => navigation.goBack()} onRefresh={refetch}>
       {content()}
     </StoreScreen>
   );

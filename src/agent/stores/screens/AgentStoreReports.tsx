@@ -56,7 +56,12 @@ export const AgentStoreReports = () => {
   };
 
   return (
-    <StoreScreen title="Reports" onBack={() => navigation.goBack()} onRefresh={sales.refetch}>
+    <StoreScreen
+      title="Reports"
+      readings={[sales]}
+      onBack={() => navigation.goBack()}
+      onRefresh={sales.refetch}
+    >
       <Chips options={SALES_RANGES} value={range} onChange={setRange} />
       {content()}
     </StoreScreen>

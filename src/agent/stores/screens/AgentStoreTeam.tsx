@@ -60,7 +60,12 @@ export const AgentStoreTeam = () => {
   };
 
   return (
-    <StoreScreen title="Team" onBack={() => navigation.goBack()} onRefresh={members.refetch}>
+    <StoreScreen
+      title="Team"
+      readings={[members]}
+      onBack={() => navigation.goBack()}
+      onRefresh={members.refetch}
+    >
       <Text style={shared.muted}>Managers can run the store and the team. Staff can view.</Text>
       {canWrite ? <AddMemberCard team={team} /> : null}
       <Text role="heading" style={shared.section}>

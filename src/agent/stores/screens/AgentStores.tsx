@@ -36,10 +36,17 @@ const NoStores = () => {
   );
 };
 
+type Standing = 'active' | 'inactive';
+
+interface StoreListProps {
+  stores: AgentStore[];
+  chosen: Standing;
+  onChoose: (standing: Standing) => void;
+}
+
 /** The stores that are open; those that are switched off lie behind a chip. */
-const StoreList = ({ stores }: { stores: AgentStore[] }) => {
+const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
   const styles = useStoreStyles();
-  const [chosen, setChosen] = useState<'active' | 'inactive'>('active');
   const inactive = stores.filter(({ status }) => status === 'inactive');
   const showsInactive = chosen === 'inactive' && inactive.length > 0;
   const shown = showsInactive ? inactive : stores.filter((store) => !inactive.includes(store));
@@ -52,7 +59,7 @@ const StoreList = ({ stores }: { stores: AgentStore[] }) => {
             { label: `Inactive ${inactive.length}`, value: 'inactive' },
           ]}
           value={chosen}
-          onChange={setChosen}
+          onChange={onChoose}
         />
       ) : null}
       {shown.length === 0 ? (
@@ -75,6 +82,7 @@ export const AgentStores = () => {
   const navigation = useAppNavigation();
   const { colors } = useTheme();
   const { stores, isLoading, error, refetch } = useStores();
+  const [chosen, setChosen] = useState<Standing>('active');
 
   const content = () => {
     if (isLoading) return <Loading />;
@@ -87,7 +95,8 @@ export const AgentStores = () => {
         />
       );
     }
-    return stores.length > 0 ? <StoreList stores={stores} /> : <NoStores />;
+    if (stores.length === 0) return <NoStores />;
+    return <StoreList stores={stores} chosen={chosen} onChoose={setChosen} />;
   };
 
   return (

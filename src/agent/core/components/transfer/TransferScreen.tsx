@@ -8,6 +8,7 @@ import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 
@@ -30,6 +31,8 @@ interface TransferPageProps {
   /** For the back button, where it does something else. */
   onBackButton?: () => void;
   footer?: ReactNode;
+  /** What the page shows of the server: it says so where that could not be read again. */
+  readings?: Reading[];
   /** With it the page can be pulled down. */
   onRefresh?: () => Promise<unknown>;
   /** What it holds scrolls by itself: a long list. */
@@ -46,6 +49,7 @@ const TransferPage = ({
   onBack,
   onBackButton = onBack,
   footer,
+  readings = [],
   onRefresh,
   hasList = false,
   children,
@@ -75,6 +79,7 @@ const TransferPage = ({
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
         {right}
       </View>
+      <RefreshNotice readings={readings} />
       {hasList ? (
         children
       ) : (

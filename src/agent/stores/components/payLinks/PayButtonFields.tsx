@@ -5,7 +5,8 @@ import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/funding/componen
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';
-import { cleanText, CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
+import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
+import { sanitizeText } from '../../rules/form/fields';
 import { currencyDecimals } from '../../rules/storeMoney';
 import { Chips } from '../Chips';
 import { useStoreStyles } from '../useStoreStyles';
@@ -39,7 +40,7 @@ const useEntries = ({ editor, form }: FieldsProps) => {
     entry,
     text: (name: keyof typeof MOST) => ({
       ...entry(name),
-      onChangeText: (typed: string) => update({ [name]: cleanText(typed, MOST[name]) }),
+      onChangeText: (typed: string) => update({ [name]: sanitizeText(typed, MOST[name]) }),
     }),
     address: (name: 'returnUrl' | 'orderCompletionUrl' | 'orderPayUrl' | 'webhookUrl') => ({
       ...entry(name),
@@ -67,7 +68,7 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
         placeholder="Or write your own, e.g. Buy now"
         editable={!editor.isSaving}
         value={form.ctaText}
-        onChangeText={(typed) => editor.update({ ctaText: cleanText(typed, MOST_OF_CTA) })}
+        onChangeText={(typed) => editor.update({ ctaText: sanitizeText(typed, MOST_OF_CTA) })}
       />
       <View style={styles.preview}>
         <View style={styles.button}>

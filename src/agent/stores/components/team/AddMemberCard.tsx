@@ -7,6 +7,7 @@ import { LabeledInput } from '@/agent/funding/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { NewMember } from '../../data/records';
 import type { useTeamOps } from '../../hooks/useTeamOps';
@@ -44,17 +45,19 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
       <Text role="heading" style={styles.title}>
         Add a member
       </Text>
-      <LabeledInput
-        label="Email"
-        placeholder="name@example.com"
-        value={email}
-        editable={team.working !== 'add'}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        error={problem}
-        onChangeText={type}
-      />
+      <Form onSubmit={() => void add()}>
+        <LabeledInput
+          label="Email"
+          placeholder="name@example.com"
+          value={email}
+          editable={team.working !== 'add'}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          error={problem}
+          onChangeText={type}
+        />
+      </Form>
       <View style={styles.roles}>
         <Text style={styles.label}>Role</Text>
         <Chips options={MEMBER_ROLES} value={role} onChange={setRole} />

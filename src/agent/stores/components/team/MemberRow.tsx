@@ -40,6 +40,9 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
             role="button"
             aria-label={`Change role, now ${badge.label}`}
             aria-expanded={isEdited}
+            aria-disabled={row.isBusy}
+            disabled={row.isBusy}
+            style={row.isBusy && styles.waiting}
             hitSlop={{ top: 12, bottom: 12, left: 8, right: 8 }}
             onPress={row.onEdit}
           >
@@ -75,6 +78,7 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
           <Chips
             options={MEMBER_ROLES}
             value={member.role === 'manager' ? 'manager' : 'staff'}
+            disabled={row.isBusy}
             onChange={row.onChoose}
           />
         </View>

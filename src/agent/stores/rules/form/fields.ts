@@ -1,7 +1,7 @@
 import { MAX, type StoreTextField } from './storeForm';
 
 /** Not in the middle of a character that takes two places. */
-const cut = (text: string, limit: number) => text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '');
+export const cut = (text: string, limit: number) => text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '');
 
 const SCHEME = /^https?:\/\//i;
 
