@@ -166,6 +166,7 @@ survivesAllFaults({
   isOrder: true,
   movements: 2,
   renew: 'Send a new code',
+  found: 'Funds sent',
   seesMovement: findInTabs(2, '262.5'),
 });
 

@@ -38,6 +38,13 @@ test.each([
   expect(await createClient().client.get('/v1/things')).toEqual(result);
 });
 
+test('the words of a refused change are not lost with its empty data', async () => {
+  const body = { success: false, message: 'Limit reached', data: null };
+  answerWith(() => ({ body }));
+  expect(await createClient().client.post('/v1/things')).toEqual(body);
+  expect(await createClient().client.get('/v1/things')).toBeNull();
+});
+
 test('a body goes with a delete, and options cannot replace what a verb sends', async () => {
   const sent = answerWith(() => ({}));
   const { client } = createClient();

@@ -2,6 +2,7 @@ import { isAuthEndpoint } from '@/core/auth/authRoutes';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { sessionManager } from '@/core/auth/sessionManager';
 import { Logger } from '@/core/logging/logger';
+import { isRefusal } from './carriedOut';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
 import { isSensitiveCall } from './sensitiveCalls';
@@ -42,7 +43,11 @@ const ACTION_REFUSED = 'not authorized to perform this action';
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const unwrap = (body: unknown): unknown => (isRecord(body) && 'data' in body ? body.data : body);
+/** What an answer holds. Where a change was refused with a 200, the words for it stand beside an empty `data`. */
+const unwrap = (body: unknown, { method }: HttpRequest): unknown => {
+  if (!isRecord(body) || !('data' in body)) return body;
+  return method !== 'GET' && !body.data && isRefusal(body) ? body : body.data;
+};
 
 /** Tokens travel in the query of some paths, and no log may hold them. */
 const withoutQuery = (url: string | undefined) => url?.split('?')[0] ?? null;
@@ -140,7 +145,7 @@ export class ApiClient {
       isSent = true;
       let response = await send(this.config.baseURL, request);
       for (const middleware of this.responseMiddleware) response = await middleware(response);
-      return { ...response, data: unwrap(response.data) as Data };
+      return { ...response, data: unwrap(response.data, request) as Data };
     } catch (thrown) {
       return this.fail(request, thrown, isSent);
     }

@@ -138,6 +138,11 @@ test.each<[string, Answer, object]>([
     { unresolved: true },
   ],
   ['a page', { body: '<html>' }, { unresolved: true }],
+  [
+    'a refusal that comes with a 200',
+    { body: { success: false, message: 'No money', data: null } },
+    { unresolved: true },
+  ],
 ])('after %s nothing is told that is not known', async (_name, answer, told) => {
   const { refund } = await openCode();
   confirmation = answer;
@@ -155,6 +160,20 @@ test('a refund that goes after nobody answered is found, and no new code pays it
   await act(() => refund.current.sendCode());
   expect(starts()).toEqual([]);
   expect(refund.current).toMatchObject({ phase: 'done', done: { amount: 13, currency: 'USDq' } });
+});
+
+test.each<[string, Answer]>([
+  ['cannot be read', { status: 500 }],
+  ['says nothing', data({})],
+])('while the payment %s, no new code is sent for a refund that may have gone', async (_name, answer) => {
+  summary = data({ ...whole, refunds: [waiting] });
+  const { refund } = await open();
+  summary = answer;
+  const sending = act(() => refund.current.sendCode());
+  await pass(20_000);
+  await sending;
+  expect(starts()).toEqual([]);
+  expect(refund.current).toMatchObject({ phase: 'otp', error: expect.any(String) });
 });
 
 test('a refund is under way while the server says so, and sent when the payment shows it', async () => {

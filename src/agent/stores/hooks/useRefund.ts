@@ -7,6 +7,7 @@ import { isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { queryClient } from '@/core/data/queryClient';
+import { noAnswer } from '@/core/data/read';
 import { storeKeys } from '../data/storeKeys';
 import { refreshRefunded } from '../data/moneyReads';
 import type { RefundStartRequest } from '../data/records';
@@ -29,7 +30,7 @@ import {
   type Opening,
   type RefundForm,
 } from '../rules/refunds';
-import { floorToCurrency, moneyOrDash } from '../rules/storeMoney';
+import { exactMoney } from '../rules/storeMoney';
 import { useRefundQuote } from './useRefundQuote';
 
 const CODE_LIFETIME_S = 300;
@@ -156,11 +157,20 @@ export const useRefund = (storeId: string, paymentId: string) => {
     const body = startBody();
     if (!body || unresolved) return;
     await run('start', async (owner) => {
+      if (refundId !== undefined) {
+        // A new code for what has gone meanwhile would pay it a second time.
+        try {
+          const known = await readAgain();
+          if (known.refunds.length === 0) throw noAnswer();
+          if (isPaidBack(known, refundId)) return;
+        } catch (failure) {
+          setError(refundStartError(failure, true));
+          return;
+        }
+      }
       setDeadCode(false);
       setCode('');
       try {
-        // A new code for what has gone meanwhile would pay it a second time.
-        if (refundId !== undefined && isPaidBack(await readAgain(), refundId)) return;
         const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
         setRefundId(started.refundId);
         setResumed(false);
@@ -181,7 +191,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
     });
   };
 
-  const maxText = moneyOrDash(floorToCurrency(maxAmount, currency) || maxAmount, currency);
+  const maxText = exactMoney(maxAmount, currency);
   const amountError = form.amount ? refundAmountError(form.amount, maxAmount, maxText) : undefined;
   const canSend =
     positive(form.amount) !== undefined &&

@@ -24,6 +24,7 @@ const store = {
 
 let start: () => Answer | Promise<Answer>;
 let confirmation: Answer;
+let payouts: object[];
 let sent: SentRequest[];
 
 const bodiesTo = (end: string) => sent.filter(({ path }) => path.endsWith(end)).map(({ body }) => body);
@@ -38,8 +39,10 @@ beforeEach(async () => {
     return { body: { data: { payoutId: `p${count}`, transactionRef: `t${count}` } } };
   };
   confirmation = { body: { data: null } };
+  payouts = [{ id: 'p1', status: 'pending' }];
   sent = answerWith(({ path }) => {
     if (path.endsWith('/withdraw')) return start();
+    if (path.endsWith('/payouts')) return { body: { data: payouts } };
     return path.endsWith('/confirm') ? confirmation : { body: { data: store } };
   });
 });
@@ -121,6 +124,11 @@ test.each<[string, Answer, object]>([
     { status: 500 },
     { phase: 'otp', code: '123456', error: "We couldn't complete the withdrawal. Try again." },
   ],
+  [
+    'a refusal that comes with a 200',
+    { body: { success: false, message: 'No money', data: null } },
+    { phase: 'otp', error: 'No money' },
+  ],
   ['a wrong code', { status: 403, body: { message: 'Wrong code' } }, { phase: 'otp', code: '123456' }],
   [
     'a dead code',
@@ -132,4 +140,15 @@ test.each<[string, Answer, object]>([
   confirmation = answer;
   await act(() => withdrawal.current.confirm());
   expect(withdrawal.current).toMatchObject(told);
+});
+
+test('a withdrawal that went in spite of a server in trouble is found, and not made again', async () => {
+  const withdrawal = await openCode();
+  confirmation = { status: 500 };
+  await act(() => withdrawal.current.confirm());
+  expect(withdrawal.current).toMatchObject({ phase: 'otp', isUnclear: true });
+  payouts = [{ id: 'p1', status: 'completed' }];
+  await act(() => withdrawal.current.sendNewCode());
+  expect(withdrawal.current).toMatchObject({ phase: 'done', pending: false, isUnclear: false });
+  expect(bodiesTo('/withdraw')).toHaveLength(1);
 });

@@ -9,9 +9,9 @@ import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { StoreWithdrawStart } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
-import { useStore } from '../data/hooks';
+import { useStore, useStorePayouts } from '../data/hooks';
 import { finishedAmount, positive } from '../rules/refunds';
-import { firstCurrency, withdrawable } from '../rules/storeBalances';
+import { firstCurrency, isPaidOut, withdrawable } from '../rules/storeBalances';
 import { classifyOtpError, withdrawError } from '../rules/storeErrors';
 
 const CODE_LIFETIME_S = 300;
@@ -28,6 +28,8 @@ export const useStoreWithdraw = (storeId: string) => {
   const [call, setCall] = useState<'start' | 'confirm'>();
   const [error, setError] = useState<string>();
   const [pending, setPending] = useState(false);
+  /** The withdrawal of which nobody told how it ended. */
+  const [unclearId, setUnclearId] = useState<string>();
   const countdown = useSecondsUntil(codeEnd);
   const runOnce = useOneAtATime();
 
@@ -46,6 +48,22 @@ export const useStoreWithdraw = (storeId: string) => {
       setCall(undefined);
     });
 
+  const finish = (isPending: boolean) => {
+    setCodeEnd(null);
+    setError(undefined);
+    setPending(isPending);
+    setPhase('done');
+  };
+
+  const finishUnclear = () => {
+    setUnclearId(undefined);
+    finish(false);
+  };
+
+  // The store's own list of withdrawals shows it in the end.
+  const payouts = useStorePayouts(storeId, unclearId !== undefined);
+  if (unclearId !== undefined && call === undefined && isPaidOut(payouts.data, unclearId)) finishUnclear();
+
   const back = () => {
     setCodeEnd(null);
     setPhase('amount');
@@ -61,6 +79,11 @@ export const useStoreWithdraw = (storeId: string) => {
     }
     await run('start', async () => {
       try {
+        // A new withdrawal of what has gone meanwhile would take it a second time.
+        if (unclearId && isPaidOut(await agentStoresRepository.getPayouts(userId, storeId), unclearId)) {
+          finishUnclear();
+          return;
+        }
         const order = { amount: finishedAmount(amount), currency };
         const started = await agentStoresRepository.startWithdraw(userId, storeId, order);
         setStart(started);
@@ -73,13 +96,6 @@ export const useStoreWithdraw = (storeId: string) => {
     });
   };
 
-  const finish = (isPending: boolean) => {
-    setCodeEnd(null);
-    setPending(isPending);
-    setPhase('done');
-    followMoney();
-  };
-
   const expired = phase === 'otp' && countdown === 0;
   const canConfirm = isValidOtp(code) && !expired;
 
@@ -87,14 +103,22 @@ export const useStoreWithdraw = (storeId: string) => {
     if (!userId || !start || !canConfirm) return;
     await run('confirm', async () => {
       noteConfirmation();
+      const { payoutId, transactionRef } = start;
       try {
-        const { payoutId, transactionRef } = start;
         const order = { payoutId, transactionRef, otpCode: code };
         const outcome = await agentStoresRepository.confirmWithdraw(userId, storeId, order);
+        if (outcome === 'pending') setUnclearId(payoutId);
         finish(outcome === 'pending');
+        followMoney();
       } catch (failure) {
-        const isRefused = (failure as { status?: number }).status === 500 || !mayHaveMoved(failure);
-        if (!isRefused || isPendingFailure(failure) || isNoAnswer(failure)) {
+        const isUnanswered = isPendingFailure(failure) || isNoAnswer(failure);
+        if (isUnanswered || mayHaveMoved(failure)) {
+          setUnclearId(payoutId);
+          followMoney();
+        } else void queryClient.invalidateQueries({ queryKey: storeKeys.payouts(storeId) });
+        // A server in trouble may still take the same code.
+        const { status = 0 } = failure as { status?: number };
+        if (isUnanswered || (mayHaveMoved(failure) && status < 500)) {
           finish(true);
           return;
         }
@@ -102,8 +126,6 @@ export const useStoreWithdraw = (storeId: string) => {
         const isDead = classifyOtpError(told) === 'restart';
         if (isDead) back();
         setError(isDead ? `${told} Send a new code to try again.` : told);
-        if (mayHaveMoved(failure)) followMoney();
-        else void queryClient.invalidateQueries({ queryKey: storeKeys.payouts(storeId) });
       }
     });
   };
@@ -137,6 +159,8 @@ export const useStoreWithdraw = (storeId: string) => {
     error,
     /** Nobody knows yet whether the money has moved. */
     pending,
+    /** The same, although the code step still stands. */
+    isUnclear: unclearId !== undefined,
     canConfirm,
     setAmount: (text: string) => edit(() => setAmount(text)),
     /** What was typed was meant in the other currency. */

@@ -1,4 +1,4 @@
-import type { AgentStore, StoreBalanceRow } from '../data/records';
+import type { AgentStore, StoreBalanceRow, StorePayout } from '../data/records';
 import { positive } from './refunds';
 
 /** What can be withdrawn. */
@@ -12,3 +12,7 @@ export const firstCurrency = (rows: StoreBalanceRow[]) =>
 /** The currency that payments in any other are converted to. */
 export const mainCurrency = ({ balances, primaryCurrency }: AgentStore) =>
   balances?.find(({ isPrimary }) => isPrimary)?.symbol || primaryCurrency || 'USDq';
+
+/** Whether the money of a withdrawal has gone. */
+export const isPaidOut = (payouts: StorePayout[] | undefined, payoutId: string) =>
+  payouts?.some(({ id, status }) => id === payoutId && status === 'completed') === true;

@@ -45,6 +45,14 @@ export const formatStoreMoney = (value: MaybeAmount, currency = ''): string | un
 export const moneyOrDash = (value: MaybeAmount, currency?: string): string =>
   formatStoreMoney(value, currency) ?? DASH;
 
+/** Money as it goes out, with each decimal that it has. */
+export const exactMoney = (value: MaybeAmount, currency?: string): string => {
+  const amount = parseAmount(value);
+  const decimals = amount === undefined ? 0 : (plainNumber(amount).split('.')[1]?.length ?? 0);
+  if (amount === undefined || decimals <= currencyDecimals(currency)) return moneyOrDash(value, currency);
+  return `${formatDecimals(amount, decimals)} ${currency ?? ''}`.trim();
+};
+
 /** The most of an amount that can be typed in its currency; nothing when there is none of it. */
 export const floorToCurrency = (value: MaybeAmount, currency?: string): string => {
   const amount = parseAmount(value) ?? 0;

@@ -17,7 +17,7 @@ import { Loading } from '../components/Loading';
 import { RefundForm } from '../components/RefundForm';
 import { useStore, useStorePayment } from '../data/hooks';
 import { useRefund } from '../hooks/useRefund';
-import { moneyOrDash } from '../rules/storeMoney';
+import { exactMoney, moneyOrDash } from '../rules/storeMoney';
 import { payerLabel } from '../rules/storeRules';
 
 type Refund = ReturnType<typeof useRefund>;
@@ -25,7 +25,7 @@ type Refund = ReturnType<typeof useRefund>;
 const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; onReload: () => void }) => {
   const shared = useTransferStyles();
   const { quote, resumed, busy, unresolved, canConfirm } = refund;
-  const rows: SummaryRow[] = [['Refunding', moneyOrDash(refund.amount, refund.currency)]];
+  const rows: SummaryRow[] = [['Refunding', exactMoney(refund.amount, refund.currency)]];
   if (quote?.theyReceive) {
     rows.push(['They get', moneyOrDash(quote.theyReceive.amount, quote.theyReceive.currency)]);
   }
@@ -65,7 +65,7 @@ const SentStep = ({ refund, onBack }: { refund: Refund; onBack: () => void }) =>
     <SuccessStep
       title="Refund sent"
       pending={refund.pending}
-      amount={moneyOrDash(refund.amount, refund.currency)}
+      amount={exactMoney(refund.amount, refund.currency)}
       detail={
         done &&
         (left ? `${left} is still refundable on this payment.` : 'This payment is now fully refunded.')
@@ -104,6 +104,7 @@ export const AgentStoreRefund = () => {
   };
 
   const inPlaceOfSteps = (): ReactNode => {
+    if (phase === 'done') return null;
     if (store.isLoading || refund.loading) return <Loading />;
     if (refund.loadError) {
       return (

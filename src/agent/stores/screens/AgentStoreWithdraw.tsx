@@ -59,7 +59,7 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   return (
     <>
       <Text style={[shared.lead, { marginBottom: hp(2) }]}>
-        {`Withdrawing ${moneyOrDash(start?.amount, start?.currency)} to your primary wallet${account}.`}
+        {`Withdrawing ${moneyOrDash(start?.amount ?? withdrawal.amount, start?.currency ?? withdrawal.currency)} to your primary wallet${account}.`}
       </Text>
       <OtpStep
         code={withdrawal.code}
@@ -89,7 +89,7 @@ export const AgentStoreWithdraw = () => {
       { text: 'Cancel', style: 'destructive', onPress: close },
     ]);
 
-  if (withdrawal.isLoading || !withdrawal.isOwner) {
+  if (phase !== 'done' && (withdrawal.isLoading || !withdrawal.isOwner)) {
     return (
       <TransferScreen title="Withdraw" onBack={close}>
         {withdrawal.isLoading ? (
@@ -113,6 +113,7 @@ export const AgentStoreWithdraw = () => {
       <SuccessStep
         title="Funds sent"
         pending={pending}
+        pendingNote="This is taking longer than usual. Look at this store's withdrawals before you send again."
         amount={
           formatStoreMoney(start?.amount ?? withdrawal.amount, start?.currency ?? withdrawal.currency) ?? ''
         }
@@ -159,7 +160,7 @@ export const AgentStoreWithdraw = () => {
       forward={phase !== 'amount'}
       busy={busy}
       isMoving={withdrawal.isMoving}
-      onBack={phase === 'otp' ? askToLeave : close}
+      onBack={phase === 'otp' && !withdrawal.isUnclear ? askToLeave : close}
       footer={footers[phase]}
     >
       {bodies[phase]}
