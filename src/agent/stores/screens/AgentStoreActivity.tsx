@@ -52,6 +52,9 @@ export const AgentStoreActivity = () => {
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  // The way to more of them lies on the same card.
+  const parts = (rows: number) => rows + (hasMore ? 1 : 0);
+  const card = useCardStyle(placeOnCard(0, parts(1)));
 
   const inPlaceOfRows = () => {
     if (isLoading) return <ActivityIndicator size="large" color={colors.primary} />;
@@ -88,15 +91,14 @@ export const AgentStoreActivity = () => {
             ) : null}
           </View>
         }
-        ListEmptyComponent={<View style={shared.card}>{inPlaceOfRows()}</View>}
+        ListEmptyComponent={<View style={[card, styles.empty]}>{inPlaceOfRows()}</View>}
         ListFooterComponent={
           hasMore ? <MoreRow isLoading={list.loadingMore} onPress={list.loadMore} /> : null
         }
         renderItem={({ item, index }) => (
           <StorePaymentRow
             payment={item}
-            // The way to more of them lies on the same card.
-            place={placeOnCard(index, payments.length + (hasMore ? 1 : 0))}
+            place={placeOnCard(index, parts(payments.length))}
             onPress={() => navigation.navigate('AgentStorePayment', { storeId, paymentId: item.id })}
           />
         )}
@@ -107,5 +109,6 @@ export const AgentStoreActivity = () => {
 
 const createStyles = themed(() => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
+  empty: { padding: wp(4) },
   head: { gap: hp(1.4), marginBottom: hp(1.4) },
 }));
