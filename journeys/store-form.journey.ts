@@ -80,8 +80,9 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   await uploadLogo(page);
   await expect(shown(page, /^Image upload isn't available right now/)).toBeVisible();
   await expect(field(page, 'Image link')).toHaveValue('');
+  await journey.detour({ path: '/agents/api/upstream/stores/logo-upload', method: 'POST', delayMs: 3000 });
   await uploadLogo(page);
-  await expect(field(page, 'Image link')).toHaveValue(/^https:.*logo\.png$/);
+  await expect(button(page, 'Uploading logo…')).toBeDisabled();
   await press(page, 'Next');
 
   await fillBusiness(page);
@@ -89,10 +90,12 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   await press(page, 'Next');
   await expect(shown(page, "That doesn't look like a postal code.")).toBeVisible();
   await field(page, 'Postal code').fill('100001');
-  await press(page, 'Next');
+  await field(page, 'Mobile app link').press('Enter');
 
   await page.getByRole('checkbox', { name: 'Shopify' }).click();
+  await journey.detour({ path: '/agents/api/upstream/stores', method: 'POST', delayMs: 3000 });
   await button(page, 'Create store').dblclick();
+  await expect(field(page, 'Referral code')).not.toBeEditable();
   await journey.arriveAt('AgentStoreDetail');
   const [call, ...others] = await journey
     .calls('/stores', 'POST')
@@ -100,6 +103,7 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   expect(others).toEqual([]);
   expect(call!.body).toMatchObject({
     storeUsername: handle,
+    logoUrl: expect.stringMatching(/^https:.*logo\.png$/),
     settlementCurrencies: ['USDq'],
     primaryCurrency: 'USDq',
     businessPhone: '+2348123456789',

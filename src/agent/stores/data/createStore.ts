@@ -8,8 +8,8 @@ import type { AgentStore } from './records';
 import { storeKeys } from './storeKeys';
 import { storeProfileRepository } from './StoreProfileRepository';
 
-/** Whether something that failed may have been carried out all the same. */
-export const mayBeThere = (failure: unknown) => {
+/** Whether a change may have been made although no good answer came. */
+export const mayBeDone = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
   return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
 };
@@ -26,7 +26,7 @@ export const createStoreMaker = () => {
     try {
       return await storeProfileRepository.createStore(userId, body);
     } catch (failure) {
-      if (mayBeThere(failure)) unanswered.add(storeUsername);
+      if (mayBeDone(failure)) unanswered.add(storeUsername);
       if (!unanswered.has(storeUsername)) throw failure;
       const stores = await agentStoresRepository.getStores(userId).catch(() => []);
       const made = stores.find((store) => store.storeUsername === storeUsername && isOwner(store.myRole));

@@ -540,7 +540,13 @@ export interface HandleCheck {
   reason?: string;
 }
 
-export const readHandleCheck = read.record<HandleCheck>({ available: read.requiredFlag, reason: read.text });
+const isAvailable = (value: unknown): boolean => {
+  const available = read.flag(value);
+  if (available === undefined) throw read.noAnswer();
+  return available;
+};
+
+export const readHandleCheck = read.record<HandleCheck>({ available: isAvailable, reason: read.text });
 
 export interface RestoredStore {
   /** How many Pay Buttons came back with it. */

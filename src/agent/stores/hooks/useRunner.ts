@@ -4,7 +4,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeThere } from '../data/createStore';
+import { mayBeDone } from '../data/createStore';
 
 interface Runner<Row> {
   /** The list that the actions change. */
@@ -44,7 +44,7 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
       unanswered.delete(key);
       return result;
     } catch (failure) {
-      if (!mayBeThere(failure)) throw failure;
+      if (!mayBeDone(failure)) throw failure;
       unanswered.add(key);
       const result = await look().catch(() => undefined);
       if (!result) throw failure;
@@ -66,7 +66,7 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
           setError(
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
           );
-          if (mayBeThere(failure)) void readAgain();
+          if (mayBeDone(failure)) void readAgain();
         }
         setWorking(undefined);
       };

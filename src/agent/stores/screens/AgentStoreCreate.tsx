@@ -6,10 +6,12 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
+import { Form } from '@/ui/Form';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';
 import { FinishStep } from '../components/form/FinishStep';
 import { FormSummary } from '../components/form/FormSummary';
+import { UPLOADING } from '../components/form/LogoField';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import { STORE_STEPS, useStoreCreation } from '../hooks/form/useStoreCreation';
@@ -28,6 +30,8 @@ export const AgentStoreCreate = () => {
     whenInFront(() => navigation.replace('AgentStoreDetail', { storeId: id, name, created: true })),
   );
   const { state, index, isLast, isBusy, goTo } = creation;
+  const isUploading = state.logo.isBusy;
+  const goOn = () => void (isLast ? creation.create() : creation.next());
 
   const leave = () => {
     if (isBusy || !creation.hasTyped) {
@@ -46,18 +50,13 @@ export const AgentStoreCreate = () => {
         <SecondaryCta title="Back" icon="chevron-back" disabled={isBusy} onPress={() => goTo(index - 1)} />
       ) : null}
       {isLast ? (
-        <FooterButton
-          title="Create store"
-          loading={isBusy}
-          buttonStyle={{ flex: 1 }}
-          onPress={() => void creation.create()}
-        />
+        <FooterButton title="Create store" loading={isBusy} buttonStyle={{ flex: 1 }} onPress={goOn} />
       ) : (
         <FooterButton
-          title={isBusy ? 'Checking…' : 'Next'}
-          disabled={isBusy}
+          title={isUploading ? UPLOADING : isBusy ? 'Checking…' : 'Next'}
+          disabled={isBusy || isUploading}
           buttonStyle={{ flex: 1 }}
-          onPress={() => void creation.next()}
+          onPress={goOn}
         />
       )}
     </View>
@@ -73,13 +72,20 @@ export const AgentStoreCreate = () => {
       footer={footer}
     >
       {index === 0 ? <Text style={styles.muted}>{INTRO}</Text> : null}
-      <StepTabs steps={TABS} current={index} isComplete={(step) => step < index} onSelect={goTo} />
+      <StepTabs
+        steps={TABS}
+        current={index}
+        isComplete={(step) => step < index}
+        onSelect={(step) => (isBusy ? undefined : goTo(step))}
+      />
       <FormSummary state={state} />
-      {index === 0 ? (
-        <BasicsStep state={state} onAddWallet={() => navigation.navigate('AgentCheckout')} />
-      ) : null}
-      {index === 1 ? <BusinessStep state={state} /> : null}
-      {isLast ? <FinishStep state={state} /> : null}
+      <Form onSubmit={isUploading ? undefined : goOn}>
+        {index === 0 ? (
+          <BasicsStep state={state} onAddWallet={() => navigation.navigate('AgentCheckout')} />
+        ) : null}
+        {index === 1 ? <BusinessStep state={state} /> : null}
+        {isLast ? <FinishStep state={state} disabled={isBusy} /> : null}
+      </Form>
     </StoreScreen>
   );
 };

@@ -5,11 +5,13 @@ import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
+import { Form } from '@/ui/Form';
 import { Chips } from '../components/Chips';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';
 import { FinishStep } from '../components/form/FinishStep';
 import { FormSummary } from '../components/form/FormSummary';
+import { UPLOADING } from '../components/form/LogoField';
 import { StoreStatusCard } from '../components/form/StoreStatusCard';
 import { Loading } from '../components/Loading';
 import { StoreScreen } from '../components/StoreScreen';
@@ -30,7 +32,9 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
   const navigation = useAppNavigation();
   const styles = useStoreStyles();
   const { colors } = useTheme();
-  const { state, tab, isSaved, isSaving, ...settings } = useStoreSettings(store);
+  const { state, tab, isSaved, isSaving, canSave, ...settings } = useStoreSettings(store);
+  const save = () => void settings.save();
+  const title = isSaved ? 'Saved' : 'Save changes';
   return (
     <StoreScreen
       title={TITLE}
@@ -38,23 +42,25 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
       onBack={() => navigation.goBack()}
       footer={
         <FooterButton
-          title={isSaved ? 'Saved' : 'Save changes'}
+          title={settings.isUploading ? UPLOADING : title}
           icon={isSaved ? <Ionicons name="checkmark" size={hp(2.2)} color={colors.white} /> : undefined}
           loading={isSaving}
-          disabled={!settings.isDirty}
-          onPress={() => void settings.save()}
+          disabled={!canSave}
+          onPress={save}
         />
       }
     >
       <Chips options={TABS} value={tab} onChange={settings.setTab} />
       <FormSummary state={state} />
-      {tab === 'basics' ? (
-        <BasicsStep state={state} onAddWallet={() => navigation.navigate('AgentCheckout')} />
-      ) : null}
-      {tab === 'business' ? <BusinessStep state={state} showContactName={settings.hasContactName} /> : null}
+      <Form onSubmit={canSave ? save : undefined}>
+        {tab === 'basics' ? (
+          <BasicsStep state={state} onAddWallet={() => navigation.navigate('AgentCheckout')} />
+        ) : null}
+        {tab === 'business' ? <BusinessStep state={state} showContactName={settings.hasContactName} /> : null}
+        {tab === 'more' ? <FinishStep state={state} intro={false} /> : null}
+      </Form>
       {tab === 'more' ? (
         <>
-          <FinishStep state={state} intro={false} />
           <Text role="heading" style={styles.section}>
             Store status
           </Text>

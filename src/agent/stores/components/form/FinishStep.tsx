@@ -15,7 +15,14 @@ import { useStoreStyles } from '../useStoreStyles';
 import { Field } from './Field';
 import { useFormStyles } from './useFormStyles';
 
-const CartChip = ({ label, isOn, onPress }: { label: string; isOn: boolean; onPress: () => void }) => {
+interface CartChipProps {
+  label: string;
+  isOn: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+const CartChip = ({ label, isOn, disabled, onPress }: CartChipProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
@@ -23,6 +30,8 @@ const CartChip = ({ label, isOn, onPress }: { label: string; isOn: boolean; onPr
       role="checkbox"
       aria-label={label}
       aria-checked={isOn}
+      aria-disabled={disabled}
+      disabled={disabled}
       style={[styles.chip, isOn && styles.chosen]}
       onPress={onPress}
     >
@@ -36,10 +45,11 @@ interface FinishStepProps {
   state: StoreFormState;
   /** Whether it says that all of this can wait. */
   intro?: boolean;
+  disabled?: boolean;
 }
 
 /** What helps us to know the merchant better. */
-export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
+export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) => {
   const shared = useFormStyles();
   const store = useStoreStyles();
   const styles = useStyles(createStyles);
@@ -58,6 +68,7 @@ export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
           autoCapitalize="characters"
           autoCorrect={false}
           maxLength={MAX.referralCode}
+          editable={!disabled}
           value={form.referralCode}
           onChangeText={setText('referralCode')}
         />
@@ -67,11 +78,13 @@ export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
           name="How did you hear about us"
           value={form.howHeard}
           placeholder="Pick one"
+          disabled={disabled}
           onPress={() => setPicking(true)}
         />
         {form.howHeard === OTHER ? (
           <BoxInput
             label="Tell us where"
+            editable={!disabled}
             value={form.howHeardOther}
             onChangeText={setText('howHeardOther')}
           />
@@ -84,6 +97,7 @@ export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
               key={value}
               label={label}
               isOn={form.cartSoftware.includes(value)}
+              disabled={disabled}
               onPress={() => patch({ cartSoftware: toggleCart(form.cartSoftware, value) })}
             />
           ))}
@@ -91,6 +105,7 @@ export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
         {form.cartSoftware.includes('other') ? (
           <BoxInput
             label="Which platform?"
+            editable={!disabled}
             value={form.cartSoftwareOther}
             onChangeText={setText('cartSoftwareOther')}
           />
@@ -103,6 +118,7 @@ export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
           multiline
           style={shared.lines}
           maxLength={MAX.specialInstructions}
+          editable={!disabled}
           value={form.specialInstructions}
           onChangeText={setText('specialInstructions')}
         />
@@ -114,6 +130,7 @@ export const FinishStep = ({ state, intro = true }: FinishStepProps) => {
         </View>
         <Switch
           aria-label="Subscribe to the store newsletter"
+          disabled={disabled}
           value={form.receivePartnerEmails}
           trackColor={{ false: colors.border, true: colors.primary }}
           thumbColor={colors.white}

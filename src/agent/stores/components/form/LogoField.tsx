@@ -10,26 +10,16 @@ import { Field } from './Field';
 
 const SIZE = hp(8);
 
+/** On the button that waits for the picture. */
+export const UPLOADING = 'Uploading logo…';
+
 /** The store's logo: a picture from the phone, or a link to one. */
 export const LogoField = ({ state }: { state: StoreFormState }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { form, logo, problems } = state;
-  const remove = () => {
-    logo.clearError();
-    state.patch({ logoUrl: '' }, 'logoUrl');
-  };
-  const type = (text: string) => {
-    logo.clearError();
-    state.setText('logoUrl')(text);
-  };
   return (
-    <Field
-      label="Store logo"
-      optional
-      help="PNG, JPG, or WebP, up to 5 MB."
-      error={logo.error ?? problems.logoUrl}
-    >
+    <Field label="Store logo" optional help="PNG, JPG, or WebP, up to 5 MB." error={problems.logoUrl}>
       <View style={styles.row}>
         {logo.isBusy ? (
           <View style={styles.waiting}>
@@ -45,8 +35,13 @@ export const LogoField = ({ state }: { state: StoreFormState }) => {
               disabled={logo.isBusy}
               onPress={() => void logo.choose()}
             />
-            {form.logoUrl ? (
-              <SmallAction title="Remove" icon="trash-outline" tone="error" onPress={remove} />
+            {form.logoUrl || logo.isBusy ? (
+              <SmallAction
+                title="Remove"
+                icon="trash-outline"
+                tone="error"
+                onPress={() => state.setLogoUrl('')}
+              />
             ) : null}
           </View>
           {logo.isLinkOpen ? null : (
@@ -68,7 +63,7 @@ export const LogoField = ({ state }: { state: StoreFormState }) => {
           autoCorrect={false}
           isWrong={Boolean(problems.logoUrl)}
           value={form.logoUrl}
-          onChangeText={type}
+          onChangeText={state.setLogoUrl}
         />
       ) : null}
     </Field>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { mayPickImages, pickCutFile, type PickedFile } from '@/platform/filePicker';
@@ -13,46 +14,63 @@ const QUALITY = 0.9;
 const NO_ACCESS = 'Allow photo access to pick a logo, or paste an image link.';
 const NO_UPLOAD = "Image upload isn't available right now. Paste an image link instead.";
 
+interface LogoUploadOptions {
+  userId?: string;
+  onUploaded: (logoUrl: string) => void;
+  /** Without a problem for a new try. */
+  onProblem: (problem?: string) => void;
+}
+
 /** A logo from the phone's pictures, or by its link where that does not work. */
-export const useLogoUpload = (userId: string | undefined, onUploaded: (logoUrl: string) => void) => {
+export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptions) => {
   const runOnce = useOneAtATime();
+  const uploads = useLatestOnly();
   const [isBusy, setBusy] = useState(false);
-  const [error, setError] = useState<string>();
   const [isLinkOpen, setLinkOpen] = useState(false);
+
+  const fail = () => {
+    onProblem(NO_UPLOAD);
+    setLinkOpen(true);
+  };
 
   const pick = async (): Promise<PickedFile | undefined> => {
     if (await mayPickImages()) return pickCutFile(SQUARE, QUALITY);
-    setError(NO_ACCESS);
+    onProblem(NO_ACCESS);
     return undefined;
   };
 
   const upload = async (image: PickedFile, owner: string) => {
     const file = logoFile(image);
     const problem = logoProblem(file.contentType, image.size);
-    setError(problem);
-    if (problem) return;
+    if (problem) {
+      onProblem(problem);
+      return;
+    }
+    const isLatest = uploads.start();
     setBusy(true);
     try {
-      onUploaded(await storeProfileRepository.uploadLogo(owner, file));
+      const logoUrl = await storeProfileRepository.uploadLogo(owner, file);
+      if (isLatest()) onUploaded(logoUrl);
     } catch {
-      setError(NO_UPLOAD);
-      setLinkOpen(true);
-    } finally {
-      setBusy(false);
+      if (isLatest()) fail();
     }
+    if (isLatest()) setBusy(false);
   };
 
   return {
     isBusy,
-    error,
     isLinkOpen,
     openLink: () => setLinkOpen(true),
-    /** A link that is typed, or no logo at all, leaves nothing of what went wrong. */
-    clearError: () => setError(undefined),
+    /** What is on its way no longer counts. */
+    drop: () => {
+      uploads.drop();
+      runOnce.release();
+      setBusy(false);
+    },
     choose: () =>
       runOnce(async () => {
         if (!userId) return;
-        setError(undefined);
+        onProblem();
         try {
           const image = await pick();
           if (!image) return;
@@ -60,8 +78,7 @@ export const useLogoUpload = (userId: string | undefined, onUploaded: (logoUrl: 
           pickedFiles.forget(image.uri);
         } catch (failure) {
           logger.error('Failed to pick a store logo', { message: String(failure) });
-          setError(NO_UPLOAD);
-          setLinkOpen(true);
+          fail();
         }
       }),
   };

@@ -4,7 +4,6 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { createStoreMaker } from '../../data/createStore';
 import type { AgentStore } from '../../data/records';
 import { createStoreBody, createStoreError } from '../../rules/form/bodies';
-import { hasProblems } from '../../rules/form/checks';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -37,15 +36,13 @@ export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'nam
 
   const create = () =>
     runOnce(async () => {
-      const unfinished = [1, 2].find((step) => hasProblems(form, step));
+      const unfinished = [1, 2].find((step) => !state.check(step));
       if (unfinished) {
         goTo(unfinished - 1);
-        state.check(unfinished);
         return;
       }
       if (!userId) return;
       setBusy(true);
-      state.setFormError();
       try {
         onCreated(await createStore(userId, createStoreBody(form)));
       } catch (failure) {

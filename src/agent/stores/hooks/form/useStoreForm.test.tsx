@@ -5,7 +5,14 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { emptyStoreForm } from '../../rules/form/storeForm';
+import { storeProfileRepository } from '../../data/StoreProfileRepository';
 import { useStoreForm } from './useStoreForm';
+
+jest.mock('@/platform/filePicker', () => ({
+  mayPickImages: async () => true,
+  pickCutFile: async () => ({ uri: 'file:///logo.png', name: 'logo.png', size: 9 }),
+}));
+jest.mock('@/platform/pickedFiles', () => ({ pickedFiles: { forget: () => undefined } }));
 
 const Wrapper = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -62,9 +69,8 @@ test('a handle is asked for once nobody types any more, and one that the store h
 });
 
 test('a taken handle is marked, unless another was typed meanwhile; who cannot ask goes on', async () => {
-  const { result, type } = await open((handle) =>
-    handle === 'down' ? { status: 500 } : answerFor(false, 'Somebody has it.'),
-  );
+  const answers: Partial<Record<string, Answer>> = { down: { status: 500 }, vague: { body: { data: {} } } };
+  const { result, type } = await open((handle) => answers[handle] ?? answerFor(false, 'Somebody has it.'));
   await type('theirs');
   await act(async () => void expect(await result.current.confirmHandle()).toBe(false));
   expect(result.current).toMatchObject({
@@ -77,7 +83,10 @@ test('a taken handle is marked, unless another was typed meanwhile; who cannot a
     expect(await confirmed).toBe(false);
   });
   expect(result.current.summary).toBeUndefined();
-  await act(async () => void expect(await result.current.confirmHandle()).toBe(true));
+  for (const unanswered of ['down', 'vague']) {
+    await type(unanswered);
+    await act(async () => void expect(await result.current.confirmHandle()).toBe(true));
+  }
 });
 
 test('each mended field takes its problem out of the summary, and other words stay until then', async () => {
@@ -91,4 +100,31 @@ test('each mended field takes its problem out of the summary, and other words st
   expect(result.current.summary).toBe('Refused');
   act(() => result.current.patch({ walletId: 'w1' }, 'wallet'));
   expect(result.current.summary).toMatch(/^2 fields/);
+});
+
+test('a logo on its way gives way to a link that is typed, and one that fails is told at the top', async () => {
+  const { result } = await open(() => answerFor(true));
+  const uploads: { resolve: (logoUrl: string) => void; reject: (failure: Error) => void }[] = [];
+  const upload = () => new Promise<string>((resolve, reject) => uploads.push({ resolve, reject }));
+  jest.spyOn(storeProfileRepository, 'uploadLogo').mockImplementation(upload);
+  const choose = async () => {
+    act(() => void result.current.logo.choose());
+    await pass();
+  };
+
+  await choose();
+  expect(result.current.logo.isBusy).toBe(true);
+  act(() => result.current.setLogoUrl('https://mine.test/a.png'));
+  expect(result.current.logo.isBusy).toBe(false);
+  await choose();
+  await act(async () => uploads[0]!.resolve('https://late.test/b.png'));
+  expect(result.current).toMatchObject({
+    form: { logoUrl: 'https://mine.test/a.png' },
+    logo: { isBusy: true },
+  });
+  await act(async () => uploads[1]!.reject(new Error('down')));
+  expect(result.current.logo).toMatchObject({ isBusy: false, isLinkOpen: true });
+  expect(result.current.summary).toMatch(/^Image upload isn't available/);
+  act(() => result.current.setLogoUrl(''));
+  expect(result.current.summary).toBeUndefined();
 });

@@ -51,15 +51,34 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
     if (mended) setTold((current) => without(current, mended));
   };
 
-  const logo = useLogoUpload(choices.userId, (logoUrl) => patch({ logoUrl }, 'logoUrl'));
+  const setText = (field: StoreTextField) => (text: string) => {
+    const key = field === 'phoneLocal' ? 'phone' : field;
+    patch({ [field]: sanitizeField(field, text) }, key as StoreProblemKey);
+  };
+
+  /** Marks a field, and tells it for the whole form too. */
+  const showProblem = (key: StoreProblemKey, message: string) =>
+    setTold(({ problems }) => ({
+      problems: { ...problems, [key]: message },
+      summary: message,
+      attempt: {},
+    }));
+
+  const logo = useLogoUpload({
+    userId: choices.userId,
+    onUploaded: (logoUrl) => patch({ logoUrl }, 'logoUrl'),
+    onProblem: (problem) => (problem ? showProblem('logoUrl', problem) : patch({}, 'logoUrl')),
+  });
 
   return {
     ...choices,
     form,
     patch,
-    setText: (field: StoreTextField) => (text: string) => {
-      const key = field === 'phoneLocal' ? 'phone' : field;
-      patch({ [field]: sanitizeField(field, text) }, key as StoreProblemKey);
+    setText,
+    /** A link that is typed, or none at all, counts in place of a picture that is on its way. */
+    setLogoUrl: (text: string) => {
+      logo.drop();
+      setText('logoUrl')(text);
     },
     problems: told.problems,
     summary: told.summary,
@@ -81,12 +100,7 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
       const isLatest = confirmations.start();
       const { available, reason } = await handle.confirm();
       if (available || !isLatest()) return isLatest();
-      const message = reason || TAKEN;
-      setTold(({ problems }) => ({
-        problems: { ...problems, handle: message },
-        summary: message,
-        attempt: {},
-      }));
+      showProblem('handle', reason || TAKEN);
       return false;
     },
     logo,

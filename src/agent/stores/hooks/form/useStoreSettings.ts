@@ -5,6 +5,7 @@ import { queryClient } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { AgentStore, RestoredStore } from '../../data/records';
+import { saveStore } from '../../data/saveStore';
 import { storeKeys } from '../../data/storeKeys';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
 import {
@@ -16,7 +17,6 @@ import {
   saveStoreError,
   updateStoreBody,
 } from '../../rules/form/bodies';
-import { hasProblems } from '../../rules/form/checks';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -58,11 +58,19 @@ export const useStoreSettings = (store: AgentStore) => {
   useEffect(() => () => clearTimeout(timer.current), []);
   const { form, userId } = state;
   const isDirty = !isSameForm(form, baseline);
+  const isUploading = state.logo.isBusy;
+
+  // A save that seemed to fail may have arrived all the same.
+  const [hasFailed, setFailed] = useState(false);
+  if (hasFailed && !isDirty) {
+    setFailed(false);
+    state.setFormError();
+  }
 
   const send = async (user: string) => {
     const body = updateStoreBody(form, store, !isSameAddress(form, baseline));
     try {
-      await storeProfileRepository.updateStore(user, store.id, body);
+      await saveStore(user, store, body);
       // Shown at once; what the back end has made of it follows.
       queryClient.setQueryData<AgentStore>(
         profileKey(store.id),
@@ -73,6 +81,7 @@ export const useStoreSettings = (store: AgentStore) => {
       timer.current = setTimeout(() => setWasSaved(false), SAVED_FOR_MS);
     } catch (failure) {
       state.setFormError(saveStoreError(failure as NormalizedError));
+      setFailed(true);
       askForHandlesAgain();
     }
     // Also after a failure: it may have been saved all the same.
@@ -82,14 +91,12 @@ export const useStoreSettings = (store: AgentStore) => {
   const save = () =>
     saveOnce(async () => {
       setWasSaved(false);
-      const unfinished = CHECKED.find(([step]) => hasProblems(form, step));
+      const unfinished = CHECKED.find(([step]) => !state.check(step));
       if (unfinished) {
         setTab(unfinished[1]);
-        state.check(unfinished[0]);
         return;
       }
       setSaving(true);
-      state.setFormError();
       if (!(await state.confirmHandle())) setTab('basics');
       else if (userId) await send(userId);
       setSaving(false);
@@ -101,8 +108,9 @@ export const useStoreSettings = (store: AgentStore) => {
     setTab,
     hasContactName: baseline.contactName !== '',
     isSaving,
-    isDirty,
-    isSaved: wasSaved && !isDirty,
+    isUploading,
+    canSave: isDirty && !isUploading,
+    isSaved: wasSaved && !isDirty && !isUploading,
     save,
   };
 };

@@ -108,6 +108,19 @@ test('a space at the end of a text is no change to save', () => {
   const form = formFromStore(readStore(stored));
   expect(isSameForm(form, { ...form, name: 'GameCrate ', handle: 'game-crate-' })).toBe(true);
   expect(isSameForm(form, { ...form, name: 'GameCrates' })).toBe(false);
+  expect(isSameForm(form, { ...form, contactName: 'Eve' })).toBe(false);
+});
+
+test('a hidden text is no change to save, nor another country with the same calling code', () => {
+  const store = readStore({
+    ...stored,
+    country: 'GB',
+    businessPhone: '+15550100200',
+    industry: 'Tech Company',
+  });
+  const form = formFromStore(store);
+  expect(isSameForm(form, { ...form, phoneCountry: 'US', industryOther: 'Board games' })).toBe(true);
+  expect(isSameForm(form, { ...form, phoneCountry: 'GB' })).toBe(false);
 });
 
 test.each([

@@ -134,11 +134,8 @@ export const formFromStore = (store: AgentStore): StoreForm => {
   };
 };
 
-/** A form as it would be saved: spaces around a text change nothing. */
-const saved = (form: StoreForm) =>
-  JSON.stringify({ ...form, handle: toSlug(form.handle) }, (_key, value: unknown) =>
-    typeof value === 'string' ? value.trim() : value,
-  );
+/** What is saved of a form: spaces around a text change nothing, nor does a text that is hidden. */
+const saved = (form: StoreForm) => JSON.stringify([createStoreBody(form), form.contactName.trim()]);
 
 export const isSameForm = (a: StoreForm, b: StoreForm) => saved(a) === saved(b);
 

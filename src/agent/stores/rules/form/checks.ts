@@ -155,9 +155,6 @@ export const stepProblems = (form: StoreForm, step: number): StoreProblems => {
   return problems;
 };
 
-export const hasProblems = (form: StoreForm, step: number) =>
-  Object.keys(stepProblems(form, step)).length > 0;
-
 /** One line for all problems of a step. */
 export const problemSummary = (problems: StoreProblems): string | undefined => {
   const messages = Object.values(problems).filter(Boolean);

@@ -1,0 +1,15 @@
+import { formFromStore, isSameForm, type StoreBody } from '../rules/form/bodies';
+import { mayBeDone } from './createStore';
+import type { AgentStore } from './records';
+import { storeProfileRepository } from './StoreProfileRepository';
+
+/** Saves what an owner changed. Where the answer was lost, the store itself tells whether it has the change. */
+export const saveStore = async (userId: string, store: AgentStore, body: StoreBody) => {
+  try {
+    await storeProfileRepository.updateStore(userId, store.id, body);
+  } catch (failure) {
+    if (!mayBeDone(failure)) throw failure;
+    const stored = await storeProfileRepository.getStore(userId, store.id).catch(() => undefined);
+    if (!stored || !isSameForm(formFromStore(stored), formFromStore({ ...store, ...body }))) throw failure;
+  }
+};
