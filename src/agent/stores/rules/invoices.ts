@@ -50,6 +50,14 @@ export const invoiceBody = (
   note: note.trim(),
 });
 
+/** Whether an invoice is the one that was to be made. */
+export const isMadeFrom = (body: NewInvoice, invoice: AgentStoreInvoice): boolean =>
+  parseAmount(body.amount) === parseAmount(invoice.amount) &&
+  body.currency === invoice.currency &&
+  body.note === invoice.note &&
+  (body.orderId ?? '') === (invoice.orderId ?? '') &&
+  (body.buyerEmail ?? '').toLowerCase() === (invoice.buyerEmail ?? '').toLowerCase();
+
 export const payLinkOf = ({ shortLink, payUrl }: AgentStoreInvoice): string | undefined =>
   shortLink || payUrl || undefined;
 
