@@ -235,6 +235,18 @@ test('an edit begins with what the Pay Button is now', async () => {
   await waitFor(() => expect(result.current.form?.amount).toBe('20'));
 });
 
+test('what one kind of Pay Button lacks is no fault of the other', async () => {
+  answerWith(() => ({ body: { id: 's', myRole: 'owner' } }));
+  const { result } = renderHook(() => usePayButtonEditor({ storeId: 's', onSaved: () => undefined }), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.form).toBeDefined());
+  await act(() => result.current.save());
+  expect(result.current.problems).toHaveProperty('description');
+  act(() => result.current.update({ kind: 'woocommerce_plugin' }));
+  expect(result.current.problems).toEqual({});
+});
+
 test('a typed amount keeps its currency', async () => {
   const balances = [{ symbol: 'USDq' }, { symbol: 'NGNq' }];
   const first = { balances } as AgentStore;
