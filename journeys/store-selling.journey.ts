@@ -79,17 +79,23 @@ test('a customer is billed once, gets the link, and pays', async ({ page, journe
   expect((await journey.stores(person))[0]!.balances[0]).toMatchObject({ symbol: 'USDq', balance: '32.5' });
 });
 
-test('an invoice whose answer was lost is found in the list', async ({ page, journey }) => {
+test('an invoice whose answer was lost counts, and a refused one stays in the form', async ({
+  page,
+  journey,
+}) => {
   await openStore(journey, 'AgentStoreInvoices');
-  await press(page, 'New invoice');
-  await field(page, 'Amount').fill('40');
-  await field(page, "What you're billing for").fill('Repairs');
+  const fill = async () => {
+    await press(page, 'New invoice');
+    await field(page, 'Amount').fill('40');
+    await field(page, "What you're billing for").fill('Repairs');
+  };
+  await fill();
   await journey.detour({ path: '/invoices', method: 'POST', drop: 'after' });
   await press(page, 'Create invoice');
-  await expect(page.getByRole('alert')).toContainText('the invoice may have been created');
+  await expect(page.getByRole('heading', { name: /^Invoice .+ created$/ })).toBeVisible();
   await expect(page.getByRole('listitem')).toHaveCount(1);
-  await expect(field(page, 'Amount')).toHaveValue('40');
 
+  await fill();
   await journey.detour({
     path: '/invoices',
     method: 'POST',
@@ -98,7 +104,8 @@ test('an invoice whose answer was lost is found in the list', async ({ page, jou
   });
   await press(page, 'Create invoice');
   await expect(page.getByRole('alert')).toHaveText('Too much. Too late');
-  await button(page, 'Cancel').first().click();
+  // The first one cancels the invoice above the form.
+  await button(page, 'Cancel').nth(1).click();
   await press(page, 'New invoice');
   await expect(field(page, "What you're billing for")).toHaveValue('Repairs');
 });

@@ -1,5 +1,13 @@
 import type { AgentStore, AgentStoreMember, AgentStoreRole, StorePayment } from '@/agent/stores/data/records';
-import { balanceOf, balancesOf, ledgerOf, openWallet, round6, type LedgerWallet } from './ledger';
+import {
+  balanceOf,
+  balancesOf,
+  ledgerOf,
+  mainWalletOf,
+  openWallet,
+  round6,
+  type LedgerWallet,
+} from './ledger';
 import { addPerson } from './people';
 import { shareOfPerson, type Person } from './person';
 import { earnedIn, pastPayments } from './storeHistory';
@@ -60,6 +68,7 @@ export const openStore = (owner: Person, given: GivenStore): Store => {
       name: 'Harbour Books',
       status: 'active',
       storeUsername: `store${lastId}`,
+      agentWalletId: mainWalletOf(owner)?.walletId,
       agentWalletName: 'Primary Account Wallet',
       defaultCurrency: primaryCurrency,
       onboardingSkipped: [],

@@ -1,4 +1,4 @@
-import { File, Paths, type Directory } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import * as Sharing from 'expo-sharing';
 import type { LocalFile } from './filePicker';
@@ -19,8 +19,20 @@ const writeTo = (place: Directory, { name, bytes }: FileContent): string => {
   return file.uri;
 };
 
+const keptFiles = () => new Directory(Paths.cache, 'Kept');
+
 /** Writes a file into the app's cache, over an earlier one of its name, and gives its address. */
-export const keepFile = async (content: FileContent): Promise<string> => writeTo(Paths.cache, content);
+export const keepFile = async (content: FileContent): Promise<string> => {
+  const place = keptFiles();
+  place.create({ idempotent: true });
+  return writeTo(place, content);
+};
+
+/** Removes all that `keepFile` has written. */
+export const forgetKeptFiles = () => {
+  const place = keptFiles();
+  if (place.exists) place.delete();
+};
 
 /** The same for one that stays until the app is removed. */
 export const keepDocument = async (content: FileContent): Promise<string> => writeTo(Paths.document, content);

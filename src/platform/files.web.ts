@@ -10,6 +10,9 @@ interface FileContent {
 export const keepFile = async ({ contentType, bytes }: FileContent): Promise<string> =>
   URL.createObjectURL(new Blob([bytes], { type: contentType }));
 
+/** They go with the page. */
+export const forgetKeptFiles = () => undefined;
+
 export const keepDocument = keepFile;
 
 /** A browser has nobody to hand it to: the person saves it. */

@@ -12,6 +12,8 @@ interface LargeSumProps {
   size: number;
   /** The room that the line has. */
   width?: number;
+  /** A longer sum beside it, whose size it takes. */
+  beside?: string;
   style?: StyleProp<TextStyle>;
 }
 
@@ -19,9 +21,9 @@ interface LargeSumProps {
  * A sum in large figures, always whole and on one line: a long one is set smaller. A name that would be too small
  * to read then takes several.
  */
-export const LargeSum = ({ text, size, width = wp(88), style }: LargeSumProps) => {
+export const LargeSum = ({ text, size, width = wp(88), beside = text, style }: LargeSumProps) => {
   const styles = useStyles(createStyles);
-  const fittingSize = useFittingSize(text, size, width);
+  const fittingSize = useFittingSize(beside, size, width);
   const fits = legible(fittingSize) === fittingSize;
   const fontSize = fits ? fittingSize : hp(2.4);
   return (

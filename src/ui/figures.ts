@@ -11,6 +11,9 @@ export const widthInEms = (text: string) =>
     0,
   );
 
+export const widest = (texts: string[]) =>
+  texts.reduce((wide, text) => (widthInEms(text) > widthInEms(wide) ? text : wide), '0');
+
 /** The font size at which a text fills no more than a width, and no more than it should be. */
 export const fittingSize = (text: string, largest: number, width: number) =>
   Math.min(largest, width / widthInEms(text));

@@ -2,16 +2,15 @@ import { isGiven, isRow, namesError, noAnswer, rowsOf, type Row } from './read';
 
 /**
  * The answer when it is a list, else the first of the named members that is one, else nothing to list. What
- * stands in the place of a list, a proxy's page say, is no answer: it must not read as "you have none".
+ * stands in the place of a list, a proxy's page or null say, is no answer: it must not read as "you have none".
  */
 export const itemsIn = (answer: unknown, ...members: string[]): unknown[] => {
   if (Array.isArray(answer)) return answer;
-  const record = answer ?? {};
-  if (!isRow(record)) throw noAnswer();
-  const list = members.map((member) => record[member]).find(Array.isArray);
+  if (!isRow(answer)) throw noAnswer();
+  const list = members.map((member) => answer[member]).find(Array.isArray);
   if (list) return list;
-  const inItsPlace = members.length > 0 ? members : Object.keys(record);
-  if (namesError(record) || inItsPlace.some((member) => isGiven(record[member]))) throw noAnswer();
+  const inItsPlace = members.length > 0 ? members : Object.keys(answer);
+  if (namesError(answer) || inItsPlace.some((member) => isGiven(answer[member]))) throw noAnswer();
   return [];
 };
 

@@ -7,3 +7,16 @@ export const readUntilArrived = (read: () => void) => {
   read();
   for (const ms of READS_AFTER_MS) setTimeout(read, ms);
 };
+
+/** The same for what it makes: gives what `look` finds, or nothing once it would have been there. */
+export const findArrived = async <Found>(
+  look: () => Promise<Found | undefined>,
+): Promise<Found | undefined> => {
+  const start = Date.now();
+  for (const ms of [0, ...READS_AFTER_MS]) {
+    await new Promise((resume) => setTimeout(resume, start + ms - Date.now()));
+    const found = await look().catch(() => undefined);
+    if (found) return found;
+  }
+  return undefined;
+};

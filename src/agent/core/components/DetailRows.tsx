@@ -45,14 +45,18 @@ export const CopyRow = ({ label, value, display, isWhole = false }: CopyRowProps
   );
 };
 
+interface InfoRowProps extends Pick<CopyRowProps, 'label' | 'isWhole'> {
+  value: ReactNode;
+}
+
 /** A line of a detail card: its label, and a text or anything else. */
-export const InfoRow = ({ label, value }: { label: string; value: ReactNode }) => {
+export const InfoRow = ({ label, value, isWhole = false }: InfoRowProps) => {
   const styles = useStyles(createStyles);
   return (
     <View style={styles.row}>
       <Text style={styles.label}>{label}</Text>
       {typeof value === 'string' ? (
-        <Text numberOfLines={1} style={styles.value}>
+        <Text numberOfLines={isWhole ? undefined : 1} style={styles.value}>
           {value}
         </Text>
       ) : (

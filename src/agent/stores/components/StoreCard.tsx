@@ -1,11 +1,11 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Chevron } from '@/ui/Chevron';
-import { fittingSize } from '@/ui/figures';
+import { useFittingSize, widest } from '@/ui/figures';
 import { LargeSum } from '@/ui/LargeSum';
 import type { AgentStore } from '../data/records';
 import {
@@ -18,27 +18,30 @@ import {
 import { StoreLogo } from './StoreLogo';
 import { useStoreStyles } from './useStoreStyles';
 
-const FIGURE_WIDTH = wp(38);
+const SIZE = hp(1.9);
+const LEAST = hp(1.6);
+const HALF = wp(38);
+const WHOLE = wp(80);
 
-const Figure = ({ label, text, size }: { label: string; text: string; size: number }) => {
-  const shared = useStoreStyles();
-  return (
-    <View style={{ flex: 1 }}>
-      <Text style={shared.hint}>{label}</Text>
-      <LargeSum text={text} size={size} width={FIGURE_WIDTH} />
-    </View>
-  );
-};
-
-/** Two sums beside each other, as large as the longer one can be. */
+/** Two sums of one size: beside each other, or one below the other where they would be too small for that. */
 const Figures = ({ store }: { store: AgentStore }) => {
-  const balance = storeBalanceLabel(store);
-  const sales = storeSalesLabel(store);
-  const size = Math.min(...[balance, sales].map((text) => fittingSize(text, hp(1.9), FIGURE_WIDTH)));
+  const shared = useStoreStyles();
+  const styles = useStyles(createStyles);
+  const { fontScale } = useWindowDimensions();
+  const figures = [
+    { label: 'Balance', text: storeBalanceLabel(store) },
+    { label: 'Sales · 30d', text: storeSalesLabel(store) },
+  ];
+  const longest = widest(figures.map(({ text }) => text));
+  const isStacked = useFittingSize(longest, SIZE, HALF) < LEAST * fontScale;
   return (
-    <View style={{ flexDirection: 'row', gap: wp(4) }}>
-      <Figure label="Balance" text={balance} size={size} />
-      <Figure label="Sales · 30d" text={sales} size={size} />
+    <View style={isStacked ? styles.stacked : styles.figures}>
+      {figures.map(({ label, text }) => (
+        <View key={label} style={!isStacked && styles.half}>
+          <Text style={shared.hint}>{label}</Text>
+          <LargeSum text={text} beside={longest} size={SIZE} width={isStacked ? WHOLE : HALF} />
+        </View>
+      ))}
     </View>
   );
 };
@@ -89,5 +92,8 @@ export const StoreCard = ({ store }: { store: AgentStore }) => {
 
 const createStyles = themed(() => ({
   names: { flex: 1, gap: 2, marginHorizontal: wp(3) },
+  figures: { flexDirection: 'row', gap: wp(4) },
+  half: { flex: 1 },
+  stacked: { gap: hp(0.8) },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.2) },
 }));

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { hp, wp } from '@/core/theme/size';
@@ -15,9 +15,13 @@ interface StorePaymentRowProps {
   onPress: () => void;
 }
 
+/** Where a long amount leaves less to the texts, it stands below them. */
+const LEAST_TEXTS = wp(30);
+
 /** A payment in the activity of a store. */
 export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProps) => {
   const styles = useStyles(createStyles);
+  const { fontScale } = useWindowDimensions();
   const { title, detail } = paymentLines(payment);
   const badge = paymentStatus(payment);
   const amount = moneyOrDash(payment.amount, currencyOf(payment));
@@ -28,7 +32,7 @@ export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProp
       style={[useCardStyle(place), styles.row]}
       onPress={onPress}
     >
-      <View style={styles.texts}>
+      <View style={[styles.texts, { flexBasis: LEAST_TEXTS * fontScale }]}>
         <Text numberOfLines={1} style={styles.title}>
           {title}
         </Text>
@@ -49,18 +53,20 @@ export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProp
 const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     columnGap: wp(3),
+    rowGap: hp(0.6),
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.5),
   },
-  texts: { flex: 1, rowGap: hp(0.4) },
+  texts: { flexGrow: 1, flexShrink: 1, rowGap: hp(0.4) },
   title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
   detail: { color: colors.textMuted, fontSize: hp(1.55) },
   badge: { flexDirection: 'row', marginTop: hp(0.3) },
   amount: {
-    flexShrink: 0,
-    maxWidth: '50%',
+    maxWidth: '100%',
+    marginLeft: 'auto',
     color: colors.text,
     fontSize: hp(1.75),
     fontWeight: '700',

@@ -20,6 +20,9 @@ const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean 
       <View style={styles.texts}>
         <Text style={styles.amount}>{moneyOrDash(payout.amount, payout.currency)}</Text>
         <Text style={styles.detail}>{detail}</Text>
+        {payout.status === 'pending' ? (
+          <Text style={styles.detail}>Moves once its code has been entered.</Text>
+        ) : null}
         <HashScanLink txId={payout.txId} title="HashScan" />
       </View>
       <StatusBadge {...payoutStatus(payout.status)} />

@@ -39,12 +39,15 @@ export class AgentStoresRepository extends StoresFrame {
 
   getPayments(userId: string, storeId: string, { limit, offset, status, q }: StorePaymentRequest) {
     const params = { limit, offset, ...(status && { status }), ...(q && { q }) };
-    return this.guarded('Failed to fetch store payments', async () =>
-      toldIn(
-        await this.client.get(path`/stores/${storeId}/payments`, { ...forUser(userId), params }),
-        readPaymentPage,
-      ),
-    );
+    return this.guarded('Failed to fetch store payments', async () => {
+      const answer = await this.client.get<{ payments?: unknown }>(path`/stores/${storeId}/payments`, {
+        ...forUser(userId),
+        params,
+      });
+      const page = toldIn(answer, readPaymentPage);
+      if (page.total > 0 && !answer.payments) throw read.noAnswer();
+      return page;
+    });
   }
 
   getPayment(userId: string, storeId: string, paymentId: string) {

@@ -1,4 +1,4 @@
-import { confirmSession } from '@/core/auth/confirmSession';
+import { confirmSession, rememberSession } from '@/core/auth/confirmSession';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { AGENTS_API_URL } from '@/core/config/appConfig';
 import { logger } from '@/core/logging/logger';
@@ -24,13 +24,17 @@ export const downloadForStore = async ({ userId, path, fileName, contentType, re
   const tokens = await TokenStorage.getTokens();
   if (!tokens) throw new Error('Please sign in again.');
   const { accessToken, client = '', uid = '' } = tokens;
+  const isStillHeld = await rememberSession();
   try {
     const answer = await fetch(AGENTS_API_URL.replace(/\/+$/, '') + path, {
       headers: { 'access-token': accessToken, client, uid, 'x-user-id': userId },
     });
     if (answer.status === 401) await confirmSession();
     const bytes = new Uint8Array(await answer.arrayBuffer());
-    if (answer.ok && isFile(bytes)) return await keepFile({ name: fileName, contentType, bytes });
+    // A sign-out has removed what was kept: nothing may come after it.
+    if (answer.ok && isFile(bytes) && (await isStillHeld())) {
+      return await keepFile({ name: fileName, contentType, bytes });
+    }
   } catch (failure) {
     logger.warn('A file of a store cannot be fetched', { failure });
   }

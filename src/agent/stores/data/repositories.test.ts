@@ -1,5 +1,6 @@
 import * as sessions from '@/core/auth/confirmSession';
 import { TokenStorage } from '@/core/auth/tokenStorage';
+import { apiClientV2 } from '@/core/http/apiClientV2';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import * as files from '@/platform/files';
 import { agentStoresRepository as stores } from './AgentStoresRepository';
@@ -70,6 +71,21 @@ test('what comes in odd shapes is read all the same', async () => {
     reading(body);
     expect(await profiles.createStore('7', {})).toMatchObject({ id: 's' });
   }
+});
+
+test.each([
+  ['nothing', null],
+  ['a count without its payments', { total: 60 }],
+])('%s in place of a list is never "none"', async (_name, body) => {
+  answerWith(() => ({ body }));
+  const reads = [() => stores.getPayments('7', 's', { limit: 25, offset: 0 })];
+  const lists = [
+    () => stores.getStores('7'),
+    () => stores.getInvoices('7', 's'),
+    () => stores.getMembers('7', 's'),
+  ];
+  for (const run of body ? reads : [...reads, ...lists])
+    await expect(run()).rejects.toMatchObject({ status: 200 });
 });
 
 test('a page in place of an answer is a failure, never "none" or "done"', async () => {
@@ -175,4 +191,20 @@ test('the sales come as a file, with the session that asks for them', async () =
     await expect(download()).rejects.toThrow("Couldn't download the report. Try again.");
   }
   expect(asked).toHaveBeenCalledTimes(1);
+});
+
+test('a file that comes after the sign-out is not kept', async () => {
+  const keep = jest.spyOn(files, 'keepFile').mockReset();
+  await apiClientV2.authProvider!.setTokens!({
+    accessToken: 'a',
+    client: 'c',
+    uid: 'u',
+    tokenType: 'Bearer',
+  });
+  globalThis.fetch = async () => {
+    await apiClientV2.clearAuthTokens();
+    return new Response('a,b', { status: 200 });
+  };
+  await expect(ops.downloadSalesCsv('7', 's', undefined, undefined, 'sales.csv')).rejects.toThrow();
+  expect(keep).not.toHaveBeenCalled();
 });

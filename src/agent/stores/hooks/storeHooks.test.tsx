@@ -181,6 +181,46 @@ describe('where only the answer is lost', () => {
     await waitFor(() => expect(result.current.busyId).toBeUndefined());
     expect(alerts).toHaveBeenCalledTimes(1);
   });
+
+  test.each([
+    ['by a gateway, and carried out later', 504, 3000],
+    ['by a server in trouble', 500, 0],
+  ])('an invoice answered %s is billed once', async (_name, status, delayMs) => {
+    jest.useFakeTimers();
+    const tea = { amount: '5', currency: 'USDq', note: 'Tea' };
+    const invoices = [{ id: 'old', ...tea }];
+    const sent = answerWith(({ method }) => {
+      if (method === 'GET') return { body: invoices };
+      const carryOut = () => invoices.unshift({ id: 'new', ...tea, amount: '5.00' });
+      if (delayMs) setTimeout(carryOut, delayMs);
+      else carryOut();
+      return { status };
+    });
+    const { result } = renderHook(
+      () => {
+        const { data, userId } = useStoreInvoices('s');
+        return { data, ...useInvoiceForm({ storeId: 's', userId, invoices: data }) };
+      },
+      { wrapper },
+    );
+    await waitFor(() => expect(result.current.data).toHaveLength(1));
+    act(() => {
+      result.current.change('amount', '5');
+      result.current.change('note', 'Tea');
+    });
+    await act(() => result.current.create());
+    if (delayMs) {
+      expect(result.current.error).toMatch(/may have been created/);
+      await act(async () => {
+        const again = result.current.create();
+        await jest.advanceTimersByTimeAsync(6000);
+        await again;
+      });
+    }
+    expect(result.current).toMatchObject({ created: { id: 'new' }, isCreating: false, form: { note: '' } });
+    expect(result.current.error).toBeUndefined();
+    expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(1);
+  });
 });
 
 test('an edit begins with what the Pay Button is now', async () => {
@@ -193,6 +233,18 @@ test('an edit begins with what the Pay Button is now', async () => {
   const options = { storeId: 's', integrationId: 'b', onSaved: () => undefined };
   const { result } = renderHook(() => usePayButtonEditor(options), { wrapper });
   await waitFor(() => expect(result.current.form?.amount).toBe('20'));
+});
+
+test('what one kind of Pay Button lacks is no fault of the other', async () => {
+  answerWith(() => ({ body: { id: 's', myRole: 'owner' } }));
+  const { result } = renderHook(() => usePayButtonEditor({ storeId: 's', onSaved: () => undefined }), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.form).toBeDefined());
+  await act(() => result.current.save());
+  expect(result.current.problems).toHaveProperty('description');
+  act(() => result.current.update({ kind: 'woocommerce_plugin' }));
+  expect(result.current.problems).toEqual({});
 });
 
 test('a typed amount keeps its currency', async () => {

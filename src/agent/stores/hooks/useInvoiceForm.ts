@@ -2,16 +2,19 @@ import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { isNoAnswer } from '@/core/data/read';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { findArrived } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
-import { storeKeys } from '../data/storeKeys';
-import type { AgentStore, AgentStoreInvoice } from '../data/records';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
+import { mayBeThere } from '../data/createStore';
+import type { AgentStore, AgentStoreInvoice } from '../data/records';
+import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
 import {
   EMPTY_INVOICE,
   invoiceBody,
   invoiceProblems,
+  isMadeFrom,
   type InvoiceForm,
   type InvoiceProblems,
 } from '../rules/invoices';
@@ -24,10 +27,19 @@ interface InvoiceFormOptions {
   storeId: string;
   userId?: string;
   store?: AgentStore;
+  invoices?: AgentStoreInvoice[];
+}
+
+/** A try of which nobody told whether it has made an invoice. */
+interface LostTry {
+  /** The invoices that were there before; missing where they were not known. */
+  earlier?: (string | undefined)[];
+  /** Ends when the invoice has been found, or would have been there. */
+  search: Promise<unknown>;
 }
 
 /** A new invoice: what is typed, what is wrong with it, and the last one that was made here. */
-export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) => {
+export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
   const [isOpen, setOpen] = useState(false);
   const [form, setForm] = useState(EMPTY_INVOICE);
@@ -37,25 +49,56 @@ export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) =
   const [isCreating, setCreating] = useState(false);
   const [error, setError] = useState<string>();
   const [created, setCreated] = useState<AgentStoreInvoice>();
+  const [lost, setLost] = useState<LostTry>();
 
   const currencies = invoiceCurrencies(store);
   const currency = picked ?? currencies[0]!;
 
-  const send = async (user: string) => {
-    setCreating(true);
+  const body = invoiceBody(form, currency);
+
+  const finish = (invoice: AgentStoreInvoice) => {
+    setLost(undefined);
     setError(undefined);
+    setCreated(invoice);
+    setOpen(false);
+    setForm(EMPTY_INVOICE);
+  };
+
+  const findMade = (rows?: AgentStoreInvoice[], earlier = lost?.earlier) =>
+    earlier && rows?.find((row) => !earlier.includes(row.id) && isMadeFrom(body, row));
+
+  const arrived = lost && findMade(invoices);
+  if (arrived) finish(arrived);
+
+  const send = async (user: string) => {
+    const earlier = lost ? lost.earlier : invoices && [created?.id, ...invoices.map(({ id }) => id)];
+    const queryKey = storeKeys.invoices(storeId);
+    const look = async () => {
+      const queryFn = () => agentStoresRepository.getInvoices(user, storeId);
+      return findMade(await queryClient.fetchQuery({ queryKey, queryFn }), earlier);
+    };
+    setCreating(true);
     try {
-      const invoice = await agentStoresRepository.createInvoice(user, storeId, invoiceBody(form, currency));
-      setCreated(invoice);
-      setOpen(false);
-      setForm(EMPTY_INVOICE);
+      // Sent again while it is still on its way, it would bill the customer twice.
+      await lost?.search;
+      setError(undefined);
+      const made = lost && (await look());
+      finish(made ?? (await agentStoresRepository.createInvoice(user, storeId, body)));
     } catch (failure) {
       const isUnknown = isPendingFailure(failure) || isNoAnswer(failure);
+      if (mayBeThere(failure)) {
+        const search = isUnknown ? findArrived(look) : look().catch(() => undefined);
+        setLost({ earlier, search });
+        const found = !isUnknown && (await search);
+        if (found) {
+          finish(found);
+          return;
+        }
+      }
       setError(isUnknown ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED);
     } finally {
       setCreating(false);
-      // Also after a failure: it may have been made all the same.
-      void queryClient.invalidateQueries({ queryKey: storeKeys.invoices(storeId) });
+      void queryClient.invalidateQueries({ queryKey });
     }
   };
 

@@ -50,6 +50,8 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const update = (fields: Partial<PayButtonForm>) => {
     setForm((current) => current && { ...current, ...fields });
     setProblems((current) => {
+      // The other kind asks for other things.
+      if (fields.kind) return {};
       const mended = Object.keys(fields).map((name) => [name, undefined]);
       return { ...current, ...Object.fromEntries(mended) };
     });

@@ -50,14 +50,30 @@ export const invoiceBody = (
   note: note.trim(),
 });
 
+/** Whether an invoice is the one that was to be made. */
+export const isMadeFrom = (body: NewInvoice, invoice: AgentStoreInvoice): boolean =>
+  parseAmount(body.amount) === parseAmount(invoice.amount) &&
+  body.currency === invoice.currency &&
+  body.note === invoice.note &&
+  (body.orderId ?? '') === (invoice.orderId ?? '') &&
+  (body.buyerEmail ?? '').toLowerCase() === (invoice.buyerEmail ?? '').toLowerCase();
+
 export const payLinkOf = ({ shortLink, payUrl }: AgentStoreInvoice): string | undefined =>
   shortLink || payUrl || undefined;
+
+const LONGEST_EMAIL = 28;
+
+/** A long address leaves room for what stands beside it. */
+const shortEmail = (email: string) =>
+  email.length > LONGEST_EMAIL ? `${email.slice(0, 12)}…${email.slice(-15)}` : email;
 
 /** What tells one invoice from the others, in one line. */
 export const invoiceFacts = ({ invoiceNumber, buyerEmail, orderId, createdAt }: AgentStoreInvoice) => {
   const created = serverTime(createdAt);
   const day = created && dayjs(created).format('MMM D, YYYY');
-  return [invoiceNumber, buyerEmail || 'No email', orderId, day].filter(Boolean).join(' · ');
+  return [invoiceNumber, buyerEmail ? shortEmail(buyerEmail) : 'No email', orderId, day]
+    .filter(Boolean)
+    .join(' · ');
 };
 
 /** Numbers of invoices hold slashes and worse. */

@@ -26,9 +26,12 @@ export const joinByCurrency = (amounts: AmountsByCurrency | undefined, fallback:
   return `${formatAmount(0, code)} ${code}`;
 };
 
+/** The same with a line for each currency. */
+export const onOwnLines = (figure: string): string[] => figure.split(BETWEEN);
+
 /** The same where there is room for half of it on a line. */
 export const onTwoLines = (figure: string): string[] => {
-  const sums = figure.split(BETWEEN);
+  const sums = onOwnLines(figure);
   if (sums.length === 1) return sums;
   const half = Math.ceil(sums.length / 2);
   return [`${sums.slice(0, half).join(BETWEEN)} ·`, sums.slice(half).join(BETWEEN)];

@@ -59,6 +59,8 @@ test.each([
   [pages(60, 25, 25), 50],
   [pages(60, 25, 25, 10), undefined],
   [pages(60, 25, 0), undefined],
+  [pages(0, 25), 25],
+  [pages(0, 25, 10), undefined],
   [[], undefined],
 ])('the page after %#', (loaded, offset) => expect(nextOffset(loaded)).toBe(offset));
 

@@ -93,7 +93,9 @@ export const nextOffset = (pages: StorePaymentPage[]): number | undefined => {
   const last = pages.at(-1);
   if (!last || last.payments.length === 0) return undefined;
   const loaded = pages.reduce((count, { payments }) => count + payments.length, 0);
-  return loaded < last.total ? loaded : undefined;
+  // Where nobody says how many there are, a full page has another one behind it.
+  const hasMore = last.total ? loaded < last.total : last.payments.length >= ACTIVITY_PAGE_SIZE;
+  return hasMore ? loaded : undefined;
 };
 
 /** Where anybody can see a transaction; nowhere in a build without an explorer. */

@@ -57,7 +57,7 @@ export const AgentStoreActivity = () => {
   const card = useCardStyle(placeOnCard(0, parts(1)));
 
   const inPlaceOfRows = () => {
-    if (isLoading) return <ActivityIndicator size="large" color={colors.primary} />;
+    if (isLoading) return <ActivityIndicator size="large" color={colors.primary} style={styles.spinner} />;
     if (error) return <Note center>{"Couldn't load payments. Pull down to retry."}</Note>;
     return <Note center>{list.filtered ? 'No payments match these filters.' : NO_PAYMENTS}</Note>;
   };
@@ -110,5 +110,6 @@ export const AgentStoreActivity = () => {
 const createStyles = themed(() => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
   empty: { padding: wp(4) },
+  spinner: { marginVertical: hp(2.5) },
   head: { gap: hp(1.4), marginBottom: hp(1.4) },
 }));

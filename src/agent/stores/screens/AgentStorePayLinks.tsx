@@ -8,6 +8,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { Loading } from '../components/Loading';
+import { InactiveNotice } from '../components/InactiveNotice';
 import { Note } from '../components/Note';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
@@ -102,12 +103,9 @@ export const AgentStorePayLinks = () => {
         Share a link or show the QR code to get paid. People and AI agents can both pay through it.
       </Text>
       {isStoreOff ? (
-        <View style={styles.notice}>
-          <Ionicons name="pause-circle-outline" size={hp(2.6)} color={colors.textMuted} />
-          <Text style={[styles.muted, { flex: 1 }]}>
-            This store is inactive, so its Pay Buttons are off and no new ones can be added.
-          </Text>
-        </View>
+        <InactiveNotice>
+          This store is inactive, so its Pay Buttons are off and no new ones can be added.
+        </InactiveNotice>
       ) : null}
       <ErrorText message={buttons.actionError} />
       {list()}

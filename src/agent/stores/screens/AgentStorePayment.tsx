@@ -41,9 +41,9 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
   return (
     <View style={shared.card}>
       <InfoRow label="Date" value={longTime(payment.createdAt) || '—'} />
-      <InfoRow label="From" value={payerLabel(payment)} />
+      <InfoRow isWhole label="From" value={payerLabel(payment)} />
       {payee ? <InfoRow label="To" value={payee} /> : null}
-      {memo ? <InfoRow label="Note" value={memo} /> : null}
+      {memo ? <InfoRow isWhole label="Note" value={memo} /> : null}
       {txId ? <CopyRow label="Transaction" value={txId} display={shortId(txId)} /> : null}
       <CopyRow label="Payment ID" value={id} display={shortId(id)} />
       <HashScanLink txId={txId} />

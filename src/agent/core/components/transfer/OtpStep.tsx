@@ -47,7 +47,13 @@ export const OtpStep = ({
         {expired || countdown === undefined ? (
           <View style={styles.expired}>
             {expired ? <Text style={shared.lead}>This code has expired.</Text> : null}
-            <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onResend}>
+            <TouchableOpacity
+              role="button"
+              aria-disabled={busy}
+              disabled={busy}
+              style={[shared.linkArea, busy && styles.waiting]}
+              onPress={onResend}
+            >
               <Text style={shared.link}>Send a new code</Text>
             </TouchableOpacity>
           </View>
@@ -62,6 +68,7 @@ export const OtpStep = ({
 
 const createStyles = themed(() => ({
   lead: { marginTop: hp(0.8) },
+  waiting: { opacity: 0.45 },
   expired: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -2,12 +2,21 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import type { AgentStoreInvoice } from '../../data/records';
 import { useStoreStyles } from '../useStoreStyles';
 import { InvoiceActions, type InvoiceActionsProps } from './InvoiceActions';
 
+const standing = ({ status, buyerEmail }: AgentStoreInvoice) => {
+  if (status === 'paid') return 'It has been paid.';
+  if (status === 'void') return 'It was canceled, and its pay link no longer works.';
+  return buyerEmail
+    ? `We emailed the pay link to ${buyerEmail}. You can also share it yourself.`
+    : 'Share the pay link and the customer can pay.';
+};
+
 /** Tells that an invoice was made, and how its customer gets to pay it. */
 export const CreatedInvoice = (props: InvoiceActionsProps) => {
-  const { invoiceNumber = '', buyerEmail } = props.invoice;
+  const { invoiceNumber = '' } = props.invoice;
   const styles = useStyles(createStyles);
   const shared = useStoreStyles();
   const { colors } = useTheme();
@@ -19,11 +28,7 @@ export const CreatedInvoice = (props: InvoiceActionsProps) => {
           {`Invoice ${invoiceNumber} created`}
         </Text>
       </View>
-      <Text style={shared.muted}>
-        {buyerEmail
-          ? `We emailed the pay link to ${buyerEmail}. You can also share it yourself.`
-          : 'Share the pay link and the customer can pay.'}
-      </Text>
+      <Text style={shared.muted}>{standing(props.invoice)}</Text>
       <InvoiceActions {...props} />
     </View>
   );

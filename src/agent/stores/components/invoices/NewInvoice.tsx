@@ -5,6 +5,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { AgentStore, AgentStoreInvoice } from '../../data/records';
 import type { InvoiceActionsState } from '../../hooks/useInvoiceActions';
 import { useInvoiceForm } from '../../hooks/useInvoiceForm';
+import { InactiveNotice } from '../InactiveNotice';
 import { CreatedInvoice } from './CreatedInvoice';
 import { InvoiceForm } from './InvoiceForm';
 
@@ -18,9 +19,25 @@ interface NewInvoiceProps {
 
 /** The way to a new invoice, and what became of the last one that was made here. */
 export const NewInvoice = ({ storeId, userId, store, invoices, actions }: NewInvoiceProps) => {
-  const form = useInvoiceForm({ storeId, userId, store });
+  const form = useInvoiceForm({ storeId, userId, store, invoices });
   const { colors } = useTheme();
   const { created } = form;
+
+  const wayToNew = () => {
+    if (store?.status === 'inactive') {
+      return <InactiveNotice>This store is inactive, so no new invoices can be made.</InactiveNotice>;
+    }
+    if (form.isOpen) return <InvoiceForm invoice={form} />;
+    return (
+      <PrimaryButton
+        title="New invoice"
+        icon={<Ionicons name="add" size={hp(2.6)} color={colors.white} />}
+        buttonStyle={{ marginVertical: hp(0.6) }}
+        onPress={form.open}
+      />
+    );
+  };
+
   return (
     <>
       {created ? (
@@ -31,16 +48,7 @@ export const NewInvoice = ({ storeId, userId, store, invoices, actions }: NewInv
           actions={actions}
         />
       ) : null}
-      {form.isOpen ? (
-        <InvoiceForm invoice={form} />
-      ) : (
-        <PrimaryButton
-          title="New invoice"
-          icon={<Ionicons name="add" size={hp(2.6)} color={colors.white} />}
-          buttonStyle={{ marginVertical: hp(0.6) }}
-          onPress={form.open}
-        />
-      )}
+      {wayToNew()}
     </>
   );
 };

@@ -6,7 +6,7 @@ import type { IntegrationSales } from '../../data/records';
 import { countOf, joinByCurrency } from '../../rules/sales';
 import { Note } from '../Note';
 
-/** What each Pay Button brought, with its share of all their sales. */
+/** What each Pay Button brought, with its share of the number of their sales. */
 export const ButtonSales = ({ rows, currency }: { rows: IntegrationSales[]; currency: string }) => {
   const styles = useStyles(createStyles);
   const card = useCardStyle();
@@ -22,11 +22,11 @@ export const ButtonSales = ({ rows, currency }: { rows: IntegrationSales[]; curr
                 {description || 'Pay Button'}
               </Text>
               <Text style={styles.muted}>{countOf(count, 'sale')}</Text>
+              <View aria-hidden style={styles.bar}>
+                <View style={[styles.share, { width: `${all > 0 ? (100 * count) / all : 0}%` }]} />
+              </View>
             </View>
             <Text style={styles.sum}>{joinByCurrency(grossByCurrency, currency)}</Text>
-          </View>
-          <View aria-hidden style={styles.bar}>
-            <View style={[styles.share, { width: `${all > 0 ? (100 * count) / all : 0}%` }]} />
           </View>
         </View>
       ))}
@@ -50,6 +50,12 @@ const createStyles = themed(({ colors }) => ({
     fontWeight: '700',
     textAlign: 'right',
   },
-  bar: { height: 5, borderRadius: 3, backgroundColor: colors.surfaceAlt, overflow: 'hidden' },
+  bar: {
+    height: 5,
+    marginTop: hp(0.6),
+    borderRadius: 3,
+    backgroundColor: colors.surfaceAlt,
+    overflow: 'hidden',
+  },
   share: { height: '100%', borderRadius: 3, backgroundColor: colors.primary },
 }));

@@ -1,12 +1,18 @@
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { useFittingSize, widthInEms } from '@/ui/figures';
+import { useFittingSize, widest } from '@/ui/figures';
 import type { StoreSales } from '../../data/records';
-import { onTwoLines, salesFigures } from '../../rules/sales';
+import { onOwnLines, onTwoLines, salesFigures } from '../../rules/sales';
 
 type Figure = ReturnType<typeof salesFigures>[number];
+
+const LARGE = hp(3.4);
+const NORMAL = hp(2.1);
+const LABEL = hp(1.55);
+const WIDE = wp(80);
+const HALF = wp(34);
 
 /** Its font size is set so that the longest line of all such cards fits. */
 const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: number; isWide?: boolean }) => {
@@ -16,11 +22,7 @@ const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: numb
   return (
     <View style={[card, styles.card, isWide && styles.wide]}>
       <Text style={styles.muted}>{label}</Text>
-      <Text
-        allowFontScaling={false}
-        numberOfLines={fontSize === size ? 2 : undefined}
-        style={[styles.figure, { fontSize, lineHeight: fontSize * 1.3 }]}
-      >
+      <Text allowFontScaling={false} style={[styles.figure, { fontSize, lineHeight: fontSize * 1.3 }]}>
         {figure}
       </Text>
       {note ? <Text style={styles.muted}>{note}</Text> : null}
@@ -28,20 +30,31 @@ const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: numb
   );
 };
 
-const widest = (lines: string[]) =>
-  lines.reduce((wide, line) => (widthInEms(line) > widthInEms(wide) ? line : wide), '0');
-
 /** What a store took in a range of time, at a glance. */
 export const SalesFigures = ({ sales, currency }: { sales: StoreSales; currency: string }) => {
   const styles = useStyles(createStyles);
-  const [gross, ...others] = salesFigures(sales, currency);
-  const grossSize = useFittingSize(widest(onTwoLines(gross!.figure)), hp(3.4), wp(80));
-  const size = useFittingSize(widest(others.flatMap(({ figure }) => onTwoLines(figure))), hp(2.1), wp(34));
+  const { fontScale } = useWindowDimensions();
+  const figures = salesFigures(sales, currency);
+  const longest = (linesOf: typeof onTwoLines, some = figures) =>
+    widest(some.flatMap(({ figure }) => linesOf(figure)));
+  const [gross, ...others] = figures;
+  const halfSize = useFittingSize(longest(onTwoLines, others), NORMAL, HALF);
+  // Rather than smaller than its label, a figure is as wide as the page, with a line for each currency.
+  const isRoomy = halfSize < LABEL * fontScale;
+  const grossSize = useFittingSize(longest(isRoomy ? onOwnLines : onTwoLines, [gross!]), LARGE, WIDE);
+  const wholeSize = useFittingSize(longest(onOwnLines, others), NORMAL, WIDE);
+  const laidOut = (figure: Figure) =>
+    isRoomy ? { ...figure, figure: onOwnLines(figure.figure).join('\n') } : figure;
   return (
     <View style={styles.cards}>
-      <FigureCard {...gross!} size={grossSize} isWide />
+      <FigureCard {...laidOut(gross!)} size={grossSize} isWide />
       {others.map((figure) => (
-        <FigureCard key={figure.label} {...figure} size={size} />
+        <FigureCard
+          key={figure.label}
+          {...laidOut(figure)}
+          size={isRoomy ? wholeSize : halfSize}
+          isWide={isRoomy}
+        />
       ))}
     </View>
   );
@@ -51,6 +64,6 @@ const createStyles = themed(({ colors }) => ({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(3) },
   card: { flexGrow: 1, width: wp(40), gap: hp(0.4), paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   wide: { width: '100%' },
-  muted: { color: colors.textMuted, fontSize: hp(1.55) },
+  muted: { color: colors.textMuted, fontSize: LABEL },
   figure: { color: colors.text, fontFamily: 'MontserratBold' },
 }));

@@ -1,0 +1,17 @@
+import { Text, View } from 'react-native';
+import { hp } from '@/core/theme/size';
+import { useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { useStoreStyles } from './useStoreStyles';
+
+/** Says what cannot be done while a store is switched off. */
+export const InactiveNotice = ({ children }: { children: string }) => {
+  const styles = useStoreStyles();
+  const { colors } = useTheme();
+  return (
+    <View style={styles.notice}>
+      <Ionicons name="pause-circle-outline" size={hp(2.6)} color={colors.textMuted} />
+      <Text style={[styles.muted, { flex: 1 }]}>{children}</Text>
+    </View>
+  );
+};
