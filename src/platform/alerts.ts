@@ -18,6 +18,8 @@ export interface AlertRequest {
 
 /** The screen that an alert belongs to. */
 export interface AlertOwner {
+  /** Tells it from other screens. */
+  key?: string;
   isInFront: () => boolean;
   isClosed: () => boolean;
 }
@@ -99,7 +101,8 @@ export const showAlert = (
   if (open?.isFinal || queue.some((alert) => alert.isFinal)) return;
   if (isFinal) queue = [];
   // Two taps in one moment ask one question.
-  const isAsked = (alert: QueuedAlert | undefined) => alert?.title === title && alert.message === message;
+  const isAsked = (alert: QueuedAlert | undefined) =>
+    alert?.title === title && alert.message === message && alert.owner?.key === owner?.key;
   if (isAsked(open) || queue.some(isAsked)) return;
   queue.push({ title, message, buttons, cancelable, owner, isFinal });
   showNextAlert();

@@ -2,6 +2,7 @@ import { isRow, text } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
 
 export const SecurityRoutes = {
@@ -58,7 +59,11 @@ export class SecurityRepository {
     failure: string,
     request: () => Promise<Result>,
   ): Promise<Result> {
-    const answer = await reported(failure, request);
+    const answer = await reported(failure, async () => {
+      const told = await request();
+      assertCarriedOut(told);
+      return told;
+    });
     logger.info(success);
     return answer;
   }

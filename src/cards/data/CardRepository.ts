@@ -1,8 +1,9 @@
 import { possessionsIn, usable } from '@/core/data/lists';
-import { amount, answered, assertNoPage, isGiven, noAnswer, type Amount } from '@/core/data/read';
+import { amount, answered, isGiven, noAnswer, type Amount } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import {
   readApplicationReceipt,
@@ -25,8 +26,7 @@ import {
 } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 
-/** An answer that nobody reads counts by its status, unless something else answered in the server's place. */
-const done = async (answer: Promise<unknown>) => assertNoPage(await answer);
+const done = async (answer: Promise<unknown>) => assertCarriedOut(await answer);
 
 /** The user's payment cards on the main back end. */
 export class CardRepository {

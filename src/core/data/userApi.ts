@@ -1,3 +1,4 @@
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { isRow, number } from './read';
 
@@ -11,11 +12,14 @@ export const userApi = {
   },
   updateProfile: async (settings: object) =>
     (await legacyApiClient.put<unknown>('/v1/users/settings', { settings })).data,
-  verifyTwoFactor: async (code: string) =>
-    (
-      await legacyApiClient.post<unknown>('/v1/two_factor/verify', JSON.stringify({ two_fa: { code } }), {
-        timeout: CODE_CHECK_TIMEOUT_MS,
-      })
-    ).data,
+  /** Whatever is no clear yes fails: behind it lies the whole account. */
+  verifyTwoFactor: async (code: string) => {
+    const body = JSON.stringify({ two_fa: { code } });
+    const { data } = await legacyApiClient.post<unknown>('/v1/two_factor/verify', body, {
+      timeout: CODE_CHECK_TIMEOUT_MS,
+    });
+    assertCarriedOut(data);
+    return data;
+  },
   getVerification: async () => (await legacyApiClient.get<{ status?: string }>('/v1/verifications')).data,
 };

@@ -38,11 +38,11 @@ test.each([
   expect(await createClient().client.get('/v1/things')).toEqual(result);
 });
 
-test('the words of a refused change are not lost with its empty data', async () => {
-  const body = { success: false, message: 'Limit reached', data: null };
+test.each([null, {}, []])('the words of a refused change are not lost beside %j', async (data) => {
+  const body = { success: false, message: 'Limit reached', data };
   answerWith(() => ({ body }));
   expect(await createClient().client.post('/v1/things')).toEqual(body);
-  expect(await createClient().client.get('/v1/things')).toBeNull();
+  expect(await createClient().client.get('/v1/things')).toEqual(data);
 });
 
 test('a body goes with a delete, and options cannot replace what a verb sends', async () => {

@@ -46,7 +46,8 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 /** What an answer holds. Where a change was refused with a 200, the words for it stand beside an empty `data`. */
 const unwrap = (body: unknown, { method }: HttpRequest): unknown => {
   if (!isRecord(body) || !('data' in body)) return body;
-  return method !== 'GET' && !body.data && isRefusal(body) ? body : body.data;
+  const isEmpty = Object.keys(Object(body.data)).length === 0;
+  return method !== 'GET' && isEmpty && isRefusal(body) ? body : body.data;
 };
 
 /** Tokens travel in the query of some paths, and no log may hold them. */

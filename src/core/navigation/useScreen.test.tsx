@@ -7,7 +7,9 @@ import { presentAlert } from '@/platform/alertDialog';
 import { navigationRef } from './navigationRef';
 import { useScreen } from './useScreen';
 
-jest.mock('@/platform/alertDialog', () => ({ presentAlert: jest.fn(({ buttons }, onEnd) => onEnd(buttons[0])) }));
+jest.mock('@/platform/alertDialog', () => ({
+  presentAlert: jest.fn(({ buttons }, onEnd) => onEnd(buttons[0])),
+}));
 
 const Stack = createStackNavigator();
 const Tab = createBottomTabNavigator();

@@ -24,6 +24,7 @@ export const useScreen = () => {
   const key = use(NavigationRouteContext)?.key;
 
   const owner: AlertOwner = {
+    key,
     isInFront: () => navigation?.isFocused() ?? true,
     isClosed: () => key !== undefined && navigationRef.isReady() && !holds(navigationRef.getRootState(), key),
   };

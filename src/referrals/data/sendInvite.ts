@@ -9,19 +9,26 @@ import type { EmailInvite, NewInvite } from './referralRecords';
 import type { ReferralRepository } from './ReferralRepository';
 
 /** It is kept beside what the server told, so that it outlives the screen and ends with the session. */
-const IN_DOUBT = ['invite-in-doubt'];
+const IN_DOUBT = ['invites-in-doubt'];
 
 interface InviteInDoubt extends SentInvite {
   /** Until then it may still be carried out. */
   until: number;
 }
 
-const findInDoubt = () => queryClient.getQueryData<InviteInDoubt>(IN_DOUBT);
+const invitesInDoubt = () => queryClient.getQueryData<InviteInDoubt[]>(IN_DOUBT) ?? [];
+const findInDoubt = (invite: NewInvite) =>
+  invitesInDoubt().find((earlier) => hasSameWords(earlier.invite, invite));
+/** The newest comes first; none of the same words stays beside it. */
+const keepInDoubt = (invite: NewInvite, newest: InviteInDoubt[]) => {
+  const others = invitesInDoubt().filter((earlier) => !hasSameWords(earlier.invite, invite));
+  queryClient.setQueryData<InviteInDoubt[]>(IN_DOUBT, [...newest, ...others]);
+};
 const knownInvites = () => queryClient.getQueryData<EmailInvite[]>(referralQueryKeys.all);
 
 /** What was written in the last invite, while nobody knows whether it has left. */
 export const inviteInDoubt = (): NewInvite | undefined => {
-  const sent = findInDoubt();
+  const [sent] = invitesInDoubt();
   return sent && traceOf(sent, knownInvites()) !== 'there' ? sent.invite : undefined;
 };
 
@@ -34,17 +41,16 @@ export const sendInvite = async (
   invite: NewInvite,
 ): Promise<'sent' | 'unknown'> => {
   const isStillHeld = await rememberSession();
-  const earlier = findInDoubt();
-  const isRepeated = earlier !== undefined && hasSameWords(earlier.invite, invite);
-  const sent = { invite, known: isRepeated ? earlier.known : knownInvites() };
+  const earlier = findInDoubt(invite);
+  const sent = { invite, known: earlier ? earlier.known : knownInvites() };
 
   const look = async () => traceOf(sent, await repo.getInvites().catch(() => undefined));
   const settle = () => {
-    if (isRepeated) queryClient.removeQueries({ queryKey: IN_DOUBT });
+    if (earlier) keepInDoubt(invite, []);
     return 'sent' as const;
   };
 
-  if (isRepeated) {
+  if (earlier) {
     if ((await look()) === 'there') return settle();
     if (Date.now() < earlier.until) return 'unknown';
   }
@@ -61,7 +67,7 @@ export const sendInvite = async (
     // A gateway may still pass the invite on; a server that broke down has done what it did.
     if (trace === 'none' && !mayBeUnderWay) throw failure;
     if (await isStillHeld()) {
-      queryClient.setQueryData<InviteInDoubt>(IN_DOUBT, { ...sent, until: Date.now() + ARRIVES_WITHIN_MS });
+      keepInDoubt(invite, [{ ...sent, until: Date.now() + ARRIVES_WITHIN_MS }]);
     }
     return 'unknown';
   }

@@ -1,9 +1,10 @@
 import { possessionsIn } from '@/core/data/lists';
-import { answered, assertNoPage } from '@/core/data/read';
+import { answered } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import { logger } from '@/core/logging/logger';
 import {
@@ -50,14 +51,16 @@ export class PayoutRepository {
 
   async addWalletAddress(wallet: WalletDetails): Promise<void> {
     await reported('Failed to add wallet address', async () =>
-      assertNoPage(await this.client.post(this.routes.addWalletAddress, { contact_wallet_address: wallet })),
+      assertCarriedOut(
+        await this.client.post(this.routes.addWalletAddress, { contact_wallet_address: wallet }),
+      ),
     );
     logger.info('Wallet address added successfully');
   }
 
   async updateWalletAddress(wallet: WalletDetails, walletId: Id): Promise<void> {
     const run = async () =>
-      assertNoPage(
+      assertCarriedOut(
         await this.client.put(this.routes.updateWalletAddress(walletId), { contact_wallet_address: wallet }),
       );
     await reported('Failed to update wallet address', run, { walletId });
@@ -67,7 +70,7 @@ export class PayoutRepository {
   async deleteWalletAddress(wallet: Omit<WalletDetails, 'tag'>, walletId: Id): Promise<void> {
     const data = { contact_wallet_address: wallet };
     const run = async () =>
-      assertNoPage(await this.client.delete(this.routes.deleteWalletAddress(walletId), { data }));
+      assertCarriedOut(await this.client.delete(this.routes.deleteWalletAddress(walletId), { data }));
     await reported('Failed to delete wallet address', run, { walletId });
     logger.info('Wallet address deleted successfully', { walletId });
   }

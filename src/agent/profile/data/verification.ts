@@ -5,6 +5,7 @@ import type { KycDetails } from '@/core/data/userRecords';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { idIn, pickVerification, type VerificationSummary } from '../rules/verification';
 
 /** A read that finds nothing is answered with a 404. */
@@ -38,7 +39,7 @@ export class VerificationRepository {
   submitDetails(details: KycDetails): Promise<void> {
     const body = { kyc_user_detail: { ...details, idType: 'national_id' } };
     return reported('Failed to submit KYC details', async () =>
-      assertNoPage(await apiClientV2.post(UserRoutes.updateKycForm, body)),
+      assertCarriedOut(await apiClientV2.post(UserRoutes.updateKycForm, body)),
     );
   }
 
@@ -51,7 +52,7 @@ export class VerificationRepository {
   markSubmitted(externalUserId: string): Promise<void> {
     const body = { verification: { external_user_id: externalUserId } };
     return reported('Failed to record verification', async () =>
-      assertNoPage(await apiClientV2.post('/v1/verifications.json', body)),
+      assertCarriedOut(await apiClientV2.post('/v1/verifications.json', body)),
     );
   }
 }
