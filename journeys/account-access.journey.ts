@@ -65,9 +65,11 @@ test('a forgotten password is replaced with the mailed token', async ({ page, jo
   await press(page, 'OK');
   await field(page, 'Email').fill(person.email);
   await press(page, 'Request Reset');
-  await expect(page.getByRole('heading', { name: 'Check Your Email' })).toBeVisible();
+  const sheet = page.getByRole('heading', { name: 'Check Your Email' });
+  await expect(sheet).toBeInViewport({ ratio: 1 });
+  await page.waitForTimeout(500);
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('heading', { name: 'Check Your Email' })).toBeHidden();
+  await expect(sheet).toBeHidden();
 
   await field(page, 'Reset Token').fill(await journey.mailedCode(person.email));
   await field(page, 'New Password').fill('letters');

@@ -112,8 +112,11 @@ test('a session that ended elsewhere is told once', async ({ page, journey }) =>
   const person = await journey.person();
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.endSessions(person);
-  await press(page, 'Account');
-  await expect(page.getByText('Session expired')).toBeVisible();
+  const expired = page.getByText('Session expired');
+  const account = page.getByRole('button', { name: 'Account', exact: true });
+  // A read of the home may hear of it before the page does.
+  await account.click({ timeout: 3000 }).catch(() => expect(expired).toBeVisible());
+  await expect(expired).toBeVisible();
   await press(page, 'OK');
   await journey.arriveAt('Login');
   await expect(page.getByRole('alertdialog')).toBeHidden();

@@ -20,8 +20,8 @@ const serve = (invites: EmailInvite[], reply: () => Answer, isListDown = () => f
     return isListDown() ? { status: 500 } : { body: { data: invites } };
   });
 
-const send = () =>
-  sendInvite(referralRepository, INVITE).then(
+const send = (invite = INVITE) =>
+  sendInvite(referralRepository, invite).then(
     (outcome) => outcome,
     () => 'refused',
   );
@@ -78,6 +78,14 @@ test('an invite that may still arrive is not sent a second time', async () => {
   invites.push(ROW);
   expect([await send(), posts()]).toEqual(['sent', 2]);
   expect(inviteInDoubt()).toBeUndefined();
+});
+
+test('an invite in doubt is held back also after another one', async () => {
+  const sent = serve([], () => ({ status: 502 }));
+  await send();
+  await send({ ...INVITE, email: 'ben@example.com' });
+  await send();
+  expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(2);
 });
 
 test('nobody looks into the list of the next person', async () => {
