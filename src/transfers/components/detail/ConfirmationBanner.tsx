@@ -46,7 +46,7 @@ const MAIL_UNCERTAIN: Banner = {
   icon: 'mail-outline',
   title: 'Confirmation Required',
   message:
-    'We could not tell whether your confirmation email was sent. If it does not arrive, use the "Resend Email Confirmation" button below. Nothing is sent until you click on the link in it.',
+    'We could not tell whether your confirmation email was sent. If it does not arrive, use the "Resend Email Confirmation" button below. No money moves before you click on the link in it.',
 };
 
 interface ConfirmationBannerProps {
