@@ -160,6 +160,20 @@ test('who may not see refunds still sees the invoices', async ({ page, journey }
   await expect(shown(page, 'You are not authorized to view refunds.')).toBeVisible();
 });
 
+test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
+  await openStore(journey);
+  await press(page, 'Create Invoice');
+  await field(page, 'Amount*').fill('64.5');
+  await field(page, 'Order ID*').fill('A-7');
+  await field(page, 'Buyer Email*').fill('ama@example.com');
+  await field(page, 'Item Description*').fill('Six school readers');
+  await journey.detour({ path: INVOICES, method: 'POST', status: 500, carriedOutAfterMs: 0 });
+  await press(page, 'Create Invoice');
+  await told(page, 'Processing', "Look at this store's invoices before you create it again.");
+  await journey.arriveAt('StoreInvoice');
+  await expect(shown(page, '64.50 USD')).toBeVisible();
+});
+
 test('a lost refund is not offered again while the refunds cannot be seen', async ({ page, journey }) => {
   const { store } = await openStore(journey, { invoices: [{}] });
   const refuse = (route: Route) =>
