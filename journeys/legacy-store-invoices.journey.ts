@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { press, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
 import { tapTwice } from './support/tapTwice';
@@ -158,6 +158,43 @@ test('who may not see refunds still sees the invoices', async ({ page, journey }
   await expect(shown(page, '120.00 USD')).toBeVisible();
   await page.getByRole('tab', { name: 'Refunds' }).click();
   await expect(shown(page, 'You are not authorized to view refunds.')).toBeVisible();
+});
+
+test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
+  await openStore(journey);
+  await press(page, 'Create Invoice');
+  await field(page, 'Amount*').fill('64.5');
+  await field(page, 'Order ID*').fill('A-7');
+  await field(page, 'Buyer Email*').fill('ama@example.com');
+  await field(page, 'Item Description*').fill('Six school readers');
+  await journey.detour({ path: INVOICES, method: 'POST', status: 500, carriedOutAfterMs: 0 });
+  await press(page, 'Create Invoice');
+  await told(page, 'Processing', "Look at this store's invoices before you create it again.");
+  await journey.arriveAt('StoreInvoice');
+  await expect(shown(page, '64.50 USD')).toBeVisible();
+});
+
+test('a lost refund is not offered again while the refunds cannot be seen', async ({ page, journey }) => {
+  const { store } = await openStore(journey, { invoices: [{}] });
+  const refuse = (route: Route) =>
+    route.request().method() === 'GET' ? route.fulfill({ status: 403, json: {} }) : route.fallback();
+  await page.route(`**/stores/${store.id}/refunds`, refuse);
+  await button(page, /^Order ID/).click();
+  await expect(shown(page, "Couldn't load this invoice's refunds.")).toBeVisible();
+
+  await press(page, 'Process Refund');
+  await field(page, 'Refund Amount').fill('30');
+  await field(page, 'Description').fill('One came torn');
+  await journey.detour({ path: REFUNDS, method: 'POST', drop: 'after' });
+  await press(page, 'Process Refund');
+  await told(page, 'Processing', "Look at this invoice's refunds before you refund again.");
+  await expect(shown(page, /Look at them before you refund again/)).toBeVisible();
+  await expect(button(page, 'Process Refund')).toBeHidden();
+
+  await page.unroute(`**/stores/${store.id}/refunds`);
+  await press(page, 'Retry');
+  await expect(shown(page, '30.00 USD')).toBeVisible();
+  await expect(button(page, 'Process Refund')).toBeVisible();
 });
 
 const paidInvoice = async ({ page, journey, person }: MoneyWay) => {

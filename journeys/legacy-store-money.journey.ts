@@ -179,6 +179,11 @@ test('a store that cannot be read is no empty one', async ({ page, journey }) =>
   await journey.detour({ path: '/stores/', method: 'GET', status: 403, times: 1 });
   await openAs(journey, 'SendPaymenStore', { business_stores: [{ balances: { USDT: 20 } }] });
   await expect(page.getByText("Couldn't load your store")).toBeVisible();
+  await journey.detour({ path: '/stores/', method: 'GET', status: 200, body: { data: { id: 7 } } });
+  const withoutWallet = page.waitForResponse(/\/stores\/\d+$/);
+  await press(page, 'Retry');
+  await withoutWallet;
+  await expect(page.getByText("Couldn't load your store")).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByText(/^Maximum: \$20 /)).toBeVisible();
 });

@@ -146,8 +146,10 @@ export const survivesAllMailFaults = (send: MailedSend) => {
       await journey.detour({ path: RESEND, drop: 'after' });
       await press(page, 'Submit');
       await journey.arriveAt('AccountActivityDetails');
+      await expect(page.getByText(/^We could not tell whether/)).toBeVisible();
       await press(page, 'Resend Email Confirmation');
       expect(await told(page)).toContain('Email Sent');
+      await expect(page.getByText(/^Your request was successfully submitted/)).toBeVisible();
       // Both e-mails lead to the one transfer.
       expect(await confirmByMail(page, journey, sender)).toContain('Your transfer is confirmed');
       expect(await confirmByMail(page, journey, sender)).toContain('answered before');

@@ -42,10 +42,17 @@ interface SharedFile extends LocalFile {
   title?: string;
 }
 
+let lastShared: Promise<unknown> = Promise.resolve();
+
 /** Hands a kept file to another app that the person chooses, or opens it where the phone shares none. */
 export const shareFile = async ({ uri, name, contentType, title = name }: SharedFile): Promise<void> => {
   if (await Sharing.isAvailableAsync()) {
-    await Sharing.shareAsync(uri, { mimeType: contentType, dialogTitle: title });
+    // The phone refuses a second file while the apps for the first one are still shown.
+    const shared = lastShared.then(() =>
+      Sharing.shareAsync(uri, { mimeType: contentType, dialogTitle: title }),
+    );
+    lastShared = shared.catch(() => undefined);
+    await shared;
     return;
   }
   const data = new File(uri).contentUri;

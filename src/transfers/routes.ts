@@ -36,6 +36,8 @@ export type TransferRouteParams = {
     transferId?: number | string;
     /** The store that it was sent from. */
     storeId?: number | string;
+    /** Whether nobody knows if its confirmation was mailed. */
+    isMailUncertain?: boolean;
   };
 };
 

@@ -43,6 +43,7 @@ export interface SheetProps {
   /** Heights in rising order: points, or percentages of the screen's height. */
   snapPoints: (string | number)[];
   closeOnDragDown?: boolean;
+  /** Without this and `closeOnDragDown` the back button leaves it open too: only its owner closes it. */
   closeOnPressMask?: boolean;
   /** Lets the whole sheet be dragged, not its handle alone. What scrolls inside is then a `SheetScrollView`. */
   isContentDraggable?: boolean;
@@ -137,8 +138,10 @@ export const Sheet = ({
 
   // The library may call the handler of an earlier render.
   const latestOnClose = useRef(onClose);
+  const isHeld = useRef(false);
   useEffect(() => {
     latestOnClose.current = onClose;
+    isHeld.current = !closeOnDragDown && !closeOnPressMask;
   });
 
   const present = (index: number) => {
@@ -193,7 +196,7 @@ export const Sheet = ({
   useEffect(() => {
     if (!isOpen) return undefined;
     const stopListening = onBackPress(() => {
-      dismiss();
+      if (!isHeld.current) dismiss();
       return true;
     });
     // It belongs to its screen and does not stay over the next one.

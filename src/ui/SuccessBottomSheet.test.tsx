@@ -1,6 +1,8 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { BackHandler, Text } from 'react-native';
+import { FixedBottomSheet, type FixedSheetHandle } from './FixedBottomSheet';
 import { SuccessBottomSheet } from './SuccessBottomSheet';
 
 type ModalProps = BottomSheetModalProps & { ref: Ref<Partial<BottomSheetModal>> };
@@ -86,4 +88,31 @@ test('a flag that is cleared while the sheet still opens closes it', () => {
   wait();
   expect(screen.queryByText('Success!')).toBeNull();
   expect(handleModalClose).not.toHaveBeenCalled();
+});
+
+test('the back button closes a sheet only while the person may close it', () => {
+  jest.useFakeTimers();
+  const listen = jest.spyOn(BackHandler, 'addEventListener');
+  let sheet: FixedSheetHandle | null = null;
+  const form = (mayClose: boolean) => (
+    <FixedBottomSheet
+      ref={(handle) => void (sheet = handle)}
+      closeOnDragDown={mayClose}
+      closeOnPressMask={mayClose}
+    >
+      <Text>Form</Text>
+    </FixedBottomSheet>
+  );
+  const pressBack = () => {
+    act(() => void (listen.mock.lastCall![1] as () => boolean)());
+    wait();
+  };
+  render(form(false));
+  act(() => sheet!.open());
+  wait();
+  pressBack();
+  expect(screen.getByText('Form')).toBeTruthy();
+  screen.rerender(form(true));
+  pressBack();
+  expect(screen.queryByText('Form')).toBeNull();
 });

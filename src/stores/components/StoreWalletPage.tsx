@@ -24,10 +24,11 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
   const { data: store, isError, refetch } = useStoreDetails(storeId);
   // The money leaves when a link is opened outside the app.
   useWhenSeen(() => void refetch({ cancelRefetch: false }));
-  if (store) return children(store);
+  // Without its wallet the server would not know who pays.
+  if (store?.wallet?.id) return children(store);
   return (
     <Container title={title} navigation={navigation}>
-      {isError ? (
+      {isError || store ? (
         <ErrorState
           style={styles.content}
           title="Couldn't load your store"

@@ -1,6 +1,8 @@
 import { infiniteQueryOptions, mutationOptions, queryOptions } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
+import { readUntilArrived } from '@/core/flow/lateArrival';
+import { mayBeCarriedOut } from '../rules/refusal';
 import type {
   Id,
   NewStoreInvoice,
@@ -83,6 +85,13 @@ const readAgain = (...keys: (readonly unknown[])[]) => {
   for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
 };
 
+/** A refused change may have come too late for what is shown, and one without an answer may still be made. */
+const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
+  const read = () => readAgain(...keys);
+  if (mayBeCarriedOut(failure)) readUntilArrived(read);
+  else read();
+};
+
 interface Change<Params> {
   params: Params;
   storeId: Id;
@@ -105,40 +114,40 @@ export const storeMutations = {
   createStoreInvoice: () =>
     mutationOptions({
       mutationFn: ({ params }: Change<NewStoreInvoice>) => storeRepository.createStoreInvoice(params),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.invoices(storeId)),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.invoices(storeId)),
       onError: logFailure('Store invoice creation failed'),
     }),
   updateStoreInvoice: () =>
     mutationOptions({
       mutationFn: (edit: StoreInvoiceEdit) => storeRepository.updateStoreInvoice(edit),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.invoices(storeId)),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.invoices(storeId)),
       onError: logFailure('Store invoice update failed'),
     }),
   refundStoreInvoice: () =>
     mutationOptions({
       mutationFn: ({ params, storeId }: Change<NewStoreRefund>) =>
         storeRepository.refundStoreInvoice(params, storeId),
-      onSuccess: (_answer, { storeId }) =>
-        readAgain(storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId)),
+      onSettled: (_answer, failure, { storeId }) =>
+        readAfter(failure, storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId)),
       onError: logFailure('Store refund creation failed'),
     }),
   createUser: () =>
     mutationOptions({
       mutationFn: ({ params }: Change<NewStoreUser>) => storeRepository.createUser(params),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.users(storeId)),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
       onError: logFailure('Store user creation failed'),
     }),
   updateUserRole: () =>
     mutationOptions({
       mutationFn: ({ params }: Change<StoreRoleChange>) => storeRepository.updateUserRole(params),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.users(storeId)),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
       onError: logFailure('User role update failed'),
     }),
   deleteStoreUser: () =>
     mutationOptions({
       mutationFn: ({ storeId, userId }: { storeId: Id; userId: Id }) =>
         storeRepository.deleteStoreUser(storeId, userId),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.users(storeId)),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
       onError: logFailure('Store user deletion failed'),
     }),
   createPayment: () =>

@@ -1,14 +1,13 @@
-import { queryClient } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
-import { readUntilArrived } from '@/core/flow/lateArrival';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
+import { noteOpenRefund } from '../data/openRefund';
 import { useRefundStoreInvoice } from '../data/storeMutationHooks';
-import { storeQueryKeys } from '../data/storeQueries';
 import type { Id, StoreInvoice } from '../data/storeRecords';
-import { mayBeRefunded, refundRefusal, type RefundForm } from '../rules/invoices/refund';
+import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
+import { mayBeCarriedOut, refusalIn } from '../rules/refusal';
 
 /** Pays an invoice back, whole or in part, and goes back to it once that is done or may be. */
 export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
@@ -22,31 +21,31 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
       navigation.goBack();
     });
 
-  const readAgain = () => {
-    for (const key of [storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId)]) {
-      void queryClient.invalidateQueries({ queryKey: key });
-    }
+  const leaveOpen = (text: string) => {
+    noteOpenRefund(id);
+    leaveWith('Processing', text);
   };
+
+  const tellFailure = (reason = 'Failed to create refund. Please try again.') =>
+    // That the session has ended is told first, and alone. A hasty second tap must not close it unread.
+    whenMoneyRests(() => showAlertHere('Oops!', reason, undefined, { cancelable: false }));
 
   const refund = async (form: RefundForm) => {
     try {
-      await refundInvoice.mutateAsync({ storeId, params: { store_invoice_id: id, ...form } });
+      const answer = await refundInvoice.mutateAsync({ storeId, params: { store_invoice_id: id, ...form } });
+      const outcome = refundOutcome(answer);
+      if (outcome === 'failed') tellFailure();
+      else if (outcome === 'done') leaveWith('Success', 'Refund processed successfully');
+      else leaveOpen("Your refund is on its way. Look at this invoice's refunds before you refund again.");
     } catch (failure) {
       logFailure('Error creating refund:')(failure as Error);
-      if (mayBeRefunded(failure)) {
-        readUntilArrived(readAgain);
-        leaveWith(
-          'Processing',
+      if (!mayBeCarriedOut(failure)) tellFailure(refusalIn(failure));
+      else {
+        leaveOpen(
           "This is taking longer than usual. Look at this invoice's refunds before you refund again.",
         );
-        return;
       }
-      const text = refundRefusal(failure) ?? 'Failed to create refund. Please try again.';
-      // That the session has ended is told first, and alone. A hasty second tap must not close it unread.
-      whenMoneyRests(() => showAlertHere('Oops!', text, undefined, { cancelable: false }));
-      return;
     }
-    leaveWith('Success', 'Refund processed successfully');
   };
 
   return { refund, isRefunding: refundInvoice.isPending };

@@ -18,14 +18,16 @@ interface TeamOptions {
   onUpdated: () => void;
 }
 
-/** The people of a store, and what can be done about them, one thing at a time. */
+/** The people of a store, and what can be done about them. */
 export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const { showAlert } = useScreen();
   const { data, error, isLoading, refetch } = useStoreUsers(storeId);
   const createUser = useCreateStoreUser();
   const updateRole = useUpdateUserRole();
   const deleteUser = useDeleteStoreUser();
-  const runOnce = useOneAtATime();
+  const addOnce = useOneAtATime();
+  const updateOnce = useOneAtATime();
+  const removeOnce = useOneAtATime();
   // It outlives its sheet, and reaches the fields there at once.
   const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
   const [edited, setEdited] = useState<StoreUser>();
@@ -82,7 +84,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const handleRemoveUser = (member: StoreUser) =>
     ask('Remove Team Member', `Are you sure you want to remove ${nameOf(member)}?`, [
       { text: 'Cancel', style: 'cancel' },
-      { text: 'Remove', style: 'destructive', onPress: () => void runOnce(() => remove(member)) },
+      { text: 'Remove', style: 'destructive', onPress: () => void removeOnce(() => remove(member)) },
     ]);
 
   return {
@@ -92,13 +94,15 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     reload: () => void refetch(),
     draft,
     isAdding: createUser.isPending,
-    handleAddUser: () => void runOnce(handleAddUser),
+    handleAddUser: () => void addOnce(handleAddUser),
     edited,
     roleError,
     isUpdating: updateRole.isPending,
     edit,
     chooseRole: (role: string) => setEdited((member) => member && { ...member, role }),
-    handleUpdateUser: () => void runOnce(handleUpdateUser),
+    handleUpdateUser: () => void updateOnce(handleUpdateUser),
     handleRemoveUser,
+    /** The member who is being removed; until then nobody else can be. */
+    removingId: deleteUser.isPending ? deleteUser.variables.userId : undefined,
   };
 };

@@ -2,7 +2,6 @@ import { Text, View } from 'react-native';
 import { typedAmount } from '@/core/data/typedAmount';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -15,6 +14,7 @@ import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceS
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
 import { useCheckedForm } from '../hooks/useCheckedForm';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
+import { mayBeCarriedOut } from '../rules/refusal';
 
 /** Writes an invoice of a store. */
 export const CreateInvoiceScreen = () => {
@@ -31,6 +31,12 @@ export const CreateInvoiceScreen = () => {
     set(name, text);
   };
 
+  const leaveWith = (title: string, text: string) =>
+    whenInFront(() => {
+      showAlert(title, text);
+      navigation.goBack();
+    });
+
   const handleSubmit = async () => {
     haptics.medium();
     if (!accept(invoiceMistakes(form))) {
@@ -43,8 +49,8 @@ export const CreateInvoiceScreen = () => {
     } catch (failure) {
       haptics.error();
       logFailure('Error creating invoice:')(failure as Error);
-      if (isPendingFailure(failure)) {
-        showAlertHere(
+      if (mayBeCarriedOut(failure)) {
+        leaveWith(
           'Processing',
           "This is taking longer than usual. Look at this store's invoices before you create it again.",
         );
@@ -52,10 +58,7 @@ export const CreateInvoiceScreen = () => {
       return;
     }
     haptics.success();
-    whenInFront(() => {
-      showAlert('Successful', 'Invoice created successfully');
-      navigation.goBack();
-    });
+    leaveWith('Successful', 'Invoice created successfully');
   };
   const submit = () => void runOnce(handleSubmit);
 

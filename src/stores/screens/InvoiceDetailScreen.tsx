@@ -4,9 +4,11 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { QSTextButton } from '@/ui/QSTextButton';
 import { DetailRows } from '../components/invoices/DetailRows';
 import { StatusBadge } from '../components/invoices/StatusBadge';
 import { useInvoiceDetailStyles } from '../components/invoices/useInvoiceDetailStyles';
+import { useOpenRefund } from '../data/openRefund';
 import { useStoreRefunds } from '../data/storeHooks';
 import { moneyText } from '../rules/invoices/moneyText';
 import { refundsOf } from '../rules/invoices/refund';
@@ -17,8 +19,10 @@ export const InvoiceDetailScreen = () => {
   const { invoice, storeId } = useRouteParams<'InvoiceDetail'>();
   const styles = useInvoiceDetailStyles();
   const { colors } = useTheme();
-  const { data, isLoading } = useStoreRefunds(storeId);
+  const { data, isLoading, isError, dataUpdatedAt, refetch } = useStoreRefunds(storeId);
   const refunds = refundsOf(invoice, data);
+  const openSince = useOpenRefund(invoice.id);
+  const mayHideRefund = openSince !== undefined && dataUpdatedAt < openSince;
 
   return (
     <Container title="Invoice Details" navigation={navigation}>
@@ -43,7 +47,7 @@ export const InvoiceDetailScreen = () => {
                 ['External ID', invoice.external_id || 'N/A'],
               ]}
             />
-            {refunds.length > 0 ? (
+            {refunds.length > 0 || isError ? (
               <>
                 <View style={styles.top}>
                   <Text role="heading" aria-level={2} style={styles.title}>
@@ -61,15 +65,31 @@ export const InvoiceDetailScreen = () => {
                     />
                   </View>
                 ))}
+                {isError ? (
+                  <View role="alert" style={[styles.refund, styles.unread]}>
+                    <Text style={styles.note}>
+                      {"Couldn't load this invoice's refunds."}
+                      {mayHideRefund ? ' Look at them before you refund again.' : ''}
+                    </Text>
+                    <QSTextButton
+                      title="Retry"
+                      icon="refresh"
+                      buttonStyle={styles.retry}
+                      onPress={() => void refetch()}
+                    />
+                  </View>
+                ) : null}
               </>
             ) : null}
           </View>
-          <PrimaryButton
-            title="Process Refund"
-            icon={<Ionicons name="refresh-circle-outline" size={22} color={colors.white} />}
-            buttonStyle={styles.button}
-            onPress={() => navigation.navigate('CreateRefund', { invoice, storeId })}
-          />
+          {mayHideRefund ? null : (
+            <PrimaryButton
+              title="Process Refund"
+              icon={<Ionicons name="refresh-circle-outline" size={22} color={colors.white} />}
+              buttonStyle={styles.button}
+              onPress={() => navigation.navigate('CreateRefund', { invoice, storeId })}
+            />
+          )}
         </View>
       )}
     </Container>

@@ -60,6 +60,8 @@ export const StoreMembersScreen = () => {
         renderItem={({ item }) => (
           <UserCard
             member={item}
+            isRemoving={item.id === team.removingId}
+            canRemove={team.removingId === undefined}
             onEdit={() => {
               team.edit(item);
               editSheet.current?.open();
@@ -85,7 +87,13 @@ export const StoreMembersScreen = () => {
         />
       </View>
       {content()}
-      <FixedBottomSheet ref={editSheet} height={400} openDuration={SHEETS_OPEN_IN_MS}>
+      <FixedBottomSheet
+        ref={editSheet}
+        height={400}
+        openDuration={SHEETS_OPEN_IN_MS}
+        closeOnDragDown={!team.isUpdating}
+        closeOnPressMask={!team.isUpdating}
+      >
         {team.edited ? (
           <EditMember
             member={team.edited}
@@ -96,7 +104,13 @@ export const StoreMembersScreen = () => {
           />
         ) : null}
       </FixedBottomSheet>
-      <FixedBottomSheet ref={addSheet} height={500} openDuration={SHEETS_OPEN_IN_MS}>
+      <FixedBottomSheet
+        ref={addSheet}
+        height={500}
+        openDuration={SHEETS_OPEN_IN_MS}
+        closeOnDragDown={!team.isAdding}
+        closeOnPressMask={!team.isAdding}
+      >
         <AddMember draft={team.draft} isAdding={team.isAdding} onAdd={team.handleAddUser} />
       </FixedBottomSheet>
     </Container>

@@ -1,7 +1,8 @@
-import { answered, assertNoPage, isRow, text } from '@/core/data/read';
+import { answered, isRow, text } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
 import { BITCOIN_RESERVATION, bareToken, CryptoRoutes } from './cryptoRoutes';
 import {
@@ -72,7 +73,7 @@ export class CryptoRepository {
   resendTransferConfirmation(id: Id): Promise<string | undefined> {
     return this.run('resendTransferConfirmation', 'Transfer confirmation resent', async () => {
       const answer = await this.client.post(this.routes.resendConfirmation(id));
-      assertNoPage(answer);
+      assertCarriedOut(answer);
       return isRow(answer) ? text(answer.message) : undefined;
     });
   }

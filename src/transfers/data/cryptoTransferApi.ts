@@ -1,4 +1,5 @@
-import { answered, assertNoPage, isRow, text } from '@/core/data/read';
+import { answered, isRow, text } from '@/core/data/read';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { BITCOIN_RESERVATION, bareToken, CryptoRoutes } from './cryptoRoutes';
 import { readCryptoTransfer, type CryptoTransferRequest } from './cryptoTransferRecords';
@@ -29,7 +30,7 @@ export const cryptoTransferApi = {
     legacyApiClient.post(CryptoRoutes.confirmation(id, bareToken(token))),
   resendTransferConfirmation: async (id: Id) => {
     const response = await legacyApiClient.post(CryptoRoutes.resendConfirmation(id));
-    assertNoPage(response.data);
+    assertCarriedOut(response.data);
     return response;
   },
   transferCancel: async (id: Id) => legacyApiClient.put(CryptoRoutes.cancel(id)),

@@ -65,6 +65,7 @@ export const useCryptoSend = ({ wallet, codes, strategy, meta, onReset, ...manne
     chooseCurrency: (label: string) => {
       setCode(getCurrencySubstring(label));
       flow.setPreview(false);
+      flow.forgetFigures();
       currencySheet.current?.close();
     },
   };

@@ -24,9 +24,8 @@ export interface SendActionsOptions {
   onReset: () => void;
 }
 
-/** Whether the transfer itself tells more than the form can: it waits for its e-mail, has left, or has expired. */
-const isBeyondForm = async (id: string, failure: unknown) => {
-  if (isPendingFailure(failure)) return true;
+/** Whether the transfer itself tells more than the form can: it has left, or has expired. */
+const isBeyondForm = async (id: string) => {
   const transfer = await cryptoTransferApi.getTransferDetails(id).catch(() => undefined);
   return Boolean(transfer?.external_status) && transfer?.external_status !== 'needs_confirmation';
 };
@@ -69,21 +68,24 @@ export const useSendActions = ({
       const isWanted = latestSubmit.start();
       setSubmitFailed(false);
       setSubmitting(true);
-      const showTransfer = () => {
+      const showTransfer = (isMailUncertain: boolean) => {
         if (storeId) setSubmitting(false);
+        const params = { item, storeId, isMailUncertain };
         whenInFront(() => {
-          if (storeId) navigation.navigate('AccountActivityDetails', { item, storeId });
-          else navigation.dispatch(StackActions.replace('AccountActivityDetails', { item }));
+          if (storeId) navigation.navigate('AccountActivityDetails', params);
+          else navigation.dispatch(StackActions.replace('AccountActivityDetails', params));
         });
       };
       try {
         await resendMutation.mutateAsync(item.transfer_id);
-        if (isWanted()) showTransfer();
+        if (isWanted()) showTransfer(false);
       } catch (failure) {
         onSubmitFailed?.(failure as Error);
-        const isTold = await isBeyondForm(item.transfer_id, failure);
+        // A second transfer could be paid beside one whose e-mail did go.
+        const isMailUncertain = isPendingFailure(failure);
+        const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
-        if (isTold) return showTransfer();
+        if (isTold) return showTransfer(isMailUncertain);
         setSubmitFailed(true);
         setSubmitting(false);
       }

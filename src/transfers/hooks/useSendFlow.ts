@@ -94,6 +94,8 @@ const useSendFlow = ({
       setPreviewing(false);
       showPreview(isPreviewed);
     },
+    /** What was told of fees and sums is of no use for another currency. */
+    forgetFigures: () => setFigures({}),
   };
 };
 

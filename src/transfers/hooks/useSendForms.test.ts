@@ -84,6 +84,19 @@ test('an amount is judged by the balance as it stands', () => {
   expect(errors()).toEqual(['', '']);
 });
 
+test('dollars hold when the other currency becomes known after them', () => {
+  const { result, rerender } = renderHook(
+    ({ wallet }: { wallet?: object }) => useSendUSDForm(wallet as Parameters<typeof useSendUSDForm>[0]),
+    { initialProps: {} },
+  );
+  const kenyan = { ...walletOf({ USDT: 500 }, 129.2), alternate_currency: 'KES' };
+  act(() => result.current.handleAlternateChange('100'));
+  rerender({ wallet: kenyan });
+  expect(result.current).toMatchObject({ amount: '100.00', alternateAmount: '12920.00', error: '' });
+  act(() => result.current.handleAlternateChange('1292'));
+  expect(result.current).toMatchObject({ amount: '10.00', alternateAmount: '1292' });
+});
+
 test('a memo belongs to the address that it came with', () => {
   const { result } = renderHook(() => useSendCryptoForm(undefined, ''));
   act(() => {

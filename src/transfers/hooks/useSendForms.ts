@@ -9,20 +9,27 @@ import {
   usdOfAmount,
   usdOfPercentage,
   validateAmount,
+  type UsdFigures,
 } from '../rules/sendForm';
 import type { DashboardBalances } from '../rules/transferInput';
 import { usdAmountError } from '../rules/transferValidators';
 
 /** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
 export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
-  const [figures, setFigures] = useState(NO_USD_FIGURES);
+  const currency = dashboard?.alternate_currency;
+  const [entered, setEntered] = useState({ figures: NO_USD_FIGURES, currency });
   const [note, setNote] = useState('');
   const [reference, setReference] = useState('');
   const maxAmount = availableIn(dashboard, 'USDT');
   const exchangeRate = Number(dashboard?.rate_alternate_currency_usd) || 1;
   const wallet = { maxAmount, exchangeRate };
-  // The balance may come, or change, after the amount.
-  const error = figures === NO_USD_FIGURES ? undefined : usdAmountError(Number(figures.amount), maxAmount);
+  const setFigures = (figures: UsdFigures) => setEntered({ figures, currency });
+  // The other currency may come, or change, after the amount. Then the dollars hold.
+  const figures =
+    entered.currency === currency ? entered.figures : usdOfAmount(entered.figures.amount, wallet);
+  // So may the balance.
+  const error =
+    entered.figures === NO_USD_FIGURES ? undefined : usdAmountError(Number(figures.amount), maxAmount);
 
   return {
     ...figures,

@@ -8,7 +8,7 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { idOfTransfer, type ShownTransfer } from '../rules/transferDetail';
 
-type Params = { item?: ShownTransfer; transferId?: number | string } | undefined;
+type Params = { item?: ShownTransfer; transferId?: number | string; isMailUncertain?: boolean } | undefined;
 
 const idIn = (params: Params) => String(idOfTransfer(params?.item) ?? params?.transferId ?? '');
 
@@ -47,6 +47,7 @@ export const useTransferDetail = () => {
 
   return {
     transfer: loaded && loaded.id === id ? loaded.transfer : params?.item,
+    isMailUncertain: params?.isMailUncertain,
     isLoading,
     retry: id ? () => void load() : undefined,
   };

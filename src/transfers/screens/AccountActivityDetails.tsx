@@ -26,7 +26,7 @@ const BONES = 9;
 
 const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
   const navigation = useAppNavigation();
-  const { storeId } = useRouteParams<'AccountActivityDetails'>();
+  const { storeId, isMailUncertain } = useRouteParams<'AccountActivityDetails'>();
   const { showAlert } = useScreen();
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();
@@ -36,6 +36,7 @@ const Buttons = ({ transfer }: { transfer: ShownTransfer }) => {
     if (!id) return;
     try {
       await cryptoTransferApi.resendTransferConfirmation(id);
+      if (isMailUncertain) navigation.setParams({ isMailUncertain: false });
       showAlert(
         'Email Sent',
         'Email confirmation has been sent, please click on the email link before it expires',
@@ -74,7 +75,7 @@ export const AccountActivityDetails = () => {
   const navigation = useAppNavigation();
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();
-  const { transfer, isLoading, retry } = useTransferDetail();
+  const { transfer, isMailUncertain, isLoading, retry } = useTransferDetail();
 
   const content = () => {
     if (isLoading) {
@@ -105,7 +106,7 @@ export const AccountActivityDetails = () => {
         <Text role="heading" aria-level={2} style={styles.title}>
           {transferTitle(transfer)}
         </Text>
-        <ConfirmationBanner status={transfer.external_status} />
+        <ConfirmationBanner status={transfer.external_status} isMailUncertain={isMailUncertain} />
         <View style={styles.card}>
           {transferLines(transfer).map((line, place) => (
             <DetailRow key={line.label} {...line} isFirst={place === 0} />

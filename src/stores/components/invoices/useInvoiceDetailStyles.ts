@@ -26,6 +26,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: borderRadius.lg,
     backgroundColor: colors.hoverBg,
   },
+  unread: { paddingTop: spacing.md },
+  note: { color: colors.text, fontSize: typography.sizes.base },
+  retry: { alignSelf: 'flex-start', marginTop: 0 },
   button: { marginVertical: 0 },
 }));
 

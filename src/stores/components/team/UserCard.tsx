@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -8,18 +8,34 @@ import { useStoreMembersStyles } from './useStoreMembersStyles';
 
 interface UserCardProps {
   member: StoreUser;
+  isRemoving: boolean;
+  canRemove: boolean;
   onEdit: () => void;
   onRemove: () => void;
 }
 
 /** Somebody of the team. The owner stays. */
-export const UserCard = ({ member, onEdit, onRemove }: UserCardProps) => {
+export const UserCard = ({ member, isRemoving, canRemove, onEdit, onRemove }: UserCardProps) => {
   const styles = useStoreMembersStyles();
   const { colors } = useTheme();
   const { role, user_name, email, active } = member;
   const actions = [
-    { name: 'Edit', icon: 'pencil-outline', color: colors.primary, onPress: onEdit },
-    { name: 'Remove', icon: 'trash-outline', color: colors.error, onPress: onRemove },
+    {
+      name: 'Edit',
+      icon: 'pencil-outline',
+      color: colors.primary,
+      isBusy: false,
+      isOff: false,
+      onPress: onEdit,
+    },
+    {
+      name: 'Remove',
+      icon: 'trash-outline',
+      color: colors.error,
+      isBusy: isRemoving,
+      isOff: !canRemove,
+      onPress: onRemove,
+    },
   ] as const;
   return (
     <View style={styles.card}>
@@ -31,15 +47,22 @@ export const UserCard = ({ member, onEdit, onRemove }: UserCardProps) => {
       </View>
       {role === 'owner'
         ? null
-        : actions.map(({ name, icon, color, onPress }) => (
+        : actions.map(({ name, icon, color, isBusy, isOff, onPress }) => (
             <TouchableOpacity
               key={name}
               role="button"
               aria-label={`${name} ${nameOf(member)}`}
-              style={styles.action}
+              aria-busy={isBusy}
+              aria-disabled={isOff}
+              disabled={isOff}
+              style={[styles.action, isOff && !isBusy && styles.off]}
               onPress={onPress}
             >
-              <Ionicons name={icon} size={22} color={color} />
+              {isBusy ? (
+                <ActivityIndicator size="small" color={color} />
+              ) : (
+                <Ionicons name={icon} size={22} color={color} />
+              )}
             </TouchableOpacity>
           ))}
     </View>

@@ -50,6 +50,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   active: { color: colors.success },
   action: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  off: { opacity: 0.4 },
 
   sheet: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.md, paddingBottom: hp(4) },
   sheetTitle: {

@@ -2,7 +2,8 @@ import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { editFormOf, editMistakes, type InvoiceEditForm } from './editInvoice';
 import { invoiceMistakes, type InvoiceForm } from './newInvoice';
-import { mayBeRefunded, refundMistakes, refundsOf, type RefundForm } from './refund';
+import { mayBeCarriedOut } from '../refusal';
+import { refundMistakes, refundOutcome, refundsOf, type RefundForm } from './refund';
 
 const invoice = { id: 7, amount: '120.00', order_id: 'A-1', item_description: 'Atlas' };
 
@@ -76,5 +77,15 @@ test.each([
   ['a refusal with a reason', refused(500, { error: 'Paused' }), false],
   ['a refusal', refused(422, {}), false],
 ])('after %s the refund may have been made: %s', (_name, failure, mayBe) => {
-  expect(mayBeRefunded(failure)).toBe(mayBe);
+  expect(mayBeCarriedOut(failure)).toBe(mayBe);
+});
+
+test.each([
+  [{ message: 'Saved' }, 'done'],
+  [null, 'done'],
+  [{ id: 3, status: 'settled' }, 'done'],
+  [{ status: 'Rejected' }, 'failed'],
+  [{ id: 3, status: 'processing' }, 'pending'],
+])('a refund answered with %j is %s', (answer, outcome) => {
+  expect(refundOutcome(answer)).toBe(outcome);
 });

@@ -1,6 +1,5 @@
-import { isNoAnswer, text, type Amount } from '@/core/data/read';
-import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isRow, type Amount } from '@/core/data/read';
+import { stateOf, type Outcome } from '@/core/flow/settling';
 import type { NewStoreRefund, StoreInvoice, StoreRefund } from '../../data/storeRecords';
 import { mistakesOf, type Mistakes } from '../mistakes';
 
@@ -20,15 +19,6 @@ export const refundMistakes = (form: RefundForm, invoice: StoreInvoice): Mistake
 export const refundsOf = ({ id }: StoreInvoice, refunds: StoreRefund[] = []): StoreRefund[] =>
   refunds.filter((refund) => refund.store_invoice_id === id);
 
-/** What the server says of a refusal. */
-export const refundRefusal = (failure: unknown): string | undefined =>
-  text(failureBody(failure)?.error) || undefined;
-
-const SERVER_IN_TROUBLE = 500;
-
-/** No key keeps a second refund apart: whatever may have been carried out must not be offered again. */
-export const mayBeRefunded = (failure: unknown): boolean => {
-  const { status = 0 } = getErrorPipeline().normalize(failure);
-  const gaveNoReason = status >= SERVER_IN_TROUBLE && !refundRefusal(failure);
-  return gaveNoReason || isNoAnswer(failure) || isPendingFailure(failure);
-};
+/** What the answer to a refund says of it. One without a state says that it was made. */
+export const refundOutcome = (answer: unknown): Outcome =>
+  (isRow(answer) && stateOf(answer.status)) || 'done';

@@ -42,11 +42,24 @@ const BANNERS = new Map<string | undefined, Banner>([
   ],
 ]);
 
+const MAIL_UNCERTAIN: Banner = {
+  icon: 'mail-outline',
+  title: 'Confirmation Required',
+  message:
+    'We could not tell whether your confirmation email was sent. If it does not arrive, use the "Resend Email Confirmation" button below. No money moves before you click on the link in it.',
+};
+
+interface ConfirmationBannerProps {
+  status?: string;
+  isMailUncertain?: boolean;
+}
+
 /** What a transfer waits for, or why it came to nothing. */
-export const ConfirmationBanner = ({ status }: { status?: string }) => {
+export const ConfirmationBanner = ({ status, isMailUncertain }: ConfirmationBannerProps) => {
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();
-  const banner = BANNERS.get(status);
+  const isUncertain = isMailUncertain && status === 'needs_confirmation';
+  const banner = isUncertain ? MAIL_UNCERTAIN : BANNERS.get(status);
   if (!banner) return null;
   return (
     <View style={styles.banner}>

@@ -1,0 +1,41 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { showAlert } from '@/platform/alerts';
+import { useOpenRefund } from '../data/openRefund';
+import { useInvoiceRefund } from './useInvoiceRefund';
+
+const mockGoBack = jest.fn();
+jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ goBack: mockGoBack }) }));
+jest.mock('@/platform/alerts');
+jest.mock('@/core/flow/lateArrival', () => ({ readUntilArrived: (read: () => void) => read() }));
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+beforeEach(() => {
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.clearAllMocks();
+});
+afterEach(() => queryClient.clear());
+
+test.each<[Answer, string, { leaves: boolean; isOpen: boolean }]>([
+  [{ body: { message: 'Saved' } }, 'Success', { leaves: true, isOpen: false }],
+  [{ body: { data: { id: 3, status: 'Rejected' } } }, 'Oops!', { leaves: false, isOpen: false }],
+  [{ body: { success: false, message: 'No' } }, 'Oops!', { leaves: false, isOpen: false }],
+  [{ body: { data: { id: 3, status: 'pending' } } }, 'Processing', { leaves: true, isOpen: true }],
+  [{ lost: 'network' }, 'Processing', { leaves: true, isOpen: true }],
+])('a refund answered with %j is told as "%s"', async (answer, title, { leaves, isOpen }) => {
+  answerWith(() => answer);
+  const { result } = renderHook(
+    () => ({ ...useInvoiceRefund(7, { id: 41 }), openSince: useOpenRefund(41) }),
+    { wrapper },
+  );
+  await act(() => result.current.refund({ amount: '5', description: 'Torn' }));
+  expect(jest.mocked(showAlert).mock.calls.map(([told]) => told)).toEqual([title]);
+  expect(mockGoBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
+  expect(result.current.openSince !== undefined).toBe(isOpen);
+});

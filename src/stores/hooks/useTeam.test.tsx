@@ -1,0 +1,48 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { answerWith } from '@/core/testing/backEnd';
+import { showAlert } from '@/platform/alerts';
+import { useTeam } from './useTeam';
+
+jest.mock('@/platform/alerts');
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+afterEach(() => queryClient.clear());
+
+test('a role is changed while somebody is removed, which the list shows even without an answer', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let team = [
+    { id: 1, user_name: 'Esi', role: 'Staff' },
+    { id: 2, user_name: 'Kofi', role: 'Staff' },
+  ];
+  let endRemoval = () => {};
+  const sent = answerWith(async ({ method }) => {
+    if (method === 'GET') return { body: team };
+    if (method === 'PATCH') return { body: {} };
+    await new Promise<void>((resolve) => (endRemoval = resolve));
+    team = team.slice(1);
+    return { status: 500 };
+  });
+  const onUpdated = jest.fn();
+  const { result } = renderHook(() => useTeam({ storeId: 7, onAdded: jest.fn(), onUpdated }), { wrapper });
+  await waitFor(() => expect(result.current.members).toHaveLength(2));
+
+  act(() => result.current.handleRemoveUser(result.current.members[0]!));
+  await act(async () => jest.mocked(showAlert).mock.lastCall![2]![1]!.onPress!());
+  await waitFor(() => expect(result.current.removingId).toBe(1));
+  act(() => result.current.edit(result.current.members[1]!));
+  await act(async () => result.current.handleUpdateUser());
+  await waitFor(() => expect(onUpdated).toHaveBeenCalled());
+  expect(sent.map(({ method }) => method)).toEqual(expect.arrayContaining(['DELETE', 'PATCH']));
+
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  await act(async () => endRemoval());
+  await waitFor(() => expect(result.current.members.map(({ id }) => id)).toEqual([2]));
+  expect(result.current.removingId).toBeUndefined();
+  jest.useRealTimers();
+});
