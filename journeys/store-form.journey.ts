@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
+import { payAt } from './support/payAt';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string | RegExp) => button(page, name).click();
@@ -116,6 +117,55 @@ test('a merchant opens a store, and is told on the way what is missing', async (
   ]);
   await press(page, 'Back');
   await expect(button(page, 'GameCrate, Active')).toBeVisible();
+});
+
+test('a new merchant comes to the first sale, and pays a part of it back', async ({ page, journey }) => {
+  test.slow();
+  const customer = await journey.person({ holdings: { USDq: 50 }, movements: 0 });
+  const merchant = await openWizard(page, journey);
+  await fillBasics(page, `first-${journey.id.slice(-8)}`);
+  await press(page, 'Add another currency');
+  await choose(page, /^USDq/);
+  await press(page, 'Next');
+  await fillBusiness(page);
+  await press(page, 'Next');
+  await press(page, 'Create store');
+  await journey.arriveAt('AgentStoreDetail');
+  const balance = async () =>
+    (await journey.stores(merchant))[0]!.balances.find(({ symbol }) => symbol === 'USDq')!.balance;
+
+  await press(page, /^Invoices/);
+  await press(page, 'New invoice');
+  await press(page, 'USDq');
+  await field(page, 'Amount').fill('20');
+  await field(page, "What you're billing for").fill('A gift card');
+  await press(page, 'Create invoice');
+  await expect(page.getByRole('heading', { name: /^Invoice INV-\d+ created$/ })).toBeVisible();
+  await page.getByRole('listitem').getByRole('button', { name: 'Copy link' }).click();
+  await payAt(journey, await page.evaluate(() => navigator.clipboard.readText()), customer);
+  expect(Number(await balance())).toBe(20);
+
+  await press(page, 'Back');
+  await press(page, /^Activity/);
+  await press(page, '20.00 USDq, Settled');
+  await press(page, 'Refund payment');
+  await field(page, 'Amount').fill('5');
+  await field(page, 'Reason').fill('A voucher');
+  await press(page, 'Send code');
+  await field(page, 'Verification code').fill(await journey.mailedCode(merchant.email));
+  await press(page, 'Confirm refund');
+  await expect(shown(page, '15.00 USDq is still refundable on this payment.')).toBeVisible();
+  expect(Number(await balance())).toBe(15);
+  const sums = (await journey.movements(customer)).map(({ direction, amount }) => [direction, amount]);
+  expect(sums).toEqual([
+    ['incoming', '5'],
+    ['outgoing', '20'],
+  ]);
+  await press(page, 'Done');
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await press(page, /^Balance/);
+  await expect(shown(page, '15.00 USDq')).toBeVisible();
 });
 
 test('a store whose creation was not answered is found, and none is lost by leaving', async ({

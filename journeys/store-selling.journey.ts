@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { expect, test, type Journey, type Person } from './support/journey';
+import { expect, test, type Journey } from './support/journey';
+import { payAt } from './support/payAt';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const press = (page: Page, name: string) => button(page, name).click();
@@ -21,16 +22,6 @@ const openStore = async (journey: Journey, screen: Screen, fields: object = {}) 
   await journey.openSignedIn(person);
   await journey.openRoute(screen, { storeId: store!.id });
   return { person, storeId: store!.id };
-};
-
-/** Somebody pays on the page behind a link. */
-const payAt = async (journey: Journey, link: string, payer: Person) => {
-  const page = await journey.page.context().newPage();
-  await page.goto(link);
-  await page.getByRole('textbox', { name: 'Your e-mail address or username' }).fill(payer.email);
-  await page.getByRole('button', { name: 'Pay' }).click();
-  await expect(page.getByRole('status')).toHaveText('Paid. Thank you!');
-  await page.close();
 };
 
 test('a customer is billed once, gets the link, and pays', async ({ page, journey }) => {
