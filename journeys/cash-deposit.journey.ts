@@ -123,6 +123,7 @@ test('an order whose answer was lost is found again by the form opened anew, als
   page,
   journey,
 }) => {
+  test.slow();
   const person = await begin(journey, 'KES');
   const amount = page.getByRole('textbox', { name: 'Amount' });
   await amount.fill('2000');

@@ -33,6 +33,7 @@ import { Revealing, type MeasuredScroll } from './FormScrollView';
 
 /** What stays free above the highest sheet, to tap on. */
 const GAP = 24;
+const CLOSES_WITHIN_MS = 1000;
 
 export interface SheetHandle {
   open: (index?: number) => void;
@@ -151,11 +152,18 @@ export const Sheet = ({
     modal.current?.present();
   };
 
+  /** On a busy phone the library can lose the call, and the sheet would stay for good. */
+  const leaveForSure = () => {
+    if (phase.current !== 'closing') return;
+    modal.current?.dismiss();
+    setTimeout(leaveForSure, CLOSES_WITHIN_MS);
+  };
+
   const dismiss = () => {
     wanted.current = null;
     if (phase.current !== 'open') return;
     phase.current = 'closing';
-    modal.current?.dismiss();
+    leaveForSure();
   };
 
   const arrive = () => {
