@@ -99,7 +99,8 @@ test('a merchant without a store registers one, mending mistakes of earlier step
 });
 
 test('a store whose creation was not answered is found, and not made twice', async ({ page, journey }) => {
-  await open(journey, 'StoreRegistrationForm');
+  await open(journey, 'BusinessStore');
+  await button(page, 'Register a New Store').click();
   await fillApplication(page, `lost-${Date.now()}`);
   await journey.detour({ path: STORES, method: 'POST', drop: 'after' });
   await journey.detour({ path: STORES, method: 'GET', status: 422 });
