@@ -111,6 +111,14 @@ test('a store whose creation was not answered is found, and not made twice', asy
   expect(await journey.calls(STORES, 'POST')).toHaveLength(1);
 });
 
+test('a session that ends with the application is told alone', async ({ page, journey }) => {
+  await open(journey, 'StoreRegistrationForm');
+  await fillApplication(page, `late-${Date.now()}`);
+  await journey.detour({ path: STORES, method: 'POST', status: 401, body: { errors: ['Please sign in'] } });
+  await button(page, 'Submit').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Session expired');
+});
+
 test('a refused application keeps its draft, and a closed form forgets it', async ({ page, journey }) => {
   const username = `taken-${Date.now()}`;
   await journey.person({ business_stores: [{ store_username: username }] });
