@@ -99,7 +99,8 @@ test('a merchant without a store registers one, mending mistakes of earlier step
 });
 
 test('a store whose creation was not answered is found, and not made twice', async ({ page, journey }) => {
-  await open(journey, 'StoreRegistrationForm');
+  await open(journey, 'BusinessStore');
+  await button(page, 'Register a New Store').click();
   await fillApplication(page, `lost-${Date.now()}`);
   await journey.detour({ path: STORES, method: 'POST', drop: 'after' });
   await journey.detour({ path: STORES, method: 'GET', status: 422 });
@@ -108,6 +109,14 @@ test('a store whose creation was not answered is found, and not made twice', asy
   await button(page, 'Submit').click();
   await expect(heading(page, CREATED)).toBeVisible();
   expect(await journey.calls(STORES, 'POST')).toHaveLength(1);
+});
+
+test('a session that ends with the application is told alone', async ({ page, journey }) => {
+  await open(journey, 'StoreRegistrationForm');
+  await fillApplication(page, `late-${Date.now()}`);
+  await journey.detour({ path: STORES, method: 'POST', status: 401, body: { errors: ['Please sign in'] } });
+  await button(page, 'Submit').click();
+  await expect(page.getByRole('alertdialog')).toContainText('Session expired');
 });
 
 test('a refused application keeps its draft, and a closed form forgets it', async ({ page, journey }) => {

@@ -34,8 +34,15 @@ export const forgetKeptFiles = () => {
   if (place.exists) place.delete();
 };
 
-/** The same for one that stays until the app is removed. */
+/** The same for one that the phone does not clear away by itself. */
 export const keepDocument = async (content: FileContent): Promise<string> => writeTo(Paths.document, content);
+
+/** Removes the documents whose names begin so. */
+export const forgetDocuments = (start: string) => {
+  for (const entry of Paths.document.list()) {
+    if (entry instanceof File && entry.name.startsWith(start)) entry.delete();
+  }
+};
 
 interface SharedFile extends LocalFile {
   /** Stands over the apps to choose from; the name unless it is given. */

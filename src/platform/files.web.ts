@@ -15,6 +15,8 @@ export const forgetKeptFiles = () => undefined;
 
 export const keepDocument = keepFile;
 
+export const forgetDocuments = (_start: string) => undefined;
+
 /** A browser has nobody to hand it to: the person saves it. */
 export const shareFile = async ({ uri, name }: LocalFile & { title?: string }): Promise<void> => {
   const link = document.createElement('a');

@@ -1,6 +1,7 @@
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { Animated, Easing } from 'react-native';
 import { useFreshStep } from '@/core/flow/freshStep';
+import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { useStayWhile } from '@/core/navigation/useStayWhile';
 import { wp } from '@/core/theme/size';
@@ -15,23 +16,29 @@ interface FlowGuardProps {
   isBusy?: boolean;
   /** Whether that answer tells of money on its way. */
   isMoving?: boolean;
+  /** Whether the person has to wait for it here, although no money moves. */
+  isSaving?: boolean;
 }
 
 /**
  * Stands around everything of a flow that goes step by step. It takes no tap in the first moments of a step
- * or after an answer, nor while money is on its way; then the back button leads nowhere either.
+ * or after an answer, nor while money is on its way or something is saved; then the back button leads nowhere
+ * either.
  */
 export const FlowGuard = ({
   step,
   isBusy = false,
   isMoving = false,
+  isSaving = false,
   children,
 }: PropsWithChildren<FlowGuardProps>) => {
   // After a refusal the same button is there again, under the second half of the same double tap.
   const isFresh = useFreshStep(`${step} ${isBusy}`);
-  useStayWhile(isMoving);
+  const mustStay = isMoving || isSaving;
+  useStayWhile(mustStay);
+  useEffect(() => (isMoving ? moneySetsOut() : undefined), [isMoving]);
   const isHeldAround = useHeldTaps();
-  return <HeldTaps value={isHeldAround || isFresh || isMoving}>{children}</HeldTaps>;
+  return <HeldTaps value={isHeldAround || isFresh || mustStay}>{children}</HeldTaps>;
 };
 
 /** Stands in a `FlowGuard` while there is a step before: the back button leads there. */

@@ -8,6 +8,7 @@ import { resetRootTo } from '@/core/navigation/navigationRef';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { presentAlert } from '@/platform/alertDialog';
 import { showAlert } from '@/platform/alerts';
+import * as files from '@/platform/files';
 import { secureStore } from '@/platform/secureStore';
 import { leaveAccount, leaveAfterAlert } from '@/core/auth/leaveAccount';
 import './forgetting';
@@ -116,13 +117,15 @@ test('after a new password only that is told, although the server has closed the
   expect(titles()).toEqual(['Updated']);
 });
 
-test('the next person finds neither the circles nor the Snapchat account of the one before', async () => {
+test('the next person finds neither the circles, the invoices nor the Snapchat account of the one before', async () => {
   const logout = jest.spyOn(snapKit, 'logout');
+  const forgetDocuments = jest.spyOn(files, 'forgetDocuments');
   const { circles, streak } = useCircleStore.getState();
   circleStore.add({ ...circles[0]!, name: 'Private plan' });
   circleStore.send('crew');
   await leaveAccount('Splash');
   expect(logout).toHaveBeenCalled();
+  expect(forgetDocuments).toHaveBeenCalledWith('invoice-');
   expect(useCircleStore.getState()).toMatchObject({ circles: [{ id: 'crew' }, { id: 'rent' }], streak });
 });
 

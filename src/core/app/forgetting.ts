@@ -2,10 +2,12 @@ import { circleStore } from '@/circles/data/circleStore';
 import { snapKit } from '@/circles/data/snapKit';
 import { forgetWithSession } from '@/core/auth/clearSession';
 import { forgetKeptFiles } from '@/platform/files';
+import { forgetInvoicePdfs } from '@/stores/data/invoicePdf';
 
-// The next person on this phone finds neither the Snapchat account, the circles nor the reports of the one before.
+// The next person on this phone finds neither the Snapchat account, the circles nor the files of the one before.
 forgetWithSession(
   () => snapKit.logout(),
   () => circleStore.setScenario('running'),
   () => forgetKeptFiles(),
+  () => forgetInvoicePdfs(),
 );

@@ -1,19 +1,17 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
-import { moneySetsOut } from '@/core/flow/moneyOnItsWay';
 import { onBackPress } from '@/platform/backButton';
 import { NO_SWIPE_BACK } from './noSwipeBack';
 
 /**
- * Keeps the person on a screen while its money is on the way: neither the back button nor a swipe leads off.
+ * Keeps the person on a screen while its answer is under way: neither the back button nor a swipe leads off.
  * A reset of the stack still does, as after a dead session.
  */
-export const useStayWhile = (isMoving: boolean) => {
+export const useStayWhile = (isWaiting: boolean) => {
   const navigation = use(NavigationContext);
   const name = use(NavigationRouteContext)?.name ?? '';
-  useEffect(() => (isMoving ? moneySetsOut() : undefined), [isMoving]);
   useEffect(() => {
-    if (!isMoving || !navigation) return undefined;
+    if (!isWaiting || !navigation) return undefined;
     const stopListening = onBackPress(() => navigation.isFocused());
     // Tabs lie on a route that never has the swipe.
     const canSwipe = navigation.getState().type === 'stack' && !NO_SWIPE_BACK.has(name);
@@ -22,5 +20,5 @@ export const useStayWhile = (isMoving: boolean) => {
       stopListening();
       if (canSwipe) navigation.setOptions({ gestureEnabled: true });
     };
-  }, [isMoving, navigation, name]);
+  }, [isWaiting, navigation, name]);
 };

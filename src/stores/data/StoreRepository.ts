@@ -43,6 +43,12 @@ interface Told<Result> {
   about?: Facts;
 }
 
+interface StoreTransferPage {
+  transfers: CryptoTransfer[];
+  /** How many rows the server sent, those included that say nothing. */
+  size: number;
+}
+
 /** The business stores of legacy mode. */
 export class StoreRepository {
   readonly routes = StoreRoutes;
@@ -232,13 +238,21 @@ export class StoreRepository {
     });
   }
 
-  storeCryptoTransfers(storeId: Id, page: number): Promise<CryptoTransfer[]> {
+  async storeCryptoTransfers(storeId: Id, page: number): Promise<CryptoTransfer[]> {
+    return (await this.storeTransferPage(storeId, page)).transfers;
+  }
+
+  storeTransferPage(storeId: Id, page: number): Promise<StoreTransferPage> {
     return this.run(
-      () => this.list(this.routes.storeCryptoTransfers(storeId), readCryptoTransfer, { page }),
+      async () => {
+        const rows = await this.client.get(this.routes.storeCryptoTransfers(storeId), { params: { page } });
+        const transfers = possessionsIn(rows).map(readCryptoTransfer);
+        return { transfers, size: Object(rows).length };
+      },
       {
         done: 'Store crypto transfers fetched',
         failed: 'Store crypto transfers fetch failed',
-        of: ({ length }) => ({ storeId, page, length }),
+        of: ({ transfers: { length } }) => ({ storeId, page, length }),
         about: { id: storeId, page },
       },
     );
@@ -253,8 +267,8 @@ export class StoreRepository {
     });
   }
 
-  private async list<Item>(route: string, read: (row: Row) => Item, params?: Facts): Promise<Item[]> {
-    return possessionsIn(await this.client.get(route, { params })).map(read);
+  private async list<Item>(route: string, read: (row: Row) => Item): Promise<Item[]> {
+    return possessionsIn(await this.client.get(route)).map(read);
   }
 
   private change(send: () => Promise<unknown>, told: Told<unknown>): Promise<unknown> {

@@ -1,42 +1,63 @@
 import { queryClient } from '@/core/data/queryClient';
 import { isNoAnswer } from '@/core/data/read';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { storeQueries } from './storeQueries';
-import type { Store, StoreApplication } from './storeRecords';
+import type { Id, Store, StoreApplication } from './storeRecords';
 
 const mayBeThere = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
   return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
 };
 
-const findStore = async ({ store_username, name }: StoreApplication): Promise<Store | undefined> => {
-  const stores = await queryClient.fetchQuery({ ...storeQueries.list(), retry: false });
-  // Servers cut off the blanks that keyboards leave behind a name.
-  return stores.find(
-    (store) => store.store_username === store_username && store.name?.trim() === name.trim(),
-  );
-};
+const isSame = (one: StoreApplication, other: StoreApplication) =>
+  JSON.stringify(one) === JSON.stringify(other);
+
+const storeList = { ...storeQueries.list(), retry: false };
+
+interface CreatedStore {
+  /** What the merchant changed after a first try may be missing in it. */
+  mayBeOutdated: boolean;
+}
 
 /**
  * Creates stores, each of them once. Where the answer was lost, the store may be there all the same: it is looked
  * for at once, and again before another try.
  */
 export const createStoreMaker = () => {
-  const unanswered = new Set<string>();
+  /** The stores from before the first try; unknown where they could not be read. */
+  let earlier: Id[] | undefined;
+  let unanswered: StoreApplication[] = [];
+
+  const isMade = ({ id, store_username, name }: Store) =>
+    earlier?.includes(id) === false &&
+    // Servers cut off the blanks that keyboards leave behind a name.
+    unanswered.some((sent) => sent.store_username === store_username && sent.name.trim() === name?.trim());
+
+  const findMade = async (application: StoreApplication): Promise<CreatedStore | undefined> => {
+    if (unanswered.length === 0) return undefined;
+    const stores = await queryClient.fetchQuery(storeList);
+    if (!stores.some(isMade)) return undefined;
+    return { mayBeOutdated: !unanswered.every((sent) => isSame(sent, application)) };
+  };
 
   return async (
     application: StoreApplication,
     create: (application: StoreApplication) => Promise<Store>,
-  ): Promise<Store> => {
-    const { store_username: username } = application;
-    const made = unanswered.has(username) ? await findStore(application) : undefined;
+  ): Promise<CreatedStore> => {
+    const made = await findMade(application);
     if (made) return made;
+    earlier ??= await queryClient.ensureQueryData(storeList).then(
+      (stores) => stores.map(({ id }) => id),
+      () => undefined,
+    );
     try {
-      return await create(application);
+      const { id } = await create(application);
+      if (!id) throw new NormalizedError({ code: 'STORE_EXISTS', message: 'Store already exists' });
+      return { mayBeOutdated: false };
     } catch (failure) {
-      if (!mayBeThere(failure)) throw failure;
-      unanswered.add(username);
-      const found = await findStore(application).catch(() => undefined);
+      if (mayBeThere(failure)) unanswered = [...unanswered, application];
+      const found = await findMade(application).catch(() => undefined);
       if (!found) throw failure;
       return found;
     }

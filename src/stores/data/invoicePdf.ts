@@ -3,11 +3,12 @@ import { sessionHeaders } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { API_URL } from '@/core/config/appConfig';
 import type { LocalFile } from '@/platform/filePicker';
-import { keepDocument } from '@/platform/files';
+import { forgetDocuments, keepDocument } from '@/platform/files';
 import type { Id } from './storeRecords';
 import { StoreRoutes } from './storeRoutes';
 
 const PDF = 'application/pdf';
+const START_OF_NAME = 'invoice-';
 const TIMEOUT_MS = 60_000;
 /** Readers look for its mark in the first bytes. */
 const HEAD = 1024;
@@ -35,6 +36,9 @@ export const downloadInvoicePdf = async (storeId: Id, id: Id): Promise<LocalFile
   if (status === 401 && 'access-token' in session) await confirmSession();
   if (status !== 200) throw new Error(`Server returned status code: ${status}`);
   if (!isPdf(bytes)) throw new Error('The server sent no PDF.');
-  const name = `invoice-${String(id).replace(/[^\w-]/g, '-')}.pdf`;
+  const name = `${START_OF_NAME}${String(id).replace(/[^\w-]/g, '-')}.pdf`;
   return { uri: await keepDocument({ name, contentType: PDF, bytes }), name, contentType: PDF };
 };
+
+/** They name customers and what they paid. */
+export const forgetInvoicePdfs = () => forgetDocuments(START_OF_NAME);

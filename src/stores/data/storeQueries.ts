@@ -74,9 +74,9 @@ export const storeQueries = {
   infiniteCryptoTransfers: (id: MaybeId) =>
     infiniteQueryOptions({
       queryKey: storeQueryKeys.infiniteCryptoTransfers(id),
-      queryFn: ({ pageParam }) => storeRepository.storeCryptoTransfers(id!, pageParam),
+      queryFn: ({ pageParam }) => storeRepository.storeTransferPage(id!, pageParam),
       initialPageParam: 1,
-      getNextPageParam: (last, pages) => (last.length < TRANSFERS_PER_PAGE ? undefined : pages.length + 1),
+      getNextPageParam: (last, pages) => (last.size < TRANSFERS_PER_PAGE ? undefined : pages.length + 1),
     }),
 };
 

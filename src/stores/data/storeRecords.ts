@@ -3,6 +3,15 @@ import * as read from '@/core/data/read';
 
 export type Id = number | string;
 
+/** An empty record, or a refusal that came with a 200, does not say that a store has nothing. */
+const givenRecord = <Shape extends object>(readers: Parameters<typeof read.record<Shape>>[0]) => {
+  const readAll = read.record<Shape>(readers);
+  return (row: read.Row): Shape => {
+    if (!Object.keys(readers).some((member) => member in row)) throw read.noAnswer();
+    return readAll(row);
+  };
+};
+
 const readId = (value: unknown): Id => read.id(value) ?? '';
 
 interface StoreWallet {
@@ -78,7 +87,7 @@ export interface StorePayInfo {
   pay_url?: string;
 }
 
-export const readStorePayInfo = read.record<StorePayInfo>({
+export const readStorePayInfo = givenRecord<StorePayInfo>({
   store_payment_email: read.text,
   store_username: read.text,
   usdt_eth_address: read.text,
@@ -96,7 +105,7 @@ export interface StoreReportData {
   number_of_returns?: Amount;
 }
 
-export const readStoreReport = read.record<StoreReportData>({
+export const readStoreReport = givenRecord<StoreReportData>({
   gross_sales: read.amount,
   net_sales: read.amount,
   avg_sale: read.amount,
@@ -110,7 +119,7 @@ export interface StoreBalances {
   available_balances?: Record<string, Amount | undefined>;
 }
 
-export const readStoreBalances = read.record<StoreBalances>({ available_balances: amounts });
+export const readStoreBalances = givenRecord<StoreBalances>({ available_balances: amounts });
 
 export interface StoreInvoice {
   id: Id;

@@ -61,7 +61,9 @@ test.each<Answer>([{ body: '<!doctype html>' }, { body: { errors: ['No'] } }, { 
 );
 
 test('a full page of transfers is followed by another, until one is short', async () => {
-  const rows = (count: number) => Array.from({ length: count }, (_, index) => ({ id: index + 1 }));
+  // A row that says nothing is one of the page all the same.
+  const rows = (count: number) =>
+    Array.from({ length: count }, (_, index) => (index === 0 ? null : { id: index + 1 }));
   const sent = answerWith(({ path }) => ({ body: rows(path.endsWith('page=1') ? 10 : 9) }));
   const { result } = renderHook(() => useStoreCryptoTransfersInfinite(7), withCache);
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
@@ -69,6 +71,20 @@ test('a full page of transfers is followed by another, until one is short', asyn
   await waitFor(() => expect(result.current.hasNextPage).toBe(false));
   expect(sent.map(({ path }) => path.split('=')[1])).toEqual(['1', '2']);
 });
+
+test.each([{}, { success: false, error: 'busy' }])(
+  '%j is no balance, report or payment info',
+  async (body) => {
+    answerWith(() => ({ body }));
+    for (const read of [
+      () => legacyStoreApi.storeBalances(7),
+      () => storeRepository.storeReportData(7, '1M'),
+      () => storeRepository.storePayInfo(7),
+    ]) {
+      await expect(read()).rejects.toThrow();
+    }
+  },
+);
 
 test('nothing is asked for without a store or a range', () => {
   const sent = answerWith(() => ({ body: {} }));

@@ -7,7 +7,7 @@ export const useStoreActivity = (storeId: Id) => {
   const query = useStoreCryptoTransfersInfinite(storeId);
   const { isFetching, hasNextPage, isError } = query;
   return {
-    transfers: eachOnce(query.data?.pages.flat() ?? []),
+    transfers: eachOnce(query.data?.pages.flatMap(({ transfers }) => transfers) ?? []),
     isLoading: query.isLoading,
     isReloading: query.isRefetching,
     isLoadingMore: query.isFetchingNextPage,

@@ -1,6 +1,5 @@
 import { use, useEffect, useState } from 'react';
 import { loggedFailure } from '@/core/errors/loggedFailure';
-import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -37,6 +36,8 @@ export const useStoreRegistration = () => {
   const validateStep = (which: number | 'all'): boolean => {
     const found = which === 'all' ? allErrors(draft) : { errors: stepErrors(draft, which), step: which };
     setErrors(found.errors);
+    // An earlier mistake would take the focus again when its step returns.
+    showMistake(undefined);
     const [first] = Object.keys(found.errors) as RegistrationField[];
     if (!first) return true;
     setStep(found.step);
@@ -50,11 +51,16 @@ export const useStoreRegistration = () => {
   const submit = async () => {
     setSubmitting(true);
     try {
-      const store = await createOnce(applicationOf(draft), mutateAsync);
-      if (!store.id) throw new NormalizedError({ code: 'STORE_EXISTS', message: 'Store already exists' });
+      const { mayBeOutdated } = await createOnce(applicationOf(draft), mutateAsync);
       logger.info('Store created successfully');
       setCreatedFor(draft.businessName);
       setFormData(EMPTY_STORE_REGISTRATION);
+      if (mayBeOutdated) {
+        screen.showAlert(
+          'Check Your Details',
+          'Your store was created on an earlier try, so your latest changes may be missing. You can check its details in Store Settings.',
+        );
+      }
     } catch (failure) {
       logger.error('Error while creating store:', loggedFailure(failure));
       const { message } = failure as Error;

@@ -36,3 +36,15 @@ test('what was typed outlives a payment, until it is saved', async () => {
   await act(async () => result.current.handleUpdateSettings());
   await waitFor(() => expect(result.current.form.storeUsername).toBe('as-the-server-has-it'));
 });
+
+test('opened again after a failure, the details are loading and not missing', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  answerWith(() => ({ status: 422 }));
+  const first = renderHook(() => useStoreSettings(7), withCache);
+  await waitFor(() => expect(first.result.current.isIncomplete).toBe(true));
+  first.unmount();
+  answerWith(() => ({ body: STORED }));
+  const { result } = renderHook(() => useStoreSettings(7), withCache);
+  expect(result.current).toMatchObject({ isLoading: true, isIncomplete: false });
+  await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
+});

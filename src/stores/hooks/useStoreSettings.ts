@@ -60,7 +60,7 @@ export const useStoreSettings = (storeId: Id) => {
     setSaving(true);
     try {
       const params = new FormData();
-      for (const [name, text] of settingsParts(form, record !== undefined)) params.append(name, text);
+      for (const [name, text] of settingsParts(form, record)) params.append(name, text);
       if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
       await mutateAsync({ params, storeId });
       // What is held until the saved record has come is the old one, and no news.
@@ -83,9 +83,9 @@ export const useStoreSettings = (storeId: Id) => {
     logoUri: logo?.uri ?? record?.store_logo,
     errors,
     focusFor,
-    isLoading: details.isLoading && !details.isFetched,
+    isLoading: details.isLoading && !details.isFetchedAfterMount,
     /** The stored details could not be had; the form works without them. */
-    isIncomplete: details.isFetched && !record,
+    isIncomplete: details.isFetchedAfterMount && !record,
     loadAgain: () => void details.refetch(),
     isSaving,
     isSaved,

@@ -1,6 +1,6 @@
 import { EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
 import { allErrors, stepErrors, toggleShoppingCart, type RegistrationField } from './registration';
-import { settingsErrors, settingsOf, type SettingsField } from './storeSettings';
+import { settingsErrors, settingsOf, settingsParts, type SettingsField } from './storeSettings';
 
 const SPECIAL = (what: string) =>
   `${what} cannot contain special characters or any form of the word 'quimbelsarnix'`;
@@ -57,4 +57,13 @@ test.each<[field: SettingsField, text: string, message: string | undefined]>([
   ['paymentEmail', 'pay!@shop.example', 'Payment email cannot contain special characters (except periods)'],
 ])('in the settings, %s "%.30s"', (field, text, message) => {
   expect(settingsErrors({ ...settingsOf(), [field]: text })[field]).toBe(message);
+});
+
+test('an emptied detail is sent, one that never arrived is not', () => {
+  const form = { ...settingsOf(), storeAddress: '1 New Street' };
+  const arrived = { id: 7, store_url: 'books.example', store_address: '12 Quay Street' };
+  expect(settingsParts(form, arrived)).toEqual([
+    ['store[store_url]', ''],
+    ['store[store_address]', '1 New Street'],
+  ]);
 });

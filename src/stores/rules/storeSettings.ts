@@ -60,18 +60,23 @@ export const settingsErrors = (form: StoreSettingsForm): SettingsErrors => {
 };
 
 /**
- * The text parts of a save. Of a store whose details never arrived an empty field says nothing, and must not wipe
- * what is stored.
+ * The text parts of a save. An empty field says nothing of a detail that never arrived, and must not wipe what is
+ * stored.
  */
-export const settingsParts = (form: StoreSettingsForm, isLoaded: boolean): [name: string, text: string][] => {
-  const parts: [string, string][] = [
-    ['store[store_payment_email]', form.paymentEmail],
-    ['store[store_support_email]', form.supportEmail],
-    ['store[store_url]', form.storeUrl],
-    ['store[store_username]', form.storeUsername],
-    ['store[store_address]', form.storeAddress],
+export const settingsParts = (
+  form: StoreSettingsForm,
+  arrived: Partial<Store> = {},
+): [name: string, text: string][] => {
+  const parts: [keyof Store, string][] = [
+    ['store_payment_email', form.paymentEmail],
+    ['store_support_email', form.supportEmail],
+    ['store_url', form.storeUrl],
+    ['store_username', form.storeUsername],
+    ['store_address', form.storeAddress],
   ];
-  return isLoaded ? parts : parts.filter(([, text]) => text !== '');
+  return parts
+    .filter(([member, text]) => text !== '' || member in arrived)
+    .map(([member, text]) => [`store[${member}]`, text]);
 };
 
 /** Where a picked picture lies tells its type; in a browser only the picker does. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { HELP_DESK_URL } from '@/core/config/appConfig';
 import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
@@ -16,6 +16,7 @@ import { useBusinessStoreStyles } from '../components/hub/useBusinessStoreStyles
 import { useStoreList } from '../data/storeHooks';
 import { readStoresAgain } from '../data/storeQueries';
 import type { Id } from '../data/storeRecords';
+import { useNewFailure } from '../hooks/useNewFailure';
 import { currentStore } from '../rules/storeChoice';
 
 const NEW_REQUEST_PATH = '/hc/en-us/requests/new';
@@ -34,7 +35,8 @@ export const BusinessStoreScreen = () => {
   const navigation = useAppNavigation();
   const styles = useBusinessStoreStyles();
   const screen = useScreen();
-  const { data: stores = [], error, isFetched } = useStoreList();
+  const list = useStoreList();
+  const { data: stores = [], isLoading, isFetchedAfterMount } = list;
   const [chosen, setChosen] = useState<Id>();
   useWhenSeen(readStoresAgain);
 
@@ -42,13 +44,10 @@ export const BusinessStoreScreen = () => {
   if (chosen === undefined && stores[0]) setChosen(stores[0].id);
   const current = currentStore(stores, chosen);
 
-  const tellFailure = useEffectEvent((failure: Error) => {
+  useNewFailure(list, (failure) => {
     logger.error('Error fetching stores:', loggedFailure(failure));
     screen.showAlert('Error', 'Unable to load stores. Please try again later.', [{ text: 'OK' }]);
   });
-  useEffect(() => {
-    if (error) tellFailure(error);
-  }, [error]);
 
   const register = () => navigation.navigate('StoreRegistrationForm');
 
@@ -65,14 +64,14 @@ export const BusinessStoreScreen = () => {
 
   return (
     <Container title="Store" navigation={navigation}>
-      {isFetched ? (
+      {isLoading && !isFetchedAfterMount ? (
+        <StoreScreenSkeleton />
+      ) : (
         <>
           <StoreCarousel />
           <PrimaryButton title="Register a New Store" buttonStyle={styles.register} onPress={register} />
           <QuickAccess stores={stores} current={current} onChoose={setChosen} onOpen={open} />
         </>
-      ) : (
-        <StoreScreenSkeleton />
       )}
     </Container>
   );

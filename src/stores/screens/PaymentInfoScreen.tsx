@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -12,6 +11,7 @@ import { useCopyMark } from '@/ui/useCopyMark';
 import { CopyableItem } from '../components/payInfo/CopyableItem';
 import { usePaymentInfoStyles } from '../components/payInfo/usePaymentInfoStyles';
 import { useStorePayInfo } from '../data/storeHooks';
+import { useNewFailure } from '../hooks/useNewFailure';
 
 const MARK_MS = 2000;
 const QR_SIZE = 200;
@@ -36,7 +36,8 @@ export const PaymentInfoScreen = () => {
   const { showAlert } = useScreen();
   const styles = usePaymentInfoStyles();
   const { colors } = useTheme();
-  const { data, error, isLoading } = useStorePayInfo(storeId);
+  const payInfo = useStorePayInfo(storeId);
+  const { data, isLoading } = payInfo;
   // Each has its own, so that several can show at once.
   const marks = {
     email: useCopyMark(MARK_MS),
@@ -45,13 +46,10 @@ export const PaymentInfoScreen = () => {
     paymentLink: useCopyMark(MARK_MS),
   };
 
-  const tellFailure = useEffectEvent((failure: Error) => {
+  useNewFailure(payInfo, (failure) => {
     logFailure('Error fetching store payment info:')(failure);
     showAlert('Error', 'Unable to fetch store payment information. Please try again later.');
   });
-  useEffect(() => {
-    if (error) tellFailure(error);
-  }, [error]);
 
   const copyToClipboard = (value: string | undefined, key: keyof typeof marks) => {
     if (value) void marks[key].copy(value);

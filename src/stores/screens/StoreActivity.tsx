@@ -52,7 +52,8 @@ export const StoreActivity = () => {
 
   const isFiltered = Object.values(choice).some(({ length }) => length > 0);
   const nothing = () => {
-    if (activity.hasFailed) {
+    // With all rows held, nothing was missed but news.
+    if (activity.hasFailed && (activity.hasMore || activity.transfers.length === 0)) {
       return (
         <ErrorState
           title="Couldn't load the transactions"

@@ -53,7 +53,7 @@ export const StoreActivityDetail = () => {
             label="Transaction Fee"
             value={formatActivityAmount(transaction.fees, transaction.fees_currency)}
           />
-          {hasRate(exchange_rate) ? (
+          {hasRate(exchange_rate) && source_currency && destination_currency ? (
             <Line
               label="Exchange Rate"
               value={`1 ${source_currency} = ${exchange_rate} ${destination_currency}`}

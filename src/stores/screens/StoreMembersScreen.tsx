@@ -11,6 +11,7 @@ import { EditMember } from '../components/team/EditMember';
 import { UserCard } from '../components/team/UserCard';
 import { useStoreMembersStyles } from '../components/team/useStoreMembersStyles';
 import { useTeam } from '../hooks/useTeam';
+import { storeLabel } from '../rules/storeChoice';
 
 const SHEETS_OPEN_IN_MS = 250;
 
@@ -77,7 +78,7 @@ export const StoreMembersScreen = () => {
     <Container title="Team Members" navigation={navigation} disableScroll>
       <View style={styles.header}>
         <Text role="heading" aria-level={2} style={styles.title}>
-          {`${store.name ?? ''} Team`}
+          {`${storeLabel(store)} Team`}
         </Text>
         <PrimaryButton
           title="Add Member"

@@ -22,50 +22,53 @@ export const StoreRegistrationForm = () => {
   const registration = useStoreRegistration();
   const { draft, step, errors, isSubmitting, createdFor, handleSubmit } = registration;
   const { title, fields } = STEPS[step]!;
-
-  if (createdFor !== undefined) return <StoreCreated businessName={createdFor} />;
+  const isCreated = createdFor !== undefined;
 
   return (
-    <FlowGuard step={String(step)} isBusy={isSubmitting} isMoving={isSubmitting}>
-      <Container title="Store Application Form" navigation={navigation} disableScroll>
-        <FormScrollView key={step} bottomOffset={24} contentContainerStyle={styles.page}>
-          <StepIndicator current={step} />
-          <View style={styles.card}>
-            <Text role="heading" style={styles.title}>
-              {title}
-            </Text>
-            <Form onSubmit={handleSubmit}>
-              {fields.map(({ name, ...field }) => (
-                <FormField
-                  key={name}
-                  {...field}
-                  value={draft[name]}
-                  error={errors[name]}
-                  focusFor={registration.focusFor(name)}
-                  onChangeText={(text) => registration.update(name, text)}
+    <FlowGuard step={isCreated ? 'created' : String(step)} isBusy={isSubmitting} isSaving={isSubmitting}>
+      {isCreated ? (
+        <StoreCreated businessName={createdFor} />
+      ) : (
+        <Container title="Store Application Form" navigation={navigation} disableScroll>
+          <FormScrollView key={step} bottomOffset={24} contentContainerStyle={styles.page}>
+            <StepIndicator current={step} />
+            <View style={styles.card}>
+              <Text role="heading" style={styles.title}>
+                {title}
+              </Text>
+              <Form onSubmit={handleSubmit}>
+                {fields.map(({ name, ...field }) => (
+                  <FormField
+                    key={name}
+                    {...field}
+                    value={draft[name]}
+                    error={errors[name]}
+                    focusFor={registration.focusFor(name)}
+                    onChangeText={(text) => registration.update(name, text)}
+                  />
+                ))}
+                {step === LAST_STEP ? <SoftwareStep {...registration} /> : null}
+              </Form>
+            </View>
+            <View style={styles.buttons}>
+              {step > 0 ? (
+                <SecondaryButton
+                  title="Back"
+                  disabled={isSubmitting}
+                  buttonStyle={styles.button}
+                  onPress={registration.goBack}
                 />
-              ))}
-              {step === LAST_STEP ? <SoftwareStep {...registration} /> : null}
-            </Form>
-          </View>
-          <View style={styles.buttons}>
-            {step > 0 ? (
-              <SecondaryButton
-                title="Back"
-                disabled={isSubmitting}
+              ) : null}
+              <PrimaryButton
+                title={step === LAST_STEP ? 'Submit' : 'Next'}
+                loading={isSubmitting}
                 buttonStyle={styles.button}
-                onPress={registration.goBack}
+                onPress={handleSubmit}
               />
-            ) : null}
-            <PrimaryButton
-              title={step === LAST_STEP ? 'Submit' : 'Next'}
-              loading={isSubmitting}
-              buttonStyle={styles.button}
-              onPress={handleSubmit}
-            />
-          </View>
-        </FormScrollView>
-      </Container>
+            </View>
+          </FormScrollView>
+        </Container>
+      )}
     </FlowGuard>
   );
 };

@@ -2,6 +2,7 @@ import { ActivityIndicator, Keyboard, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
+import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
@@ -42,54 +43,60 @@ export const StoreSettings = () => {
   });
 
   return (
-    <Container title="Store Settings" navigation={navigation} disableScroll>
-      {settings.isLoading ? (
-        <View role="progressbar" aria-label="Loading" style={styles.centre}>
-          <ActivityIndicator size="large" color={colors.primary} />
-        </View>
-      ) : (
-        <FormScrollView bottomOffset={24} keyboardDismissMode="none" contentContainerStyle={styles.page}>
-          {settings.isIncomplete ? (
-            <View role="alert" style={styles.missing}>
-              <Text style={styles.missingText}>
-                The details of this store could not be loaded. What you leave empty stays as it is.
-              </Text>
-              <QSTextButton title="Retry" buttonStyle={styles.retry} onPress={settings.loadAgain} />
-            </View>
-          ) : null}
-          <LogoRow uri={settings.logoUri} disabled={isSaving} onPick={() => void settings.handlePickLogo()} />
-          <Form onSubmit={save}>
-            <FormField label="Support Email" {...field('supportEmail', 'Enter support email')} {...EMAIL} />
-            <FormField label="Payment Email" {...field('paymentEmail', 'Enter payment email')} {...EMAIL} />
-            <FormField
-              multiline
-              label="Store URL"
-              submitBehavior="submit"
-              autoCapitalize="none"
-              {...field('storeUrl', 'Enter store URL')}
+    <FlowGuard step="details" isBusy={isSaving} isSaving={isSaving}>
+      <Container title="Store Settings" navigation={navigation} disableScroll>
+        {settings.isLoading ? (
+          <View role="progressbar" aria-label="Loading" style={styles.centre}>
+            <ActivityIndicator size="large" color={colors.primary} />
+          </View>
+        ) : (
+          <FormScrollView bottomOffset={24} keyboardDismissMode="none" contentContainerStyle={styles.page}>
+            {settings.isIncomplete ? (
+              <View role="alert" style={styles.missing}>
+                <Text style={styles.missingText}>
+                  The details of this store could not be loaded. What you leave empty stays as it is.
+                </Text>
+                <QSTextButton title="Retry" buttonStyle={styles.retry} onPress={settings.loadAgain} />
+              </View>
+            ) : null}
+            <LogoRow
+              uri={settings.logoUri}
+              disabled={isSaving}
+              onPick={() => void settings.handlePickLogo()}
             />
-            <LabelWithTooltip label={USERNAME} />
-            <Text style={styles.note}>Note: Changing your store username is not recommended</Text>
-            <FormField
-              aria-label={USERNAME}
-              autoCapitalize="none"
-              {...field('storeUsername', 'Store username')}
-            />
-            <FormField
-              multiline
-              numberOfLines={4}
-              label="Store Address"
-              {...field('storeAddress', 'Enter store address')}
-            />
-          </Form>
-          <PrimaryButton title="Update Store Settings" loading={isSaving} onPress={save} />
-        </FormScrollView>
-      )}
-      <SuccessBottomSheet
-        showSuccessModal={settings.isSaved}
-        handleModalClose={settings.closeSuccess}
-        message="Store settings updated successfully"
-      />
-    </Container>
+            <Form onSubmit={save}>
+              <FormField label="Support Email" {...field('supportEmail', 'Enter support email')} {...EMAIL} />
+              <FormField label="Payment Email" {...field('paymentEmail', 'Enter payment email')} {...EMAIL} />
+              <FormField
+                multiline
+                label="Store URL"
+                submitBehavior="submit"
+                autoCapitalize="none"
+                {...field('storeUrl', 'Enter store URL')}
+              />
+              <LabelWithTooltip label={USERNAME} />
+              <Text style={styles.note}>Note: Changing your store username is not recommended</Text>
+              <FormField
+                aria-label={USERNAME}
+                autoCapitalize="none"
+                {...field('storeUsername', 'Store username')}
+              />
+              <FormField
+                multiline
+                numberOfLines={4}
+                label="Store Address"
+                {...field('storeAddress', 'Enter store address')}
+              />
+            </Form>
+            <PrimaryButton title="Update Store Settings" loading={isSaving} onPress={save} />
+          </FormScrollView>
+        )}
+        <SuccessBottomSheet
+          showSuccessModal={settings.isSaved}
+          handleModalClose={settings.closeSuccess}
+          message="Store settings updated successfully"
+        />
+      </Container>
+    </FlowGuard>
   );
 };

@@ -8,6 +8,7 @@ import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
 import type { Store } from '../../data/storeRecords';
+import { storeLabel } from '../../rules/storeChoice';
 
 interface StorePickerProps {
   stores: Store[];
@@ -26,12 +27,12 @@ export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
     <>
       <TouchableOpacity
         role="button"
-        aria-label={`Store, ${chosen?.name || 'none selected'}`}
+        aria-label={`Store, ${chosen ? storeLabel(chosen) : 'none selected'}`}
         style={styles.bar}
         onPress={() => setOpen(true)}
       >
         <Text numberOfLines={2} style={styles.name}>
-          {chosen ? chosen.name : 'Select Store'}
+          {chosen ? storeLabel(chosen) : 'Select Store'}
         </Text>
         <Ionicons name="chevron-down" size={20} color={colors.primary} />
       </TouchableOpacity>
@@ -55,7 +56,7 @@ export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
                       onChoose(item);
                     }}
                   >
-                    <Text style={[styles.option, isChosen && styles.chosenOption]}>{item.name}</Text>
+                    <Text style={[styles.option, isChosen && styles.chosenOption]}>{storeLabel(item)}</Text>
                   </Pressable>
                 );
               }}

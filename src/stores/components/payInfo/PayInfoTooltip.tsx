@@ -4,6 +4,8 @@ import { usePaymentInfoStyles } from './usePaymentInfoStyles';
 
 const FADES_IN_MS = 200;
 const RISES_BY = 10;
+/** A larger text would reach under the header from the first button. */
+const LARGEST = 1.3;
 
 interface PayInfoTooltipProps {
   text: string;
@@ -39,7 +41,9 @@ export const PayInfoTooltip = ({ text, children }: PayInfoTooltipProps) => {
           style={[styles.tooltip, { opacity: progress, transform: [{ translateY }] }]}
         >
           <View style={styles.bubble}>
-            <Text style={styles.bubbleText}>{text}</Text>
+            <Text maxFontSizeMultiplier={LARGEST} style={styles.bubbleText}>
+              {text}
+            </Text>
           </View>
           <View style={styles.arrow} />
         </Animated.View>

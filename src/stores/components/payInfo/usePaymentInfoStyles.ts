@@ -4,11 +4,11 @@ const COPY = 44;
 const ARROW = 7;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  // Room for the bubble over the first button.
+  // Room for the bubble over the first button, with a large font too.
   content: {
     gap: spacing.md,
     paddingHorizontal: spacing.px.xl,
-    paddingTop: 24,
+    paddingTop: 40,
     paddingBottom: spacing.xxxl,
   },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: spacing.lg },

@@ -43,6 +43,8 @@ export const SoftwareStep = ({ draft, errors, isSubmitting, update }: StoreRegis
       ) : null}
       {chosen.includes('Other') ? (
         <FormField
+          multiline
+          submitBehavior="submit"
           placeholder="Specify your shopping cart software"
           value={draft.otherShoppingCart}
           editable={!isSubmitting}
