@@ -32,6 +32,8 @@ test('every row of the menus leads where it says, and back to its menu', async (
     await expect(page.getByRole('dialog')).toBeHidden();
     await page.keyboard.press('Escape');
     await journey.arriveAt(menu);
+    // Nobody opens the next one in the very moment in which a menu is back.
+    await page.waitForTimeout(1000);
   }
 });
 

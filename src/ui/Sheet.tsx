@@ -152,18 +152,16 @@ export const Sheet = ({
     modal.current?.present();
   };
 
-  /** On a busy phone the library can lose the call, and the sheet would stay for good. */
-  const leaveForSure = () => {
-    if (phase.current !== 'closing') return;
-    modal.current?.dismiss();
-    setTimeout(leaveForSure, CLOSES_WITHIN_MS);
-  };
-
   const dismiss = () => {
     wanted.current = null;
     if (phase.current !== 'open') return;
     phase.current = 'closing';
-    leaveForSure();
+    modal.current?.dismiss();
+    // On a busy phone the library can lose the call, and the sheet would stay for good.
+    const again = setInterval(() => {
+      if (phase.current === 'closing' && modal.current) modal.current.dismiss();
+      else clearInterval(again);
+    }, CLOSES_WITHIN_MS);
   };
 
   const arrive = () => {
