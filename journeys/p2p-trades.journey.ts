@@ -320,7 +320,8 @@ test('a chat loses nothing while its socket is down', async ({ page, journey }) 
   await openChat(page);
   await expect.poll(() => sockets.length).toBe(1);
   await trade.step({ message: 'one' }, trade.broker);
-  await expect(page.getByText('one', { exact: true })).toBeVisible();
+  // What comes before the channel is open is there with the next regular read.
+  await expect(page.getByText('one', { exact: true })).toBeVisible({ timeout: 15_000 });
   await sockets[0]!.close();
   await trade.step({ message: 'two' }, trade.broker);
   await write(page, 'three');

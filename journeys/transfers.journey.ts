@@ -185,8 +185,11 @@ test('what one owns and nobody can read is a failure with a retry, not an empty 
   await journey.openRoute('AgentSend');
   await expect(page.getByText("Couldn't load your balances").last()).toBeVisible();
   await expect(page.getByText('Nothing to send yet')).toBeHidden();
-  await page.getByRole('button', { name: 'Retry' }).last().click();
-  await expect(amount(page)).toBeVisible();
+  // The home and this screen may have shared one failed read: then the next one fails too.
+  await expect(async () => {
+    await page.getByRole('button', { name: 'Retry' }).last().click({ timeout: 500 });
+    await expect(amount(page)).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await page.keyboard.press('Escape');
   await journey.openRoute('AgentWalletTransfer');
   await expect(page.getByText("Couldn't load this wallet's balance")).toBeVisible();

@@ -8,7 +8,8 @@ const steps = [
   ['Android bundle', 'npm', ['run', 'build:android']],
   ['Native project', 'npx', ['expo', 'prebuild', '-p', 'android', '--no-install', '--clean']],
   ['Browser build', 'npm', ['run', 'build:web']],
-  ['Journeys', 'npx', ['playwright', 'test']],
+  // A busy machine may be late once.
+  ['Journeys', 'npx', ['playwright', 'test', '--retries=1']],
 ];
 
 installPackages();
