@@ -11,6 +11,5 @@ export const refusalIn = (failure: unknown): string | undefined =>
 /** No key keeps a second request apart: what may have been carried out must not be offered again unseen. */
 export const mayBeCarriedOut = (failure: unknown): boolean => {
   const { status = 0 } = getErrorPipeline().normalize(failure);
-  const gaveNoReason = status >= SERVER_IN_TROUBLE && !refusalIn(failure);
-  return gaveNoReason || isNoAnswer(failure) || isPendingFailure(failure);
+  return status >= SERVER_IN_TROUBLE || isNoAnswer(failure) || isPendingFailure(failure);
 };

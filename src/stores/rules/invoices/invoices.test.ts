@@ -74,7 +74,7 @@ test.each([
   ['a gateway that gave up', refused(504, { error: 'No answer' }), true],
   ['a server that broke down', refused(500, '<html>'), true],
   ['a page', new NormalizedError({ code: 'UNREADABLE_ANSWER', message: '', status: 200 }), true],
-  ['a refusal with a reason', refused(500, { error: 'Paused' }), false],
+  ['a server that broke down with a reason', refused(500, { error: 'Internal Server Error' }), true],
   ['a refusal', refused(422, {}), false],
 ])('after %s the refund may have been made: %s', (_name, failure, mayBe) => {
   expect(mayBeCarriedOut(failure)).toBe(mayBe);
