@@ -12,7 +12,7 @@ import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
-import { useCheckedForm } from '../hooks/useCheckedForm';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
 import { mayBeCarriedOut } from '../rules/refusal';
 

@@ -11,7 +11,7 @@ import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { DetailRows } from '../components/invoices/DetailRows';
 import { useCreateRefundStyles } from '../components/invoices/useCreateRefundStyles';
-import { useCheckedForm } from '../hooks/useCheckedForm';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useInvoiceRefund } from '../hooks/useInvoiceRefund';
 import { moneyText } from '../rules/invoices/moneyText';
 import { refundMistakes, type RefundForm } from '../rules/invoices/refund';

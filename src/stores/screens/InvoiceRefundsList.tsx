@@ -22,7 +22,7 @@ import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
 import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
 import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
-import { firstMistake, type Mistakes } from '../rules/mistakes';
+import { firstMistake, type Mistakes } from '@/ui/mistakes';
 
 const SHEET_HEIGHT = 700;
 const SHEET_OPENS_IN_MS = 250;

@@ -1,7 +1,7 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
-import { isKeyUsedUp } from '../rules/depositOrders';
+import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
 
 /** Whether a failure tells that nothing was placed, or nothing that could be found again. */
 export const isRefusal = (failure: unknown): boolean => {

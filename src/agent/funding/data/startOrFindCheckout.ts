@@ -2,7 +2,7 @@ import type { FiatCheckoutRequest, PendingCheckout } from '@/agent/core/data/rec
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
-import { getPendingCheckout } from './pendingCheckoutStore';
+import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { isRefusal } from './placeOnce';
 
 const ENDED = ['completed', 'failed'];

@@ -11,7 +11,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
-import { orderRedirectUrl } from '../rules/depositOrders';
+import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import type { DepositPrefill } from '../rules/depositPrefill';
 import { cashLocalCurrency } from '../rules/localCash';
 import {

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import * as queries from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { POLL_INTERVAL_MS, POLL_MAX_TRIES } from '../rules/depositOrders';
+import { POLL_INTERVAL_MS, POLL_MAX_TRIES } from '@/agent/core/rules/depositOrders';
 import { useOrderPolling } from './useOrderPolling';
 
 const follow = (answer: (id: string) => Promise<string>) => {

@@ -3,7 +3,12 @@ import { AppState } from 'react-native';
 import { refreshAgents } from '@/agent/core/data/queries';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { orderOutcome, POLL_INTERVAL_MS, POLL_MAX_TRIES, type OrderOutcome } from '../rules/depositOrders';
+import {
+  orderOutcome,
+  POLL_INTERVAL_MS,
+  POLL_MAX_TRIES,
+  type OrderOutcome,
+} from '@/agent/core/rules/depositOrders';
 
 interface Progress {
   orderId?: string;

@@ -4,7 +4,7 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
-import { orderRedirectUrl } from '../rules/depositOrders';
+import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 
 interface ReopenOptions {
   userId: string | null | undefined;

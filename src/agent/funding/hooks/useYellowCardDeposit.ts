@@ -12,11 +12,16 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
-import { savePendingCheckout } from '../data/pendingCheckoutStore';
+import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { placeOnce } from '../data/placeOnce';
 import { startOrFindCheckout } from '../data/startOrFindCheckout';
-import { friendlyDepositError, orderRedirectUrl, payableOrder, paymentView } from '../rules/depositOrders';
-import { fiatFailure } from '../rules/paymentRailRules';
+import {
+  friendlyDepositError,
+  orderRedirectUrl,
+  payableOrder,
+  paymentView,
+} from '@/agent/core/rules/depositOrders';
+import { fiatFailure } from '@/agent/core/rules/paymentRailRules';
 import {
   channelKey,
   isMobileMoney,

@@ -3,7 +3,7 @@ import type { AgentAsset, Amount, FeeConfig } from '@/agent/core/data/records/le
 import type { PaymentOrder, UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { exact, floorTo } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION, STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
-import { orderOutcome } from './depositOrders';
+import { orderOutcome } from '@/agent/core/rules/depositOrders';
 
 type Fee = FeeConfig | null | undefined;
 

@@ -11,7 +11,7 @@ import { AccountDetails } from '../components/depositAccount/AccountDetails';
 import { HandoffNotice, PartnerWait } from '../components/depositAccount/PartnerStages';
 import { ProfileForm } from '../components/depositAccount/ProfileForm';
 import { Waiting } from '../components/depositAccount/Waiting';
-import { StageMark } from '../components/StageMark';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { useDepositAccount } from '../hooks/useDepositAccount';
 
 type Account = ReturnType<typeof useDepositAccount>;

@@ -15,7 +15,7 @@ import { hp } from '@/core/theme/size';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { Spinner } from '../components/Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { TransferSteps } from '../components/TransferSteps';
 
 type Send = ReturnType<typeof useSendTransfer>;

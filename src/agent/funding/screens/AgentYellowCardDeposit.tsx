@@ -6,13 +6,13 @@ import { formatMoney } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
-import { LinkLine } from '../components/LinkLine';
-import { Spinner } from '../components/Spinner';
-import { StageMark } from '../components/StageMark';
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { DepositForm } from '../components/yellowCard/DepositForm';
 import { PaymentPanel } from '../components/yellowCard/PaymentPanel';
 import { useYellowCardDeposit, type YellowCardDepositParams } from '../hooks/useYellowCardDeposit';
-import { orderRedirectUrl, paymentView } from '../rules/depositOrders';
+import { orderRedirectUrl, paymentView } from '@/agent/core/rules/depositOrders';
 
 type Deposit = ReturnType<typeof useYellowCardDeposit>;
 

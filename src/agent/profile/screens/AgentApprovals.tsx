@@ -7,7 +7,7 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { shortTime } from '@/agent/core/rules/formats';
-import { Spinner } from '@/agent/funding/components/Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';

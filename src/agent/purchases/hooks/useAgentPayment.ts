@@ -10,7 +10,7 @@ import type {
 import { agentsRepository } from '@/agent/core/data/repository';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
-import { clearPendingCheckout, savePendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
+import { clearPendingCheckout, savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { isRefusal } from '@/agent/funding/data/placeOnce';
 import { noAnswer } from '@/core/data/read';
 import { useSecondsUntil } from '@/core/flow/countdown';

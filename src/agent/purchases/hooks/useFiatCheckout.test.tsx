@@ -2,7 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
-import { getPendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
+import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import * as links from '@/platform/links';

@@ -4,7 +4,7 @@ import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useFundRows } from '@/agent/funding/hooks/useFundRows';
-import { checkoutRails, railKind } from '@/agent/funding/rules/paymentRailRules';
+import { checkoutRails, railKind } from '@/agent/core/rules/paymentRailRules';
 import { quoteError } from '../rules/agentCheckoutRules';
 
 const FIRST_CHOICE = 'US-USD';

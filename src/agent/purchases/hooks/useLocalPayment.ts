@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import type { AgentCheckoutState, PendingCheckout } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { clearPendingCheckout, getPendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
-import { CHECKOUT_POLL_MS } from '@/agent/funding/rules/paymentRailRules';
+import { clearPendingCheckout, getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import { CHECKOUT_POLL_MS } from '@/agent/core/rules/paymentRailRules';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 
 export type CompletedCheckout = Pick<AgentCheckoutState, 'vanityName' | 'walletAddress'> & {

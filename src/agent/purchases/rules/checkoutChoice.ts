@@ -2,7 +2,7 @@ import { isPaid } from './localPayment';
 import type { AgentCheckoutState, AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { exact, parseAmount } from '@/agent/core/rules/numbers';
-import { railFeeUsd, railTotal } from '@/agent/funding/rules/paymentRailRules';
+import { railFeeUsd, railTotal } from '@/agent/core/rules/paymentRailRules';
 import { stateOf, type Outcome } from '@/core/flow/settling';
 import {
   AGENT_PREFIX,

@@ -5,13 +5,9 @@ import type {
   PendingCheckout,
 } from '@/agent/core/data/records/agents';
 import { formatMoney } from '@/agent/core/rules/money';
-import { orderRedirectUrl } from '@/agent/funding/rules/depositOrders';
+import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import type { FundRow } from '@/agent/funding/rules/fundRows';
-import {
-  checkoutInstructions,
-  paymentReference,
-  type RailKind,
-} from '@/agent/funding/rules/paymentRailRules';
+import { checkoutInstructions, paymentReference, type RailKind } from '@/agent/core/rules/paymentRailRules';
 import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 
 /** What a person has chosen to pay for a name with. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet } from 'react-native';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { getPendingCheckout } from '@/agent/funding/data/pendingCheckoutStore';
+import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { panelHeight } from '@/core/theme/size';
 import { CheckoutWizard, type WizardPlace } from '../components/checkout/CheckoutWizard';

@@ -4,7 +4,7 @@ import { failureOf } from '@/agent/core/data/hooks';
 import type { OfframpQuoteOption, OfframpRequirements } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
-import { usableCards } from '@/agent/funding/rules/paymentRailRules';
+import { usableCards } from '@/agent/core/rules/paymentRailRules';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { hasTimedOut } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';

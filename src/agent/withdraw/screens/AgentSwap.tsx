@@ -5,7 +5,7 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { HOLDINGS } from '@/agent/core/data/keys';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
-import { Spinner } from '@/agent/funding/components/Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';

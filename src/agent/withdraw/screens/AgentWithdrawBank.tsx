@@ -11,8 +11,8 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { isValidOtp } from '@/agent/core/rules/transfer';
-import { LinkLine } from '@/agent/funding/components/LinkLine';
-import { Spinner } from '@/agent/funding/components/Spinner';
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -27,7 +27,7 @@ import { ConversionPanel } from '../components/bank/ConversionPanel';
 import { PayoutOptions } from '../components/bank/PayoutOptions';
 import { PayoutSummary, payoutText } from '../components/bank/PayoutSummary';
 import { SavedRecipients } from '../components/bank/SavedRecipients';
-import { useWithdrawBank } from '../hooks/useBankOfframp';
+import { useWithdrawBank } from '../hooks/useWithdrawBank';
 
 type Withdrawal = ReturnType<typeof useWithdrawBank>;
 

@@ -8,7 +8,7 @@ import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { InvoiceEditForm } from '../../rules/invoices/editInvoice';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from '../../rules/invoices/invoiceStatus';
-import type { Mistakes } from '../../rules/mistakes';
+import type { Mistakes } from '@/ui/mistakes';
 import { useInvoiceListStyles } from './useInvoiceListStyles';
 
 const NO_STATUS = 'Select Status...';

@@ -1,5 +1,5 @@
 import type { StoreUser, StoreUserRole } from '../../data/storeRecords';
-import { mistakesOf, type Mistakes } from '../mistakes';
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
 export const STORE_ROLE_ORDER: Record<StoreUserRole, number> = { owner: 1, Manager: 2, Staff: 3 };
 

@@ -11,7 +11,7 @@ import { Form } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { useDepositAccount } from '../../hooks/useDepositAccount';
 import { PROFILE_LABELS, type ProfileField } from '../../rules/depositAccountRules';
-import { FieldError, LabeledInput, useFieldStyles } from '../LabeledInput';
+import { FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 
 type Account = ReturnType<typeof useDepositAccount>;
 

@@ -7,7 +7,7 @@ import { Pressable } from '@/platform/Pressable';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
-import { Spinner } from '../Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 
 const MARK_MS = 2000;
 

@@ -8,10 +8,10 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { orderOutcome } from '../../rules/depositOrders';
+import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
 import { stellarTxUrl } from '../../rules/usdcDepositRules';
-import { Spinner } from '../Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 
 /** With larger texts than this a sum would break within its digits, so the state stands below it. */
 const LARGEST_BESIDE = 1.2;

@@ -3,7 +3,7 @@ import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { useFieldStyles } from '../LabeledInput';
+import { useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { useUsdcStyles } from './useUsdcStyles';
 
 interface CopyFieldProps {

@@ -29,8 +29,8 @@ import {
   usdcDepositFeeLabel,
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
-import { LabeledInput, useFieldStyles } from '../LabeledInput';
-import { StageMark } from '../StageMark';
+import { LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { CopyField } from './CopyField';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 

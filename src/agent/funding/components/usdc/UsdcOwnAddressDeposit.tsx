@@ -16,7 +16,7 @@ import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
-import { Spinner } from '../Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { CopyField } from './CopyField';
 import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';

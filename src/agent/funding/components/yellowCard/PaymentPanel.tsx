@@ -20,7 +20,7 @@ import {
   paymentView,
   type InstructionRow,
   type PaymentView,
-} from '../../rules/depositOrders';
+} from '@/agent/core/rules/depositOrders';
 import { isMobileMoney } from '../../rules/yellowCardForm';
 
 const MARK_MS = 2000;

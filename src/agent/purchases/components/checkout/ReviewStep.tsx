@@ -3,7 +3,7 @@ import type { PropsWithChildren } from 'react';
 import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { railLabel } from '@/agent/funding/rules/paymentRailRules';
+import { railLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';

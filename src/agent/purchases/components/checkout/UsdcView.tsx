@@ -6,7 +6,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { WizardNote } from '@/agent/core/components/wizard/WizardNote';
 import type { AgentCheckoutStart } from '@/agent/core/data/records/agents';
-import { LabeledInput } from '@/agent/funding/components/LabeledInput';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { CODE_WIDTH } from '@/agent/funding/components/usdc/useUsdcStyles';
 import { hp } from '@/core/theme/size';
 import { Form } from '@/ui/Form';

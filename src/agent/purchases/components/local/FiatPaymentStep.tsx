@@ -5,7 +5,7 @@ import {
   instructionsText,
   PROGRESS_COPY,
   type CheckoutProgressStage,
-} from '@/agent/funding/rules/paymentRailRules';
+} from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { bankLabel, cardLabel } from '@/agent/funding/rules/paymentRailRules';
+import { bankLabel, cardLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';

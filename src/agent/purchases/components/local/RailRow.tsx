@@ -8,7 +8,7 @@ import {
   railLabel,
   railTiming,
   railTotal,
-} from '@/agent/funding/rules/paymentRailRules';
+} from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';

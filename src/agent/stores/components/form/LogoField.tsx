@@ -1,5 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
-import { BoxInput } from '@/agent/funding/components/LabeledInput';
+import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';

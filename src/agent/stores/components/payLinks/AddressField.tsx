@@ -1,7 +1,7 @@
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import type { RowProblem } from '@/agent/core/components/transfer/Group';
-import { FieldError, useFieldStyles } from '@/agent/funding/components/LabeledInput';
+import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
-import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/funding/components/LabeledInput';
+import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
-import { LabeledInput } from '@/agent/funding/components/LabeledInput';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

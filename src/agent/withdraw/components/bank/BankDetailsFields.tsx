@@ -7,7 +7,7 @@ import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { countryName, dialCode } from '@/agent/core/rules/countries';
-import { Spinner } from '@/agent/funding/components/Spinner';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { IconName } from '@/ui/QSTextButton';

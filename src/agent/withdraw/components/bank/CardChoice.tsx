@@ -1,8 +1,8 @@
 import { ActivityIndicator, View } from 'react-native';
 import { Group, RowError, SectionLabel, type RowProblem } from '@/agent/core/components/transfer/Group';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
-import { LinkLine } from '@/agent/funding/components/LinkLine';
-import { cardLabel } from '@/agent/funding/rules/paymentRailRules';
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { cardLabel } from '@/agent/core/rules/paymentRailRules';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { OptionRow } from './OptionRow';

@@ -1,7 +1,7 @@
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
 import { parseAmount } from '@/agent/core/rules/numbers';
-import type { useWithdrawBank } from '../../hooks/useBankOfframp';
+import type { useWithdrawBank } from '../../hooks/useWithdrawBank';
 
 /** What somebody is paid, to the cent. */
 export const payoutText = (netPayout: unknown, currency: string) =>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useMistake } from '@/ui/useMistake';
-import { firstMistake, type Mistakes } from '../rules/mistakes';
+import { firstMistake, type Mistakes } from './mistakes';
 
 /** The texts of a form, each with its message until it is typed in again. */
 export const useCheckedForm = <Form extends Record<string, string>>(empty: Form) => {

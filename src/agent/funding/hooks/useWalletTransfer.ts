@@ -1,23 +1,23 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { useAgentUserId } from '../data/hooks';
-import type { WalletBalances } from '../data/records/ledger';
-import { agentsRepository } from '../data/repository';
-import type { SymbolFor } from '../rules/history';
-import { formatDecimals, parseAmount } from '../rules/numbers';
-import { DUST_BALANCE } from '../rules/transfer';
+import { useAgentUserId } from '@/agent/core/data/hooks';
+import type { WalletBalances } from '@/agent/core/data/records/ledger';
+import { agentsRepository } from '@/agent/core/data/repository';
+import type { SymbolFor } from '@/agent/core/rules/history';
+import { formatDecimals, parseAmount } from '@/agent/core/rules/numbers';
+import { DUST_BALANCE } from '@/agent/core/rules/transfer';
 import {
   buildWalletTransferPayload,
   firstWallets,
   moveFee,
   recipientReceives,
   type WalletPair,
-} from '../rules/walletTransfer';
-import { useTransferFee } from './useSendTransfer';
-import { useTokenChoice } from './useTokenChoice';
-import { useTokenSymbol } from './useTokenSymbol';
-import { useTransferFlow } from './useTransferFlow';
-import { useWalletOptions, walletTransferKeys } from './useWalletOptions';
+} from '@/agent/core/rules/walletTransfer';
+import { useTransferFee } from '@/agent/core/hooks/useSendTransfer';
+import { useTokenChoice } from '@/agent/core/hooks/useTokenChoice';
+import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
+import { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
+import { useWalletOptions, walletTransferKeys } from '@/agent/core/hooks/useWalletOptions';
 
 const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFor) =>
   (balances?.tokens ?? [])
