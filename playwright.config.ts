@@ -9,7 +9,8 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  workers: Number(process.env.WORKERS ?? Math.max(4, availableParallelism() - 2)),
+  // A journey spends half of its time waiting, as a person does.
+  workers: Number(process.env.WORKERS ?? 2 * availableParallelism()),
   retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   expect: { timeout: 10_000 },

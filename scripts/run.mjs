@@ -47,5 +47,5 @@ export const installBrowser = () => {
     run(command, rest, { DEBIAN_FRONTEND: 'noninteractive' });
   };
   apt('update', '-qq');
-  apt('install', '-y', '-qq', 'chromium', 'fonts-noto-color-emoji');
+  apt('install', '-y', '-qq', 'chromium-headless-shell', 'fonts-noto-color-emoji');
 };
