@@ -4,7 +4,7 @@ import type { CardRequest } from './cardRecords';
 
 const KEY = ['cards', 'lost-answer'];
 
-/** An order to the card issuer that may still be carried out. */
+/** An order to the card issuer that may still be carried out. It has no key: nothing new is offered until then. */
 interface LostAnswer {
   /** What stood at the server before the order. */
   before: CardRequest | null;

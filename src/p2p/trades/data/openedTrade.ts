@@ -21,7 +21,7 @@ const isAskedFor = (trade: P2PTrade, { offer_id, crypto_amount, fiat }: CreateTr
   withExpiry(trade).external_status === 'pending_payment' &&
   (isNear(trade.crypto_amount, crypto_amount) || isNear(trade.fiat, fiat));
 
-/** The trade that a request may have opened although its answer was lost. */
+/** The trade that a request may have opened although its answer was lost; only one runs with the same user. */
 export const findOpenedTrade = async (
   request: CreateTradeRequest,
   looks: number,
