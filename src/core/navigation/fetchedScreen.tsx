@@ -16,9 +16,10 @@ export const fetchedScreen = (fetch: () => Promise<ComponentType>): ComponentTyp
     const Screen = use(codeOfScreen());
     return <Screen />;
   };
-  return () => (
+  const FetchedScreen = () => (
     <Suspense fallback={null}>
       <Fetched />
     </Suspense>
   );
+  return FetchedScreen;
 };
