@@ -1,7 +1,7 @@
 import type { KycDetails } from '@/core/data/userRecords';
+import type { Mistakes } from '@/ui/mistakes';
 
 export type KycField = keyof KycDetails;
-export type KycErrors = Partial<Record<KycField, string>>;
 
 export const EMPTY_KYC_FORM: KycDetails = {
   address: '',
@@ -33,7 +33,7 @@ export const validateField = (field: KycField, value: string, idName: string): s
   return rule && atLeast(value, ...rule);
 };
 
-export const validateForm = (form: KycDetails, idName: string): KycErrors =>
+export const validateForm = (form: KycDetails, idName: string): Mistakes<KycField> =>
   Object.fromEntries(
     Object.entries(form)
       .map(([field, value]) => [field, validateField(field as KycField, value, idName)])

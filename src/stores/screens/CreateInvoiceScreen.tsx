@@ -10,9 +10,9 @@ import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
-import { useCheckedForm } from '@/ui/useCheckedForm';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
 import { mayBeCarriedOut } from '../rules/refusal';
 

@@ -5,6 +5,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useMistakes } from '@/ui/useMistakes';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { fieldToMend, transferAlert } from '../rules/transferAlert';
 import type { TransferFlow } from './useSendFlow';
@@ -49,7 +50,7 @@ export const useSendActions = ({
   const latestSubmit = useLatestOnly();
   const [isSubmitting, setSubmitting] = useState(false);
   const [hasSubmitFailed, setSubmitFailed] = useState(false);
-  const [mistake, setMistake] = useState<{ field?: ReturnType<typeof fieldToMend> }>({});
+  const { leadTo, focusFor } = useMistakes<'amount' | 'destination'>();
 
   const handlePreview = () =>
     previewOnce(async () => {
@@ -57,7 +58,7 @@ export const useSendActions = ({
       if (!reason) return;
       onRefused?.();
       const [title, message] = alertFor(reason);
-      const leadToField = () => setMistake({ field: fieldToMend(reason) });
+      const leadToField = () => leadTo(fieldToMend(reason));
       showAlert(title, message, [{ text: 'OK', onPress: leadToField }]);
     });
 
@@ -94,8 +95,7 @@ export const useSendActions = ({
   return {
     isBusy: previewMutation.isPending || flow.isPreviewing || isSubmitting,
     hasSubmitFailed,
-    /** A new value for each attempt brings the wrong field into sight. */
-    focusFor: (field: 'amount' | 'destination') => (mistake.field === field ? mistake : undefined),
+    focusFor,
     handleNext: () => void (flow.preview ? handleSubmit() : handlePreview()),
     startAgain: () => {
       // An e-mail that is still asked for belongs to a transfer that this form no longer shows.

@@ -12,6 +12,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { openInAppBrowser } from '@/platform/links';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
 import {
   activeDetails,
@@ -20,8 +21,7 @@ import {
   createFailure,
   initialRoute,
   nextOnboardingStep,
-  profileProblem,
-  type ProfileProblem,
+  profileMistakes,
   verificationRefusal,
   type Handoff,
 } from '../rules/depositAccountRules';
@@ -88,8 +88,7 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
 /** What was typed, over what the device knows of the person. */
 const useDepositProfile = () => {
   const user = useStoredUser();
-  const [typed, setTyped] = useState<Partial<DepositProfile>>({});
-  const profile: DepositProfile = {
+  return useCheckedForm<DepositProfile>({
     firstName: user?.first_name ?? '',
     lastName: user?.last_name ?? '',
     email: user?.email ?? '',
@@ -99,21 +98,16 @@ const useDepositProfile = () => {
     city: '',
     stateProvince: '',
     postalCode: '',
-    ...typed,
     country: 'US',
-  };
-  const setField = (name: keyof DepositProfile, value: string) =>
-    setTyped((current) => ({ ...current, [name]: value }));
-  return { profile, setField };
+  });
 };
 
 /** The way to a bank account of one's own: the partner's terms, its identity check, and the account itself. */
 export const useDepositAccount = () => {
   const userId = useAgentUserId().data ?? undefined;
-  const { profile, setField } = useDepositProfile();
+  const { form: profile, set: setField, accept, mark } = useDepositProfile();
   const [phase, setPhase] = useState<DepositAccountPhase>('loading');
   const [error, setError] = useState('');
-  const [problem, setProblem] = useState<ProfileProblem>();
   const [busy, setBusy] = useState(false);
   const [bankDetails, setBankDetails] = useState<DepositBankDetails>();
   const [handoff, setHandoff] = useState<Handoff>();
@@ -242,9 +236,8 @@ export const useDepositAccount = () => {
   useEffect(() => void loadFor(userId), [userId]);
 
   const start = async () => {
-    const found = profileProblem(latestProfile.current);
-    setProblem(found);
-    if (!found && userId) await guarded(async () => onboard(await beginTurn(userId)));
+    if (accept(profileMistakes(latestProfile.current)) && userId)
+      await guarded(async () => onboard(await beginTurn(userId)));
   };
 
   const openHandoff = async () => {
@@ -270,12 +263,8 @@ export const useDepositAccount = () => {
     profile,
     bankDetails,
     handoff,
-    /** The field that has to be mended; another one for each attempt. */
-    problem,
-    setField: (name: keyof DepositProfile, value: string) => {
-      setField(name, value);
-      if (problem?.field === name) setProblem(undefined);
-    },
+    mark,
+    setField,
     start,
     openHandoff,
     continueOnboarding: async () => {

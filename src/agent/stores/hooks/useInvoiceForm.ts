@@ -5,19 +5,13 @@ import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import { mayBeDone } from '../data/createStore';
 import type { AgentStore, AgentStoreInvoice } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
-import {
-  EMPTY_INVOICE,
-  invoiceBody,
-  invoiceProblems,
-  isMadeFrom,
-  type InvoiceForm,
-  type InvoiceProblems,
-} from '../rules/invoices';
+import { EMPTY_INVOICE, invoiceBody, invoiceProblems, isMadeFrom, type InvoiceForm } from '../rules/invoices';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =
@@ -42,10 +36,8 @@ interface LostTry {
 export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
   const [isOpen, setOpen] = useState(false);
-  const [form, setForm] = useState(EMPTY_INVOICE);
+  const { form, set, reset, accept, mark } = useCheckedForm(EMPTY_INVOICE);
   const [picked, setPicked] = useState<string>();
-  const [problems, setProblems] = useState<InvoiceProblems>({});
-  const [attempt, setAttempt] = useState<object>();
   const [isCreating, setCreating] = useState(false);
   const [error, setError] = useState<string>();
   const [created, setCreated] = useState<AgentStoreInvoice>();
@@ -61,7 +53,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     setError(undefined);
     setCreated(invoice);
     setOpen(false);
-    setForm(EMPTY_INVOICE);
+    reset();
   };
 
   const findMade = (rows?: AgentStoreInvoice[], earlier = lost?.earlier) =>
@@ -105,10 +97,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
   const create = () =>
     createOnce(async () => {
       if (!userId) return;
-      const found = invoiceProblems(form);
-      setProblems(found);
-      setAttempt({});
-      if (Object.keys(found).length === 0) await send(userId);
+      if (accept(invoiceProblems(form))) await send(userId);
     });
 
   return {
@@ -119,17 +108,15 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     change: (field: keyof InvoiceForm, value: string) => {
       // An amount keeps the currency that it was typed under, in whatever order the store names them later.
       if (field === 'amount') setPicked(currency);
-      setForm((current) => ({ ...current, [field]: value }));
-      setProblems((current) => ({ ...current, [field]: undefined }));
+      set(field, value);
     },
     currencies,
     currency,
     pickCurrency: (code: string) => {
       setPicked(code);
-      setForm((current) => ({ ...current, amount: amountIn(code, current.amount) }));
+      set('amount', amountIn(code, form.amount));
     },
-    problems,
-    attempt,
+    mark,
     error,
     isCreating,
     create,

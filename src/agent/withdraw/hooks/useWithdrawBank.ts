@@ -173,6 +173,7 @@ export const useWithdrawBank = (payout: Payout) => {
     corridorLoading: fresh.isLoading,
     details: fresh.details,
     detailErrors: fresh.errors,
+    focusForDetail: fresh.focusFor,
     setDetail: edits(fresh.setDetail),
     setExtra: edits(fresh.setExtra),
     saveDetails: fresh.save,

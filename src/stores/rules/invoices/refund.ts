@@ -1,7 +1,7 @@
 import { isRow, type Amount } from '@/core/data/read';
 import { stateOf, type Outcome } from '@/core/flow/settling';
-import type { NewStoreRefund, StoreInvoice, StoreRefund } from '../../data/storeRecords';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
+import type { NewStoreRefund, StoreInvoice, StoreRefund } from '../../data/storeRecords';
 
 export type RefundForm = Pick<NewStoreRefund, 'amount' | 'description'>;
 
