@@ -1,5 +1,5 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
@@ -48,11 +48,6 @@ export const cardQueries = {
       queryFn: () => cardRepository.getVirtualCardBalance(cardId!),
       enabled: Boolean(cardId),
     }),
-};
-
-/** Nobody waits for it: the change is made, however long the reads behind it take. */
-const readAgain = (...keys: (readonly unknown[])[]) => {
-  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
 };
 
 export const readRequestsAgain = () => readAgain(cardQueryKeys.requests);

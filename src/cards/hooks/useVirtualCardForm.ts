@@ -6,7 +6,7 @@ import type { PickedFile } from '@/platform/filePicker';
 import type { Country } from '@/ui/countries';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import {
-  groupDigits,
+  typedWholeDollars,
   savedForm,
   startForm,
   validateForm,
@@ -63,7 +63,7 @@ export const useVirtualCardForm = () => {
     errors,
     updateFormData,
     handleCurrencyInput: (field: 'annualSalary' | 'expectedMonthlyVolume', typed: string) =>
-      updateFormData(field, groupDigits(typed)),
+      updateFormData(field, typedWholeDollars(typed)),
     /** The states of another country would make an address that does not exist. */
     handleCountrySelect: ({ iso2, label }: Country) => {
       updateFormData('country', label);

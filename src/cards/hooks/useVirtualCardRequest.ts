@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { pause } from '@/core/flow/pause';
 import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
 import { findLostAnswer, noteLostAnswer } from '../data/lostAnswer';
@@ -15,8 +16,6 @@ const VERDICT_WITHIN_MS = 30_000;
 
 /** Null when there is none, undefined as long as nobody could tell. */
 type Known = CardRequest | null | undefined;
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
 
 /** Where the user's application for a virtual card stands; read again on each visit, and while it is pending. */
 export const useVirtualCardRequest = () => {
@@ -45,7 +44,7 @@ export const useVirtualCardRequest = () => {
         setLoading(true);
         let answer = await read(isWanted);
         while (isWanted() && !(answer !== undefined && willDo(answer)) && Date.now() < until) {
-          await pause();
+          await pause(LOOK_EVERY_MS);
           if (isWanted()) answer = await read(isWanted);
         }
         if (isWanted()) setLoading(false);

@@ -19,7 +19,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { GuideLink } from '../components/GuideLink';
 import { useActivateCard } from '../data/cardMutationHooks';
 import { usePictureForNow } from '../hooks/usePicturePick';
-import { CARD_DIGITS, groupDigits } from '../rules/cardNumber';
+import { CARD_DIGITS, groupedCardNumber } from '../rules/cardNumber';
 import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const GUIDE_PATH = '/docs-category/card-activation/';
@@ -118,7 +118,7 @@ export const ActivateCardScreen = () => {
             maxLength={19}
             editable={!isActivating}
             value={cardNumber}
-            onChangeText={(text) => setCardNumber(groupDigits(text))}
+            onChangeText={(text) => setCardNumber(groupedCardNumber(text))}
           />
         </Form>
         <PrimaryButton

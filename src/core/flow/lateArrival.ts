@@ -1,3 +1,5 @@
+import { pause } from './pause';
+
 /** How long a request without an answer may take to be carried out. */
 export const ARRIVES_WITHIN_MS = 30_000;
 const READS_AFTER_MS = [5000, 15_000, ARRIVES_WITHIN_MS];
@@ -14,7 +16,7 @@ export const findArrived = async <Found>(
 ): Promise<Found | undefined> => {
   const start = Date.now();
   for (const ms of [0, ...READS_AFTER_MS]) {
-    await new Promise((resume) => setTimeout(resume, start + ms - Date.now()));
+    await pause(start + ms - Date.now());
     const found = await look().catch(() => undefined);
     if (found) return found;
   }

@@ -1,3 +1,4 @@
+import { pause } from '@/core/flow/pause';
 import { mayHaveArrived } from './failureText';
 import p2pRepository from './P2PRepository';
 
@@ -19,7 +20,7 @@ export const applyAsBroker = async (application: FormData): Promise<void> => {
   } catch (failure) {
     if (!mayHaveArrived(failure)) throw failure;
     for (let look = 0; look < LOOKS; look += 1) {
-      if (look > 0) await new Promise((resolve) => setTimeout(resolve, LOOKS_EVERY_MS));
+      if (look > 0) await pause(LOOKS_EVERY_MS);
       if (await isUnderReview()) return;
     }
     throw failure;

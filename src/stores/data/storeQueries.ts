@@ -1,5 +1,5 @@
 import { infiniteQueryOptions, mutationOptions, queryOptions } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '../rules/refusal';
@@ -80,11 +80,6 @@ export const storeQueries = {
     }),
 };
 
-/** Nobody waits for it: the change is made, however long the reads behind it take. */
-const readAgain = (...keys: (readonly unknown[])[]) => {
-  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
-};
-
 /** A refused change may have come too late for what is shown, and one without an answer may still be made. */
 const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
   const read = () => readAgain(...keys);
@@ -158,6 +153,4 @@ export const storeMutations = {
     }),
 };
 
-/** A read that is under way is new enough. */
-export const readStoresAgain = () =>
-  void queryClient.invalidateQueries({ queryKey: storeQueryKeys.list() }, { cancelRefetch: false });
+export const readStoresAgain = () => readAgainUnlessReading({ queryKey: storeQueryKeys.list() });

@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
@@ -15,13 +15,13 @@ type Wallets = ContactWalletAddress[];
 const noteSaved = (change: (wallets: Wallets) => Wallets = (wallets) => wallets) => {
   const queryKey = payoutQueryKeys.all;
   queryClient.setQueryData<Wallets>(queryKey, (wallets) => wallets && change(wallets));
-  void queryClient.invalidateQueries({ queryKey });
+  readAgain(queryKey);
 };
 
 /** An answer may be lost on the way: the list tells what there is. */
 const failed = (text: string) => (failure: Error) => {
   logFailure(text)(failure);
-  void queryClient.invalidateQueries({ queryKey: payoutQueryKeys.all });
+  readAgain(payoutQueryKeys.all);
 };
 
 /** Saved twice, an address would stand in the list twice. */

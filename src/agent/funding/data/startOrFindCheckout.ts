@@ -3,13 +3,12 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import { pause } from '@/core/flow/pause';
 import { isRefusal } from './placeOnce';
 
 const ENDED = ['completed', 'failed'];
 const LOOKS = 4;
 const LOOK_EVERY_MS = 2000;
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
 
 /** The person's own open purchases of a name, in whatever way they are paid. */
 const openPurchases = async (userId: string, vanityName: string) => {
@@ -55,7 +54,7 @@ export const startOrFindCheckout = async (
       const open = await openPurchases(userId, vanityName);
       const own = open.find(({ checkoutId }) => !before.includes(checkoutId));
       if (own || look >= looks) return own;
-      await pause();
+      await pause(LOOK_EVERY_MS);
     }
   };
 

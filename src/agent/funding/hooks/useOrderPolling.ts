@@ -9,6 +9,7 @@ import {
   POLL_MAX_TRIES,
   type OrderOutcome,
 } from '@/agent/core/rules/depositOrders';
+import { pause } from '@/core/flow/pause';
 
 interface Progress {
   orderId?: string;
@@ -16,8 +17,6 @@ interface Progress {
   status?: string;
   order?: PaymentOrder;
 }
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Looks at an order until it has ended, the time is up or the caller no longer cares. */
 const watchOrder = async (

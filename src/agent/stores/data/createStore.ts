@@ -1,4 +1,4 @@
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { isNoAnswer } from '@/core/data/read';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import type { StoreBody } from '../rules/form/bodies';
@@ -33,7 +33,7 @@ export const createStoreMaker = () => {
       if (!made) throw failure;
       return made;
     } finally {
-      void queryClient.invalidateQueries({ queryKey: storeKeys.lists() });
+      readAgain(storeKeys.lists());
     }
   };
 };

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { isNoAnswer } from '@/core/data/read';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { findArrived } from '@/core/flow/lateArrival';
@@ -98,7 +98,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
       setError(isUnknown ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED);
     } finally {
       setCreating(false);
-      void queryClient.invalidateQueries({ queryKey });
+      readAgain(queryKey);
     }
   };
 

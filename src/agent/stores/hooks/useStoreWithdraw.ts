@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { isNoAnswer } from '@/core/data/read';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
@@ -115,7 +115,7 @@ export const useStoreWithdraw = (storeId: string) => {
         if (isUnanswered || mayHaveMoved(failure)) {
           setUnclearId(payoutId);
           followMoney();
-        } else void queryClient.invalidateQueries({ queryKey: storeKeys.payouts(storeId) });
+        } else readAgain(storeKeys.payouts(storeId));
         // A server in trouble may still take the same code.
         const { status = 0 } = failure as { status?: number };
         if (isUnanswered || (mayHaveMoved(failure) && status < 500)) {

@@ -1,6 +1,7 @@
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
+import { digitsOf } from '@/core/data/digitsOf';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
@@ -31,11 +32,7 @@ const accountOf = (order: PayoutOrder) => {
 
 /** What a saved recipient and the details that it was saved from have in common. */
 const knownAs = (name: string | undefined, account: unknown) =>
-  digest(
-    `${name ?? ''} ${String(account ?? '')
-      .replace(/\D/g, '')
-      .slice(-4)}`,
-  );
+  digest(`${name ?? ''} ${digitsOf(String(account ?? '')).slice(-4)}`);
 
 const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
   JSON.stringify([fiatCurrency, paymentMethod, sourceTokenId]);

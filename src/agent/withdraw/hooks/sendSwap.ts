@@ -7,6 +7,7 @@ import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
 import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { pause } from '@/core/flow/pause';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { noteSwap } from '../data/swapsInDoubt';
@@ -61,7 +62,7 @@ const hasArrived = async (
   isStillSignedIn: () => Promise<boolean>,
 ): Promise<boolean> => {
   for (let look = 0; look < LOOKS; look += 1) {
-    await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+    await pause(LOOK_EVERY_MS);
     if (!(await isStillSignedIn())) return false;
     try {
       const assets = await agentsRepository.getAssets(userId);

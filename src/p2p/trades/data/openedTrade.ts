@@ -1,3 +1,4 @@
+import { pause } from '@/core/flow/pause';
 import p2pRepository from '../../data/P2PRepository';
 import { isSameId } from '../../data/readers';
 import type { CreateTradeRequest, P2PTrade } from '../../data/tradeRecords';
@@ -27,7 +28,7 @@ export const findOpenedTrade = async (
   looks: number,
 ): Promise<P2PTrade | undefined> => {
   for (let look = 0; look < looks; look += 1) {
-    if (look > 0) await new Promise((resolve) => setTimeout(resolve, LOOKS_EVERY_MS));
+    if (look > 0) await pause(LOOKS_EVERY_MS);
     const found = (await newestTrades()).find((trade) => isAskedFor(trade, request));
     if (found) return found;
   }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -77,7 +77,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     setMessage(text);
     if (isTradingAlready(failure)) leadToTrades('Active Trade Found', ALREADY_TRADING);
     // Its price or limits may have changed.
-    void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offerDetail(offer.id) });
+    readAgain(p2pQueryKeys.offerDetail(offer.id));
   };
 
   const open = async () => {
@@ -94,7 +94,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     );
     if (trade) {
       setStage('opened');
-      if (failure) void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.trades() });
+      if (failure) readAgain(p2pQueryKeys.trades());
       whenInFront(() => navigation.replace('TradeDetail', { tradeId: trade.id }));
       return;
     }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { createStore, useStore } from 'zustand';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { report } from '@/core/errors/reported';
@@ -92,7 +92,7 @@ const createTradeFacts = (tradeId: Id) => {
       if (trade.external_id && trade.external_id !== known?.external_id) void readReviews();
       if (known && trade.external_status !== known.external_status) {
         readDashboardAgain();
-        void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.trades() });
+        readAgain(p2pQueryKeys.trades());
       }
       if (trade.disputed) void readDispute();
       if (trade.offer_id !== undefined) void loadOffer(trade.offer_id);

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { pause } from '@/core/flow/pause';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
@@ -21,8 +22,6 @@ const WAITS_MS = [2000, 3000];
 const LATE_LOOKS_MS = [6000, 12_000];
 
 const NO_WORDS = 'Something went wrong. Please try again.';
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** A line under a button, gone after a while. */
 const useHint = () => {
@@ -68,7 +67,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     await view.loadAfresh();
     for (const ms of waits) {
       if (hasTaken(step, view.latestTrade())) return true;
-      await wait(ms);
+      await pause(ms);
       await view.loadAfresh();
     }
     return hasTaken(step, view.latestTrade());
@@ -132,7 +131,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
           isAnswerLost = isPendingFailure(failure);
           throw failure;
         });
-        await wait(BEFORE_NOTICE_MS);
+        await pause(BEFORE_NOTICE_MS);
         void sendNotice(dispute);
         view.noteDispute();
       };

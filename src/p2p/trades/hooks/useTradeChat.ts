@@ -4,6 +4,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { isRow, noAnswer } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { pause } from '@/core/flow/pause';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { appendFile } from '@/platform/forms';
 import { p2pApi } from '../../data/p2pApi';
@@ -20,8 +21,6 @@ import {
 import { listenToTradeChat } from '../data/tradeChannel';
 
 const POLL_MS = 10_000;
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** When to look for what may have arrived: a gateway that gave up can still pass it on, other failures have done it. */
 const looksAfter = (failure: unknown): number[] => {
@@ -108,7 +107,7 @@ const createTradeChat = (tradeId: Id) => {
     } catch (failure) {
       report('Message send error:', failure);
       for (const ms of looksAfter(failure)) {
-        await wait(ms);
+        await pause(ms);
         await fetchHistory();
         const own = get().entries.filter(
           ({ user_id, isUploading }) => !isUploading && isSameId(user_id, userId),

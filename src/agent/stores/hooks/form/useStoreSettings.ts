@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { AgentStore, RestoredStore } from '../../data/records';
@@ -34,10 +34,7 @@ export const useStoreProfile = (storeId: string) => {
   });
 };
 
-const refresh = (storeId: string) => {
-  for (const queryKey of [storeKeys.store(storeId), storeKeys.lists()])
-    void queryClient.invalidateQueries({ queryKey });
-};
+const refresh = (storeId: string) => readAgain(storeKeys.store(storeId), storeKeys.lists());
 
 export type SettingsTab = 'basics' | 'business' | 'more';
 
