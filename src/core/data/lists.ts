@@ -49,8 +49,8 @@ export const recordsIn = <Item>(
 ): Item[] => usable(listIn(answer, ...members).map(read), (item) => Boolean(item[id]));
 
 /** The rows of several pages: what is new pushes older rows onto the next page, which then brings them once more. */
-export const eachOnce = <Item extends { id?: string }>(rows: Item[]): Item[] => {
-  const seen = new Set<string>();
+export const eachOnce = <Item extends { id?: string | number }>(rows: Item[]): Item[] => {
+  const seen = new Set<string | number>();
   return rows.filter(({ id }) => {
     if (!id) return true;
     if (seen.has(id)) return false;

@@ -9,6 +9,7 @@ import { p2pApi } from '../../data/p2pApi';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
 import type { P2PTrade } from '../../data/tradeRecords';
+import { knownOf, noteDispute } from '../data/tradeQueries';
 import { disputeMessages } from '../rules/disputeMessages';
 import { payee } from '../rules/paymentDetails';
 import { tradeRefusal } from '../rules/tradeRefusal';
@@ -62,15 +63,15 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const lateLooks = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => lateLooks.current.forEach(clearTimeout), []);
 
-  /** Answers whether the trade shows that a step was carried out; that alone counts. */
-  const hasMoved = async (step: TradeStep, waits: number[]) => {
-    await view.loadAfresh();
+  /** Reads the trade until it shows that a step was carried out, which alone counts, or for as long as told. */
+  const readAfter = async (step: TradeStep, waits: number[]) => {
+    let { data: trade, isError } = await view.load();
     for (const ms of waits) {
-      if (hasTaken(step, view.latestTrade())) return true;
+      if (hasTaken(step, trade)) break;
       await pause(ms);
-      await view.loadAfresh();
+      ({ data: trade, isError } = await view.load());
     }
-    return hasTaken(step, view.latestTrade());
+    return { isTaken: hasTaken(step, trade), isUnread: isError };
   };
 
   /** Sends the requests of a step, and tells if it came to nothing. */
@@ -81,10 +82,11 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     for (const failure of failures) report('A step of a trade failed:', failure);
     const refusal = failures.map(tradeRefusal).find(Boolean);
     const hasFailed = failures.length === requests.length;
-    const isTaken = await hasMoved(step, hasFailed && !failures.some(isPendingFailure) ? [] : WAITS_MS);
+    const waits = hasFailed && !failures.some(isPendingFailure) ? [] : WAITS_MS;
+    const { isTaken, isUnread } = await readAfter(step, waits);
     if (!isTaken) {
       // What was answered well may only be unread.
-      if (hasFailed || !view.latest().hasFailed) setProblem({ text: refusal ?? NO_WORDS, step });
+      if (hasFailed || !isUnread) setProblem({ text: refusal ?? NO_WORDS, step });
       if (!refusal) lateLooks.current = LATE_LOOKS_MS.map((ms) => setTimeout(() => void view.load(), ms));
     }
     setRunning(undefined);
@@ -95,7 +97,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const handleReleaseFunds = () =>
     stepOnce(async () => {
-      if (view.latestTrade()?.external_status !== 'payment_paid') return;
+      if (view.trade?.external_status !== 'payment_paid') return;
       if (!hasReceived) {
         setReleaseHint('Please confirm the above checkbox');
         return;
@@ -111,7 +113,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   };
 
   const sendNotice = async (disputeData: Parameters<typeof disputeMessages>[0]['disputeData']) => {
-    const { trade, offer, bankAccount } = view.latest();
+    const { trade, offer, bankAccount } = knownOf(tradeId);
     const bankAccounts = trade ? payee(trade, bankAccount) : bankAccount;
     const message = disputeMessages({ disputeData, tradeData: trade, offer, bankAccounts });
     if (message.trim() === '') return;
@@ -133,15 +135,18 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         });
         await pause(BEFORE_NOTICE_MS);
         void sendNotice(dispute);
-        view.noteDispute();
+        noteDispute(tradeId);
       };
       // The other side still has to read of its three hours.
-      if ((await take('dispute', file)) && isAnswerLost) await sendNotice(await view.readDispute());
+      if ((await take('dispute', file)) && isAnswerLost) {
+        const { data: disputes = [] } = await view.readDisputes();
+        await sendNotice(disputes[0]);
+      }
     });
 
   const handleDispute = () => {
     if (stepOnce.isRunning()) return;
-    const trade = view.latestTrade();
+    const { trade } = view;
     if (!trade || !canDispute(trade)) {
       setDisputeHint('Please wait 3 hours to create a dispute request if payment is not released.');
       return;
@@ -168,7 +173,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       } catch (failure) {
         report('The review was not sent:', failure);
         // It counts twice when it is sent again.
-        if (isPendingFailure(failure) && (await view.readReviews())) return;
+        if (isPendingFailure(failure) && (await view.readReviews()).data) return;
         showAlert('Submission Failed', 'Unable to submit your review. Please try again.');
       }
     });
