@@ -17,7 +17,7 @@ export const readLoadsAgain = () =>
 
 const LOADS_POLL_MS = 10_000;
 
-/** Also finds a load whose answer was lost. Gives back what ends it. */
+/** Reads the loads at intervals, which also finds one whose answer was lost. Returns what stops it. */
 export const followLoads = () => {
   const timer = setInterval(readLoadsAgain, LOADS_POLL_MS);
   return () => clearInterval(timer);

@@ -20,7 +20,7 @@ const orNoAnswer = <Item>(rows: Item[], all: unknown[]): Item[] => {
   return rows;
 };
 
-/** The same for a list of records. */
+/** Like `itemsIn`, for a list of records. */
 export const listIn = (answer: unknown, ...members: string[]): Row[] => {
   const items = itemsIn(answer, ...members);
   return orNoAnswer(rowsOf(items), items);
@@ -36,7 +36,7 @@ export const possessionsIn = (answer: unknown, member?: string): Row[] => {
   return orNoAnswer(rowsOf(list), list);
 };
 
-/** The rows that say what matters about them. */
+/** The rows that a reader can use. Where there are rows but none can be used, the list is no answer. */
 export const usable = <Item>(rows: Item[], isUsable: (row: Item) => boolean): Item[] =>
   orNoAnswer(rows.filter(isUsable), rows);
 

@@ -36,7 +36,7 @@ export const readAgain = (...keys: QueryKey[]) => {
   for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
 };
 
-/** The same for what may be on its way already: such a read is new enough. */
+/** Like `readAgain`, but a read that is under way is new enough and goes on. */
 export const readAgainUnlessReading = (filters: QueryFilters) =>
   void queryClient.invalidateQueries(filters, { cancelRefetch: false });
 

@@ -80,7 +80,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
   };
 };
 
-/** The same, read again every five minutes and whenever the calling screen comes to the front. */
+/** The wallet summary, read again every five minutes and whenever the calling screen comes to the front. */
 export const useDashboardData = ({ navigation, dependencies }: DashboardOptions) => {
   const data = useDashboardSync({ dependencies });
   const refresh = useRef(data.onRefresh);

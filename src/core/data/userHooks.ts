@@ -15,7 +15,7 @@ interface Options {
 export interface Handlers<Result = unknown> {
   onSuccess?: (result: Result) => void;
   onError?: (failure: Error) => void;
-  /** In either case, and last. */
+  /** After a success and after a failure, as the last of the three. */
   onSettled?: () => void;
 }
 

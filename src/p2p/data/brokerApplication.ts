@@ -13,7 +13,10 @@ const isUnderReview = async (): Promise<boolean> => {
   }
 };
 
-/** Sends the application. One whose answer was lost has arrived when it is under review. */
+/**
+ * Sends the application of a broker. Where its answer was lost, it has arrived once the server says that it
+ * is under review.
+ */
 export const applyAsBroker = async (application: FormData): Promise<void> => {
   try {
     await p2pRepository.becomeBroker(application);

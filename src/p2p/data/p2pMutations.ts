@@ -13,7 +13,10 @@ import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 
 export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
 
-/** For a change that shows in what is read: also a refused one may tell that this was old. */
+/**
+ * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
+ * may still be made.
+ */
 const shownBy = (read: () => void) => ({
   onSuccess: read,
   onError: (failure: unknown) => (mayHaveArrived(failure) ? readUntilArrived(read) : read()),

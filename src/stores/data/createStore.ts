@@ -16,16 +16,16 @@ const isSame = (one: StoreApplication, other: StoreApplication) =>
 const storeList = { ...storeQueries.list(), retry: false };
 
 interface CreatedStore {
-  /** What the merchant changed after a first try may be missing in it. */
+  /** Whether the store may come from an earlier try, without what the merchant has changed since. */
   mayBeOutdated: boolean;
 }
 
 /**
- * Creates stores, each of them once. Where the answer was lost, the store may be there all the same: it is looked
- * for at once, and again before another try.
+ * Creates stores, each of them once. Where the answer was lost the store may exist all the same: the
+ * merchant's stores are searched for it at once, and again before another try.
  */
 export const createStoreMaker = () => {
-  /** The stores from before the first try; unknown where they could not be read. */
+  /** The ids of the stores from before the first try; undefined where they could not be read. */
   let earlier: Id[] | undefined;
   let unanswered: StoreApplication[] = [];
 

@@ -80,7 +80,10 @@ export const storeQueries = {
     }),
 };
 
-/** A refused change may have come too late for what is shown, and one without an answer may still be made. */
+/**
+ * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
+ * may still be made.
+ */
 const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
   const read = () => readAgain(...keys);
   if (mayBeCarriedOut(failure)) readUntilArrived(read);

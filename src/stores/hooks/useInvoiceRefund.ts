@@ -27,7 +27,7 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
   };
 
   const tellFailure = (reason = 'Failed to create refund. Please try again.') =>
-    // That the session has ended is told first, and alone. A hasty second tap must not close it unread.
+    // A refusal that ends the session is told as that alone. A hasty second tap must not close it unread.
     whenMoneyRests(() => showAlertHere('Oops!', reason, undefined, { cancelable: false }));
 
   const refund = async (form: RefundForm) => {

@@ -8,7 +8,10 @@ const SERVER_IN_TROUBLE = 500;
 export const refusalIn = (failure: unknown): string | undefined =>
   text(failureBody(failure)?.error) || undefined;
 
-/** No key keeps a second request apart: what may have been carried out must not be offered again unseen. */
+/**
+ * Whether a request may have been carried out although it failed. It has no idempotency key, so it must not
+ * be offered again as if nothing had happened.
+ */
 export const mayBeCarriedOut = (failure: unknown): boolean => {
   const { status = 0 } = getErrorPipeline().normalize(failure);
   return status >= SERVER_IN_TROUBLE || isNoAnswer(failure) || isPendingFailure(failure);

@@ -18,7 +18,7 @@ const openPurchases = async (userId: string, vanityName: string) => {
   );
 };
 
-/** What there is to pay with stands in the partner's order, not in the purchase. */
+/** Where and how a purchase is paid. It stands in the order at the payment partner, not in the purchase. */
 const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmount }: FiatCheckoutRequest) => {
   const orders = await agentsRepository.getDepositOrders(userId).catch(() => []);
   const order = orders.find(
@@ -33,9 +33,9 @@ const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmoun
 };
 
 /**
- * Starts a checkout in local currency. One whose answer was lost may hold the name already, and is then gone on
- * with: it could not be started again. So is one that was kept here for the same way to pay; any other that holds
- * the name is paid in another way.
+ * Starts the purchase of a name in local currency. An earlier start whose answer was lost may hold the name
+ * already, and so may a checkout that this device has kept for the same way to pay: that one is gone on with,
+ * since it could not be started again.
  */
 export const startOrFindCheckout = async (
   userId: string,
@@ -48,7 +48,7 @@ export const startOrFindCheckout = async (
   const before = Array.isArray(lost?.facts.before) ? (lost.facts.before as unknown[]) : known;
   await unansweredOrders.keep({ userId, key, facts: { before } });
 
-  /** The purchase that this start, or the lost one, has made. A server that gave no answer may still be at work. */
+  /** The purchase that this start, or the earlier one without an answer, has made: it may take a while. */
   const findOwn = async (looks: number) => {
     for (let look = 1; ; look += 1) {
       const open = await openPurchases(userId, vanityName);

@@ -41,7 +41,7 @@ const FIELDS = [
 
 type Typed = Partial<Record<(typeof FIELDS)[number] | 'country', string>>;
 
-/** What was typed, over what is known of the person. */
+/** The form: what was typed, and elsewhere what is known of the person. */
 const formOf = (typed: Typed, prefill: DepositPrefill | undefined): MoneygramForm => {
   const texts = Object.fromEntries(FIELDS.map((name) => [name, typed[name] ?? prefill?.[name] ?? '']));
   return { ...texts, country: typed.country ?? prefill?.country ?? 'US' } as MoneygramForm;
@@ -54,7 +54,7 @@ const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
 interface Order {
   id: string;
   page: string;
-  /** What it is for, whatever happens to the form. */
+  /** The dollars that the order was placed for, whatever is typed into the form later. */
   usd: number;
 }
 
@@ -84,7 +84,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
 
-  // Who has begun to type dollars goes on in dollars, however late the rate comes.
+  // Who has begun to type dollars goes on in dollars, however late the local currency's rate comes.
   const local: LocalCash | undefined =
     localCurrency && rate.data && usdText === undefined
       ? { currency: localCurrency, perUsd: rate.data, decimals: currencyDecimals(localCurrency) }
@@ -117,7 +117,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    // The same cash may be worth other dollars by the next try.
+    // The order is recognised by the cash that was typed: its worth in dollars may change until the next try.
     const content = ['moneygram', parseAmount(amountText), local?.currency, wallet, kyc];
     const placed = await placeOnce(owner, content, (idempotencyKey) =>
       agentsRepository
@@ -134,7 +134,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
           idempotencyKey,
           partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
         })
-        // Placed or not told: the activity shows what there is.
+        // Also after a failure: the order may have been placed, and the activity shows it then.
         .finally(() => void refreshAgents()),
     );
     const page = orderRedirectUrl(placed);

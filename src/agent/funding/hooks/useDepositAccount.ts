@@ -84,7 +84,7 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
   return { account, kyc, isUnderReview };
 };
 
-/** What was typed, over what the device knows of the person. */
+/** The profile form: what was typed, and elsewhere what the device knows of the person. */
 const useDepositProfile = () => {
   const user = useStoredUser();
   const [typed, setTyped] = useState<Partial<DepositProfile>>({});
@@ -119,7 +119,7 @@ export const useDepositAccount = () => {
   const runOnce = useOneAtATime();
   const loads = useLatestOnly();
 
-  // Steps outlast the render that began them, and the person's names may come later than that.
+  // A step goes on while the screen is drawn anew, and the person's names may be read only during it.
   const latestProfile = useRef(profile);
   useLayoutEffect(() => {
     latestProfile.current = profile;

@@ -41,7 +41,7 @@ export type YellowCardDepositPhase = 'form' | 'submitting' | 'payment' | 'comple
 
 export interface YellowCardDepositParams {
   country: string;
-  /** The preferred one; where nobody takes it, another may do. */
+  /** The currency to pay in, if the partner takes it; where it does not, another may do. */
   currency: string;
   amount?: string;
   checkout?: YellowCardCheckoutParams;
@@ -94,7 +94,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const [problem, setProblem] = useState<YellowCardProblem>();
   const setMessage = (message: string | undefined) => setProblem(message ? { message } : undefined);
   const [placed, setPlaced] = useState<PaymentOrder>();
-  // Chosen once: a list that is read again changes nothing under the person's hands.
+  // The way to pay is chosen once: a list that is read again changes nothing under the person's hands.
   if (!channel && offer.channels[0]) setChannel(offer.channels[0]);
 
   const { outcome, order: latest, nudge } = useOrderPolling(userId, placed?.id);
@@ -141,7 +141,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
           cryptoAmount: option.destinationAmount ?? request.sourceAmount,
           idempotencyKey,
         })
-        // Placed or not told: the activity shows what there is.
+        // Also after a failure: the order may have been placed, and the activity shows it then.
         .finally(() => void refreshAgents()),
     );
   };

@@ -8,15 +8,15 @@ import type { AgentStore } from './records';
 import { storeKeys } from './storeKeys';
 import { storeProfileRepository } from './StoreProfileRepository';
 
-/** Whether a change may have been made although no good answer came. */
+/** Whether a request may have been carried out although it failed. */
 export const mayBeDone = (failure: unknown) => {
   const { status = 0 } = failure as { status?: number };
   return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
 };
 
 /**
- * Creates stores, each of them once. Where the answer was lost, the store may be there all the same, and a second
- * try would only read that its handle is taken: then it is looked for by that handle.
+ * Creates stores, each of them once. Where the answer was lost the store may exist all the same, and a second
+ * try would only be told that its handle is taken: so the user's stores are searched for that handle.
  */
 export const createStoreMaker = () => {
   const unanswered = new Set<unknown>();

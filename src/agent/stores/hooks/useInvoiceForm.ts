@@ -30,11 +30,11 @@ interface InvoiceFormOptions {
   invoices?: AgentStoreInvoice[];
 }
 
-/** A try of which nobody told whether it has made an invoice. */
+/** A request for an invoice that got no answer, and may have made the invoice. */
 interface LostTry {
-  /** The invoices that were there before; missing where they were not known. */
+  /** The ids of the invoices before that request; missing where they were not known. */
   earlier?: (string | undefined)[];
-  /** Ends when the invoice has been found, or would have been there. */
+  /** Settles when the invoice has been found, or the server has had the time to make it. */
   search: Promise<unknown>;
 }
 
@@ -79,7 +79,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     };
     setCreating(true);
     try {
-      // Sent again while it is still on its way, it would bill the customer twice.
+      // While the earlier request may still be carried out, a second one would bill the customer twice.
       await lost?.search;
       setError(undefined);
       const made = lost && (await look());
@@ -117,7 +117,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     close: () => setOpen(false),
     form,
     change: (field: keyof InvoiceForm, value: string) => {
-      // An amount keeps the currency that it was typed under, in whatever order the store names them later.
+      // An amount stays in the currency that it was typed for, whichever one the store puts first later.
       if (field === 'amount') setPicked(currency);
       setForm((current) => ({ ...current, [field]: value }));
       setProblems((current) => ({ ...current, [field]: undefined }));

@@ -37,10 +37,10 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const [attempt, setAttempt] = useState<object>();
 
   const isEdit = integrationId !== undefined;
-  // What an earlier visit has read may have been changed elsewhere, and saving would change it back.
+  // Only a record read since the form opened counts: an older one would undo changes made elsewhere.
   const isRead = buttons.readAt >= openedAt;
   const integration = isRead ? buttons.integrations.find(({ id }) => id === integrationId) : undefined;
-  // Made once: what is read again later would undo what was typed.
+  // The form is filled once: a record that is read again later would undo what was typed.
   const first = form || !store ? undefined : firstForm(store, isEdit, integration);
   if (first) setForm(first);
 
@@ -50,7 +50,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const update = (fields: Partial<PayButtonForm>) => {
     setForm((current) => current && { ...current, ...fields });
     setProblems((current) => {
-      // The other kind asks for other things.
+      // The problems of one kind of button say nothing of the other kind.
       if (fields.kind) return {};
       const mended = Object.keys(fields).map((name) => [name, undefined]);
       return { ...current, ...Object.fromEntries(mended) };

@@ -16,13 +16,16 @@ const newestTrades = async (): Promise<P2PTrade[]> => {
 
 const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
 
-/** Whether a trade is the one that a request asks for. The side that was not typed may come back rounded. */
+/**
+ * Whether a trade is the one that a request asks for. Of its two amounts only the typed one is exact, the
+ * other may come back rounded.
+ */
 const isAskedFor = (trade: P2PTrade, { offer_id, crypto_amount, fiat }: CreateTradeRequest) =>
   isSameId(trade.offer_id, offer_id) &&
   withExpiry(trade).external_status === 'pending_payment' &&
   (isNear(trade.crypto_amount, crypto_amount) || isNear(trade.fiat, fiat));
 
-/** The trade that a request may have opened although its answer was lost. */
+/** Looks for the trade that a request may have opened although its answer was lost. */
 export const findOpenedTrade = async (
   request: CreateTradeRequest,
   looks: number,

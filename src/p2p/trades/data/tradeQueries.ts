@@ -17,7 +17,10 @@ const OK = 200;
 const POLL_MS = 60_000;
 const NEWEST_PAGES = [1, 2, 3];
 
-/** Who opens a trade again must not take its old state for the present one. A failure is told at once. */
+/**
+ * These records go with their screen: whoever opens a trade again must not take its old state for the present
+ * one. A failed read is told at once.
+ */
 const FOR_ONE_VISIT = { gcTime: 0, retry: false } as const;
 
 const answerOf = <Body>(text: string, request: () => Promise<HttpResponse<Body>>): Promise<Body> =>
@@ -30,13 +33,13 @@ const answerOf = <Body>(text: string, request: () => Promise<HttpResponse<Body>>
 const offerKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(tradeId), 'offer'] as const;
 const disputesKey = (tradeId: Id) => [...p2pQueryKeys.tradeDetail(tradeId), 'disputes'] as const;
 
-/** An offer, and where its owner is paid as far as the offer could be understood. */
+/** The offer of a trade, and the bank account of its owner as far as it could be read. */
 interface OfferOfTrade {
   offer: OfferDetail;
   bankAccount: OfferBankAccount;
 }
 
-/** What the screens of a trade read; without the id that a read needs it rests. */
+/** The reads of the trade screens. One that needs an id rests until the id is known. */
 export const tradeQueries = {
   trade: (tradeId: Id) => {
     const queryKey = p2pQueryKeys.tradeDetail(tradeId);
@@ -53,10 +56,10 @@ export const tradeQueries = {
         }
         return trade;
       },
-      // Its screen is drawn anew after each read: a time may have run out although the trade is the same.
+      // The screen is drawn anew after each read: the same trade may have run out of time since.
       structuralSharing: false,
       refetchInterval: POLL_MS,
-      // The poll rests in the background.
+      // The poll rests while the app is in the background, so the trade is read when the person comes back.
       refetchOnWindowFocus: true,
       ...FOR_ONE_VISIT,
     });
@@ -105,7 +108,7 @@ export const tradeQueries = {
     }),
 };
 
-/** The newest that was read of a trade, for what goes on while its screen is drawn anew. */
+/** What was read last of a trade and its offer, for a step that goes on while the screen is drawn anew. */
 export const knownOf = (tradeId: Id) => {
   const trade = queryClient.getQueryData(tradeQueries.trade(tradeId).queryKey);
   const offered = queryClient.getQueryData(tradeQueries.offer(tradeId, trade?.offer_id).queryKey);

@@ -4,7 +4,10 @@ import type { Id } from '../../data/readers';
 import { tradeQueries } from '../data/tradeQueries';
 import { NO_BANK_ACCOUNT } from '../rules/paymentDetails';
 
-/** Also while it is tried again, so that the retry stays where it was. */
+/**
+ * Whether a read has failed and none has ever succeeded. This stays so during another try, so that its retry
+ * button does not vanish.
+ */
 const hasNothingToShow = (query: { data: unknown; errorUpdateCount: number }) =>
   query.data === undefined && query.errorUpdateCount > 0;
 
@@ -16,7 +19,7 @@ export const useTrade = (tradeId: Id) => {
   const offerQuery = useQuery(tradeQueries.offer(tradeId, trade?.offer_id));
   const disputesQuery = useQuery({ ...tradeQueries.disputes(tradeId), enabled: isDisputed });
   const reviewedQuery = useQuery(tradeQueries.isReviewed(trade?.external_id));
-  /** The server's list may not have the user's own review yet. */
+  /** Whether the user has just sent a review, which the server's list may not have yet. */
   const [hasReviewed, setHasReviewed] = useState(false);
 
   return {
@@ -26,11 +29,11 @@ export const useTrade = (tradeId: Id) => {
     isDisputed,
     offer: offerQuery.data?.offer,
     bankAccount: offerQuery.data?.bankAccount ?? NO_BANK_ACCOUNT,
-    /** Where to pay is not known then. */
+    /** Whether the offer could not be read, so that it is unknown where to pay. */
     hasOfferFailed: hasNothingToShow(offerQuery),
     dispute: disputesQuery.data?.[0],
     isReviewed: hasReviewed || reviewedQuery.data === true,
-    /** Reads the trade anew. A read that is under way may tell the old state, and is dropped. */
+    /** Reads the trade anew. A read that is under way is dropped: it may bring the old state. */
     load: tradeQuery.refetch,
     readDisputes: disputesQuery.refetch,
     readReviews: reviewedQuery.refetch,

@@ -18,7 +18,10 @@ import type { TradeOnScreen } from './useTrade';
 
 const HINT_MS = 10_000;
 const BEFORE_NOTICE_MS = 1000;
-/** A gateway that gave up may still carry the request out: first the person waits for it, then only the screen. */
+/**
+ * When the trade is read again to see whether a step was carried out: a gateway that gave up may still pass
+ * the request on. The person waits for the first reads, the later ones only update the screen.
+ */
 const WAITS_MS = [2000, 3000];
 const LATE_LOOKS_MS = [6000, 12_000];
 
@@ -39,7 +42,7 @@ type TradeStep = 'pay' | 'release' | 'cancel' | 'dispute';
 
 const RELEASED = ['payment_accepted', 'payment_completed', 'completed'];
 
-/** How a trade stands once a step has been carried out, whoever told of it. */
+/** Whether a trade shows that a step was carried out, whatever the answer to the step was. */
 const isCarriedOut: Record<TradeStep, (trade: P2PTrade) => boolean> = {
   pay: ({ external_status = '' }) => ['payment_paid', ...RELEASED].includes(external_status),
   release: ({ external_status = '' }) => RELEASED.includes(external_status),
@@ -63,7 +66,10 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const lateLooks = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => lateLooks.current.forEach(clearTimeout), []);
 
-  /** Reads the trade until it shows that a step was carried out, which alone counts, or for as long as told. */
+  /**
+   * Reads the trade until it shows that a step was carried out, or all `waits` are over. Only the trade
+   * itself proves the step, not the answer to it.
+   */
   const readAfter = async (step: TradeStep, waits: number[]) => {
     let { data: trade, isError } = await view.load();
     for (const ms of waits) {
@@ -74,7 +80,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     return { isTaken: hasTaken(step, trade), isUnread: isError };
   };
 
-  /** Sends the requests of a step, and tells if it came to nothing. */
+  /** Sends the requests of a step, and answers whether the trade shows that it was carried out. */
   const take = async (step: TradeStep, ...requests: (() => Promise<unknown>)[]) => {
     setRunning(step);
     const failures: unknown[] = [];
@@ -85,7 +91,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     const waits = hasFailed && !failures.some(isPendingFailure) ? [] : WAITS_MS;
     const { isTaken, isUnread } = await readAfter(step, waits);
     if (!isTaken) {
-      // What was answered well may only be unread.
+      // After a good answer the step was most likely carried out, even if the trade cannot be read.
       if (hasFailed || !isUnread) setProblem({ text: refusal ?? NO_WORDS, step });
       if (!refusal) lateLooks.current = LATE_LOOKS_MS.map((ms) => setTimeout(() => void view.load(), ms));
     }
@@ -106,7 +112,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       await take('release', () => p2pApi.acceptTrade(tradeId));
     });
 
-  /** The back end wants to be asked twice; one good answer is enough. */
+  /** Cancels the trade. The back end wants two requests for it; one good answer is enough. */
   const handleCancel = () => {
     const cancel = () => p2pApi.cancelTrade(tradeId);
     return stepOnce(() => take('cancel', cancel, cancel));
@@ -137,7 +143,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         void sendNotice(dispute);
         noteDispute(tradeId);
       };
-      // The other side still has to read of its three hours.
+      // The dispute was filed although its answer was lost: the notice to the other side is still to be sent.
       if ((await take('dispute', file)) && isAnswerLost) {
         const { data: disputes = [] } = await view.readDisputes();
         await sendNotice(disputes[0]);
@@ -172,7 +178,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         showAlert('Review Submitted', 'Thank you for your feedback!');
       } catch (failure) {
         report('The review was not sent:', failure);
-        // It counts twice when it is sent again.
+        // A review that is sent again counts twice: the list of reviews tells whether it has arrived.
         if (isPendingFailure(failure) && (await view.readReviews()).data) return;
         showAlert('Submission Failed', 'Unable to submit your review. Please try again.');
       }

@@ -24,7 +24,7 @@ const SAVED_FOR_MS = 2500;
 
 const profileKey = (storeId: string) => [...storeKeys.store(storeId), 'profile'];
 
-/** The store as it is now: a form that began with what an earlier visit read would put that back. */
+/** The store as it is now. A form filled from an older record would undo what was changed since. */
 export const useStoreProfile = (storeId: string) => {
   const { data: userId } = useAgentUserId();
   return useQuery({
@@ -81,7 +81,7 @@ export const useStoreSettings = (store: AgentStore) => {
       setFailed(true);
       askForHandlesAgain();
     }
-    // Also after a failure: it may have been saved all the same.
+    // Also after a failure: the change may have been saved all the same.
     refresh(store.id);
   };
 
