@@ -1,14 +1,8 @@
 import { queryClient } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
 import { NormalizedError } from '@/core/errors/NormalizedError';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { storeQueries } from './storeQueries';
 import type { Id, Store, StoreApplication } from './storeRecords';
-
-const mayBeThere = (failure: unknown) => {
-  const { status = 0 } = failure as { status?: number };
-  return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
-};
 
 const isSame = (one: StoreApplication, other: StoreApplication) =>
   JSON.stringify(one) === JSON.stringify(other);
@@ -56,7 +50,7 @@ export const createStoreMaker = () => {
       if (!id) throw new NormalizedError({ code: 'STORE_EXISTS', message: 'Store already exists' });
       return { mayBeOutdated: false };
     } catch (failure) {
-      if (mayBeThere(failure)) unanswered = [...unanswered, application];
+      if (mayBeCarriedOut(failure)) unanswered = [...unanswered, application];
       const found = await findMade(application).catch(() => undefined);
       if (!found) throw failure;
       return found;

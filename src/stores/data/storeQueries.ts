@@ -2,7 +2,7 @@ import { infiniteQueryOptions, mutationOptions, queryOptions } from '@tanstack/r
 import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '../rules/refusal';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type {
   Id,
   NewStoreInvoice,

@@ -1,18 +1,11 @@
 import { readAgain } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { StoreBody } from '../rules/form/bodies';
 import { isOwner } from '../rules/storeRules';
 import { agentStoresRepository } from './AgentStoresRepository';
 import type { AgentStore } from './records';
 import { storeKeys } from './storeKeys';
 import { storeProfileRepository } from './StoreProfileRepository';
-
-/** Whether a request may have been carried out although it failed. */
-export const mayBeDone = (failure: unknown) => {
-  const { status = 0 } = failure as { status?: number };
-  return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
-};
 
 /**
  * Creates stores, each of them once. Where the answer was lost the store may exist all the same, and a second
@@ -26,7 +19,7 @@ export const createStoreMaker = () => {
     try {
       return await storeProfileRepository.createStore(userId, body);
     } catch (failure) {
-      if (mayBeDone(failure)) unanswered.add(storeUsername);
+      if (mayBeCarriedOut(failure)) unanswered.add(storeUsername);
       if (!unanswered.has(storeUsername)) throw failure;
       const stores = await agentStoresRepository.getStores(userId).catch(() => []);
       const made = stores.find((store) => store.storeUsername === storeUsername && isOwner(store.myRole));

@@ -4,9 +4,8 @@ import { isNoAnswer } from '@/core/data/read';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
-import { mayBeDone } from '../data/createStore';
 import type { AgentStore, AgentStoreInvoice } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
@@ -86,7 +85,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
       finish(made ?? (await agentStoresRepository.createInvoice(user, storeId, body)));
     } catch (failure) {
       const isUnknown = isPendingFailure(failure) || isNoAnswer(failure);
-      if (mayBeDone(failure)) {
+      if (mayBeCarriedOut(failure)) {
         const search = isUnknown ? findArrived(look) : look().catch(() => undefined);
         setLost({ earlier, search });
         const found = !isUnknown && (await search);

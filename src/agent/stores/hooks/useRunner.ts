@@ -4,7 +4,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeDone } from '../data/createStore';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
 interface Runner<Row> {
   /** The list that the actions change. */
@@ -47,7 +47,7 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
       unanswered.delete(key);
       return result;
     } catch (failure) {
-      if (!mayBeDone(failure)) throw failure;
+      if (!mayBeCarriedOut(failure)) throw failure;
       unanswered.add(key);
       const result = await look().catch(() => undefined);
       if (!result) throw failure;
@@ -69,7 +69,7 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
           setError(
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
           );
-          if (mayBeDone(failure)) void readAgain();
+          if (mayBeCarriedOut(failure)) void readAgain();
         }
         setWorking(undefined);
       };
