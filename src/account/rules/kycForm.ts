@@ -1,3 +1,4 @@
+import { digitsOf } from '@/core/data/digitsOf';
 import type { KycDetails } from '@/core/data/userRecords';
 import type { Mistakes } from '@/ui/mistakes';
 
@@ -45,8 +46,6 @@ export const cleanPhone = (typed: string): string => {
   const kept = typed.replace(/[^\d+]/g, '');
   return kept.startsWith('+') ? kept : kept.replace(/\+/g, '');
 };
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /** The number as the server wants it: digits only, and without the country's code where it was typed. */
 export const phoneToSend = (phone: string, phoneCode: string): string => {

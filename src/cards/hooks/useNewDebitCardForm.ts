@@ -77,7 +77,7 @@ export const useNewDebitCardForm = () => {
         },
         ...(couponCode && { coupon_code: couponCode }),
       });
-      // It may have been taken, and its fee with it, but nobody said so.
+      // An empty answer does not tell whether the application was accepted and its fee taken.
       if (!answer) throw noAnswer();
       assertNoPage(answer);
       readAfterApplication();

@@ -7,7 +7,7 @@ import type { Country } from '@/ui/countries';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import {
-  groupDigits,
+  typedWholeDollars,
   savedForm,
   startForm,
   type VirtualCardEntry,
@@ -55,7 +55,7 @@ export const useVirtualCardForm = () => {
     states,
     isLoadingStates,
     handleCurrencyInput: (field: 'annualSalary' | 'expectedMonthlyVolume', typed: string) =>
-      updateFormData(field, groupDigits(typed)),
+      updateFormData(field, typedWholeDollars(typed)),
     /** The states of another country would make an address that does not exist. */
     handleCountrySelect: ({ iso2, label }: Country) => {
       updateFormData('country', label);

@@ -1,4 +1,5 @@
 import type { User } from '@/core/auth/session';
+import { digitsOf } from '@/core/data/digitsOf';
 import { formatAmount } from '@/ui/format';
 import type { Mistakes } from '@/ui/mistakes';
 
@@ -87,4 +88,4 @@ export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): M
 };
 
 /** A sum in whole dollars while it is typed. */
-export const groupDigits = (typed: string) => formatAmount(typed.replace(/\D/g, ''));
+export const typedWholeDollars = (typed: string) => formatAmount(digitsOf(typed));

@@ -21,7 +21,7 @@ import { useMistakes } from '@/ui/useMistakes';
 import { GuideLink } from '../components/GuideLink';
 import { useActivateCard } from '../data/cardMutationHooks';
 import { usePictureForNow } from '../hooks/usePicturePick';
-import { CARD_DIGITS, groupDigits } from '../rules/cardNumber';
+import { CARD_DIGITS, groupedCardNumber } from '../rules/cardNumber';
 import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const GUIDE_PATH = '/docs-category/card-activation/';
@@ -130,7 +130,7 @@ export const ActivateCardScreen = () => {
             editable={!isActivating}
             value={cardNumber}
             focusFor={focusFor('number')}
-            onChangeText={(text) => setCardNumber(groupDigits(text))}
+            onChangeText={(text) => setCardNumber(groupedCardNumber(text))}
           />
         </Form>
         <PrimaryButton

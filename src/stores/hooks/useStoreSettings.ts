@@ -66,7 +66,7 @@ export const useStoreSettings = (storeId: Id) => {
       for (const [name, text] of settingsParts(form, record)) params.append(name, text);
       if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
       await mutateAsync({ params, storeId });
-      // What is held until the saved record has come is the old one, and no news.
+      // Until the saved record has been read, the cache holds the old one, which is no newer record.
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
       setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
       setSaved(true);

@@ -14,18 +14,18 @@ export interface SendActionsOptions {
   flow: TransferFlow;
   previewMutation: { isPending: boolean };
   resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
-  /** What is told of a reason that `previewTransfer` gives. */
+  /** The alert for a reason that `previewTransfer` gives. */
   alertFor?: (reason: string) => [title: string, message: string];
   /** The store that pays, if one does: going back from the transfer leads to its preview again. */
   storeId?: number | string;
-  /** Before the alert. */
+  /** Called when a preview was refused, before its alert. */
   onRefused?: () => void;
   onSubmitFailed?: (failure: Error) => void;
-  /** Empties all that was entered. */
+  /** Empties the form. */
   onReset: () => void;
 }
 
-/** Whether the transfer itself tells more than the form can: it has left, or has expired. */
+/** Whether the transfer has left or has expired, so that its own page tells more than this form can. */
 const isBeyondForm = async (id: string) => {
   const transfer = await cryptoTransferApi.getTransferDetails(id).catch(() => undefined);
   return Boolean(transfer?.external_status) && transfer?.external_status !== 'needs_confirmation';
@@ -44,7 +44,7 @@ export const useSendActions = ({
 }: SendActionsOptions) => {
   const navigation = useAppNavigation();
   const { showAlert, whenInFront } = useScreen();
-  // Every preview creates a transfer, so one that became void holds back the next one as well.
+  // Every preview creates a transfer, so the next one waits also for a preview nobody wants any more.
   const previewOnce = useOneAtATime();
   const submitOnce = useOneAtATime();
   const latestSubmit = useLatestOnly();
@@ -82,7 +82,7 @@ export const useSendActions = ({
         if (isWanted()) showTransfer(false);
       } catch (failure) {
         onSubmitFailed?.(failure as Error);
-        // A second transfer could be paid beside one whose e-mail did go.
+        // The e-mail with the link may have gone: a second transfer could be paid as well as this one.
         const isMailUncertain = isPendingFailure(failure);
         const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
@@ -98,7 +98,7 @@ export const useSendActions = ({
     focusFor,
     handleNext: () => void (flow.preview ? handleSubmit() : handlePreview()),
     startAgain: () => {
-      // An e-mail that is still asked for belongs to a transfer that this form no longer shows.
+      // The answer to an e-mail request that is under way no longer counts: its transfer has left this form.
       latestSubmit.drop();
       submitOnce.release();
       setSubmitting(false);

@@ -49,7 +49,7 @@ const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
 interface Order {
   id: string;
   page: string;
-  /** What it is for, whatever happens to the form. */
+  /** The dollars that the order was placed for, whatever is typed into the form later. */
   usd: number;
 }
 
@@ -80,7 +80,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
 
-  // Who has begun to type dollars goes on in dollars, however late the rate comes.
+  // Who has begun to type dollars goes on in dollars, however late the local currency's rate comes.
   const local: LocalCash | undefined =
     localCurrency && rate.data && usdText === undefined
       ? { currency: localCurrency, perUsd: rate.data, decimals: currencyDecimals(localCurrency) }
@@ -109,7 +109,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    // The same cash may be worth other dollars by the next try.
+    // The order is recognised by the cash that was typed: its worth in dollars may change until the next try.
     const content = ['moneygram', parseAmount(amountText), local?.currency, wallet, kyc];
     const placed = await placeOnce(owner, content, (idempotencyKey) =>
       agentsRepository
@@ -126,7 +126,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
           idempotencyKey,
           partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
         })
-        // Placed or not told: the activity shows what there is.
+        // Also after a failure: the order may have been placed, and the activity shows it then.
         .finally(() => void refreshAgents()),
     );
     const page = orderRedirectUrl(placed);

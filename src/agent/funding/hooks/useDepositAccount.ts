@@ -11,6 +11,7 @@ import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { pause } from '@/core/flow/pause';
 import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
@@ -50,8 +51,6 @@ const PHASE_AFTER_FAILURE = {
 const STILL_SET_UP =
   'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_READS_MS));
-
 /** For whom something goes on, and whether that person is still signed in: answers may take minutes. */
 interface Turn {
   owner: string;
@@ -65,7 +64,7 @@ const waitForAccount = async ({ owner, isSignedIn }: Turn) => {
     const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
     const details = account && activeDetails(account);
     if (details) return details;
-    await pause();
+    await pause(BETWEEN_READS_MS);
   }
   return undefined;
 };
@@ -85,7 +84,7 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
   return { account, kyc, isUnderReview };
 };
 
-/** What was typed, over what the device knows of the person. */
+/** The profile form: what was typed, and elsewhere what the device knows of the person. */
 const useDepositProfile = () => {
   const user = useStoredUser();
   return useCheckedForm<DepositProfile>({
@@ -114,7 +113,7 @@ export const useDepositAccount = () => {
   const runOnce = useOneAtATime();
   const loads = useLatestOnly();
 
-  // Steps outlast the render that began them, and the person's names may come later than that.
+  // A step goes on while the screen is drawn anew, and the person's names may be read only during it.
   const latestProfile = useRef(profile);
   useLayoutEffect(() => {
     latestProfile.current = profile;

@@ -42,7 +42,7 @@ export type YellowCardDepositPhase = 'form' | 'submitting' | 'payment' | 'comple
 
 export interface YellowCardDepositParams {
   country: string;
-  /** The preferred one; where nobody takes it, another may do. */
+  /** The currency to pay in, if the partner takes it; where it does not, another may do. */
   currency: string;
   amount?: string;
   checkout?: YellowCardCheckoutParams;
@@ -96,7 +96,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const [phase, setPhase] = useState<YellowCardDepositPhase>('form');
   const [message, setMessage] = useState<string>();
   const [placed, setPlaced] = useState<PaymentOrder>();
-  // Chosen once: a list that is read again changes nothing under the person's hands.
+  // The way to pay is chosen once: a list that is read again changes nothing under the person's hands.
   if (!channel && offer.channels[0]) setChannel(offer.channels[0]);
 
   const { outcome, order: latest, nudge } = useOrderPolling(userId, placed?.id);
@@ -147,7 +147,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
           cryptoAmount: option.destinationAmount ?? request.sourceAmount,
           idempotencyKey,
         })
-        // Placed or not told: the activity shows what there is.
+        // Also after a failure: the order may have been placed, and the activity shows it then.
         .finally(() => void refreshAgents()),
     );
   };

@@ -1,5 +1,6 @@
 import { phoneToSend } from '@/account/rules/kycForm';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
+import { digitsOf } from '@/core/data/digitsOf';
 import { isRow, text } from '@/core/data/read';
 import type { KycDetails } from '@/core/data/userRecords';
 import type { Mistakes } from '@/ui/mistakes';
@@ -138,8 +139,6 @@ export const validateKycDetails = (form: KycDetails, idLabel = 'ID number'): Mis
     rules.filter(([field, isFine]) => !isFine(form[field])).map(([field, , message]) => [field, message]),
   );
 };
-
-const digitsOf = (value: string) => value.replace(/\D/g, '');
 
 export const kycDetailsPayload = (form: KycDetails): KycDetails => ({
   address: form.address.trim(),

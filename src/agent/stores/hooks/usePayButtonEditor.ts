@@ -38,10 +38,10 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const { form, fill, accept, mark } = useCheckedForm(start ?? NOT_YET);
 
   const isEdit = integrationId !== undefined;
-  // What an earlier visit has read may have been changed elsewhere, and saving would change it back.
+  // Only a record read since the form opened counts: an older one would undo changes made elsewhere.
   const isRead = buttons.readAt >= openedAt;
   const integration = isRead ? buttons.integrations.find(({ id }) => id === integrationId) : undefined;
-  // Made once: what is read again later would undo what was typed.
+  // The form is filled once: a record that is read again later would undo what was typed.
   const first = start || !store ? undefined : firstForm(store, isEdit, integration);
   if (first) setStart(first);
 
@@ -50,7 +50,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
 
   const update = (fields: Partial<PayButtonForm>) => {
     fill(fields);
-    // The other kind asks for other things.
+    // The problems of one kind of button say nothing of the other kind.
     if (fields.kind) accept({});
     buttons.setActionError(undefined);
   };

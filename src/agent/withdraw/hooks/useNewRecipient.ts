@@ -49,8 +49,8 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     staleTime: 5 * MINUTE_MS,
     retry: (failures, error) => failures < 1 && !hasTimedOut(error),
   });
-  // Each price has its own requirements. Until they are read, and where they cannot be, the last ones stay, or
-  // the form would go while one types.
+  // The requirements belong to one quote. While those of a newer quote are read, and where they cannot be,
+  // the last ones stay, or the form would disappear while one types.
   const [last, setLast] = useState<{ paymentMethod?: string; schema: OfframpRequirements }>();
   if (requirements.data && last?.schema !== requirements.data) {
     setLast({ paymentMethod, schema: requirements.data });
@@ -77,7 +77,7 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     setSave,
     cards: usableCards(cards.data ?? []),
     cardsLoading: cards.isLoading,
-    /** Whether nobody knows which cards there are. */
+    /** Whether the linked cards could not be read. */
     cardsFailed: failureOf(cards) !== null,
     refetchCards: () => cards.refetch(),
     setDetail: (field: BankField, text: string) => set(field, sanitizeBankField(field, text)),
@@ -85,13 +85,13 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
       set('extras', { ...details.extras, [key]: sanitizeExtraField(text) });
       recheck(key);
     },
-    /** Marks what is wrong, and tells how many fields that are. */
+    /** Marks the fields that have to be corrected, and gives their number. */
     check: (): number => {
       const found = validateBankDetails(details, corridor);
       accept(found);
       return fieldsToMend(found).length;
     },
-    /** What another quote of the same method asks for. */
+    /** The fields that another quote of the same method asks for. */
     fetchCorridor: async (quoteId: string | undefined): Promise<CorridorFields> => {
       if (!quoteId || quoteId === externalQuoteId) return corridor;
       try {

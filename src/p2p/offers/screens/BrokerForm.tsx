@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type KeyboardTypeOptions } from 'react-native';
+import { digitsOf } from '@/core/data/digitsOf';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -141,7 +142,7 @@ export const BrokerForm = () => {
               <FormField
                 label="Phone Number"
                 {...typed('phone_number', '701 361 2010', 'phone-pad')}
-                onChangeText={(text) => handleInputChange('phone_number', text.replace(/\D/g, ''))}
+                onChangeText={(text) => handleInputChange('phone_number', digitsOf(text))}
               />
             </View>
           </View>
