@@ -1,14 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-const signIn = async (page: Page, email: string, password: string) => {
-  await field(page, 'Email').fill(email);
-  await field(page, 'Password').fill(password);
-  await press(page, 'Sign In');
-};
+import { answer, button, field, heading, press, signIn } from './support/page';
 
 test('a new user signs up, confirms the address and signs in', async ({ page, journey }) => {
   const taken = await journey.person();
@@ -50,7 +41,7 @@ test('a new user signs up, confirms the address and signs in', async ({ page, jo
   await press(page, 'Confirm Account');
   await expect(page.getByText('Account confirmed successfully!')).toBeVisible();
   await press(page, 'OK');
-  await signIn(page, email, 'Secret1!');
+  await signIn(page, { email, password: 'Secret1!' });
   await journey.arriveAt('AgentTabs');
 });
 
@@ -65,7 +56,7 @@ test('a forgotten password is replaced with the mailed token', async ({ page, jo
   await press(page, 'OK');
   await field(page, 'Email').fill(person.email);
   await press(page, 'Request Reset');
-  const sheet = page.getByRole('heading', { name: 'Check Your Email' });
+  const sheet = heading(page, 'Check Your Email');
   await expect(sheet).toBeInViewport({ ratio: 1 });
   await page.waitForTimeout(500);
   await page.keyboard.press('Escape');
@@ -78,8 +69,8 @@ test('a forgotten password is replaced with the mailed token', async ({ page, jo
   await field(page, 'Confirm Password').fill('letters 2');
   await press(page, 'Reset Password');
   await expect(page.getByText('Your password has been successfully reset.')).toBeVisible();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign In' }).click();
-  await signIn(page, person.email, 'letters 2');
+  await answer(page, 'Sign In');
+  await signIn(page, { email: person.email, password: 'letters 2' });
   await journey.arriveAt('AgentTabs');
 });
 
@@ -89,10 +80,10 @@ test.describe('a sheet closes at every try', () => {
       const person = await journey.person();
       await page.emulateMedia({ reducedMotion });
       await journey.open();
-      await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+      await expect(button(page, 'Login')).toBeVisible();
       await journey.openRoute('Forgot');
       await field(page, 'Email').fill(person.email);
-      const title = page.getByRole('heading', { name: 'Check Your Email' });
+      const title = heading(page, 'Check Your Email');
       const pullDown = async () => {
         const { x, y } = (await title.boundingBox())!;
         await page.mouse.move(x, y);
@@ -123,17 +114,17 @@ test('a locked account is unlocked, and every way out of the sheet leads to the 
   const person = await journey.person({ locked: true });
   await journey.open();
   await press(page, 'Login');
-  await signIn(page, person.email, person.password);
+  await signIn(page, person);
   await press(page, 'Continue');
   await field(page, 'Email').fill(person.email);
   await press(page, 'Request Unlock');
-  await page.getByRole('dialog').getByRole('button', { name: 'Back to Sign In' }).click();
+  await press(page.getByRole('dialog'), 'Back to Sign In');
   await expect(page.getByText('Welcome back')).toBeVisible();
 
   await journey.openRoute('UnlockAccount', { unlockToken: await journey.mailedCode(person.email) });
   await press(page, 'Unlock Account');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign In' }).click();
-  await signIn(page, person.email, person.password);
+  await answer(page, 'Sign In');
+  await signIn(page, person);
   await journey.arriveAt('AgentTabs');
 });
 
@@ -143,9 +134,9 @@ test('asking for the confirmation once more keeps the address while nobody answe
 }) => {
   const person = await journey.person({ confirmed: false });
   await journey.open();
-  await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+  await expect(button(page, 'Login')).toBeVisible();
   await journey.openRoute('ResendVerificationInstructions');
-  const send = page.getByRole('button', { name: 'Send Verification Instructions' });
+  const send = button(page, 'Send Verification Instructions');
   await journey.detour({ path: '/auth/confirmation', drop: 'before' });
   await field(page, 'Email').fill(person.email);
   await send.click();
@@ -197,20 +188,20 @@ test.describe('without an answer, or words in it, everything typed stays, and th
     { route: 'ConfirmEmail', typed: { 'Confirmation Token': 'ABC1' }, button: 'Confirm Account' },
     { route: 'ConfirmEmail', mode: 'Request New Code', typed: email, button: 'Send New Code' },
   ];
-  for (const { route, params, mode, typed, button } of cases) {
-    test(button, async ({ page, journey }) => {
+  for (const { route, params, mode, typed, button: name } of cases) {
+    test(name, async ({ page, journey }) => {
       await journey.open();
-      await expect(page.getByRole('button', { name: 'Login' })).toBeVisible();
+      await expect(button(page, 'Login')).toBeVisible();
       await journey.openRoute(route, params);
       if (mode) await press(page, mode);
-      for (const [name, text] of Object.entries(typed)) await field(page, name).fill(text);
+      for (const [label, text] of Object.entries(typed)) await field(page, label).fill(text);
       await journey.detour({ path: '/api/auth/', drop: 'before' });
       await journey.detour({ path: '/api/auth/', status: 403, body: {} });
       for (const told of [/try again/, /try again/, /^(?!.*try again)/]) {
-        await press(page, button);
+        await press(page, name);
         await expect(page.getByRole('alertdialog')).toHaveText(told);
         await press(page, 'OK');
-        for (const [name, text] of Object.entries(typed)) await expect(field(page, name)).toHaveValue(text);
+        for (const [label, text] of Object.entries(typed)) await expect(field(page, label)).toHaveValue(text);
       }
     });
   }

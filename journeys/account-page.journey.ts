@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { answer, button, field, press, tab } from './support/page';
 
 const openAccount = async (page: Page, journey: Journey, person: Person) => {
   await journey.openSignedIn(person, { mode: 'legacy' });
@@ -13,7 +12,7 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
   await openAccount(page, journey, person);
   await expect(page.getByText('Kofi Moreno')).toBeVisible();
   await expect(page.getByRole('img', { name: 'Verified' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Verify Account' })).toBeHidden();
+  await expect(button(page, 'Verify Account')).toBeHidden();
 
   await press(page, 'Refer & Earn');
   await page.getByText('Select an option below').click();
@@ -29,7 +28,7 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
   await press(page, 'Cancel');
   expect(await journey.calls('/auth/sign_out')).toHaveLength(0);
   await press(page, 'Logout');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await answer(page, 'Logout');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
   expect(await journey.routes()).toEqual(['Splash']);
   expect(await journey.stored('secure:auth_tokens')).toBeNull();
@@ -43,9 +42,9 @@ test('while the verification cannot be read, the page shows and logging out work
   const person = await journey.person({ verification_status: 'accepted' });
   await journey.detour({ path: '/v1/verifications', status: 500, times: 50 });
   await openAccount(page, journey, person);
-  await expect(page.getByRole('button', { name: 'Verify Account' })).toBeVisible();
+  await expect(button(page, 'Verify Account')).toBeVisible();
   await press(page, 'Logout');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await answer(page, 'Logout');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
 });
 
@@ -79,7 +78,7 @@ test.describe('logging out shows that it runs, and no refusal on the way is told
       await journey.detour({ path: '/auth/sign_out', delayMs: 1500 });
       await press(page, 'Logout');
       await journey.endSessions(person);
-      await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+      await answer(page, 'Logout');
       await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeVisible();
       // A screen that reads while the server has closed the session already.
       await journey.openRoute('Settings');
@@ -96,9 +95,9 @@ test('in agent mode a dead session is told once, and leads to the sign-in', asyn
   const [person, receiver] = [await journey.person(), await journey.person()];
   await journey.openSignedIn(person);
   await journey.openRoute('AgentSend');
-  await page.getByRole('textbox', { name: 'Email or username' }).fill(receiver.email);
+  await field(page, 'Email or username').fill(receiver.email);
   await journey.endSessions(person);
-  await page.getByRole('textbox', { name: 'Amount' }).fill('10');
+  await field(page, 'Amount').fill('10');
   await press(page, 'Continue');
   await expect(page.getByText('Session expired')).toBeVisible();
   await press(page, 'OK');
@@ -113,7 +112,7 @@ test('a session that ended elsewhere is told once', async ({ page, journey }) =>
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.endSessions(person);
   const expired = page.getByText('Session expired');
-  const account = page.getByRole('button', { name: 'Account', exact: true });
+  const account = button(page, 'Account');
   // A read of the home may hear of it before the page does.
   await account.click({ timeout: 3000 }).catch(() => expect(expired).toBeVisible());
   await expect(expired).toBeVisible();
@@ -141,13 +140,13 @@ test('a dead session takes nothing from the screen until it is told', async ({ p
 test('who is logging out does not hear that the session expired', async ({ page, journey }) => {
   const person = await journey.person();
   await journey.openSignedIn(person);
-  await page.getByRole('tab', { name: /Profile$/ }).click();
+  await tab(page, /Profile$/).click();
   await press(page, 'Logout');
   await journey.endSessions(person);
   const refusal = page.waitForResponse((response) => response.status() === 401);
   await journey.openRoute('Settings');
   await refusal;
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await answer(page, 'Logout');
   await journey.arriveAt('Splash');
   await page.waitForTimeout(500);
   await expect(page.getByRole('alertdialog')).toBeHidden();
@@ -160,7 +159,7 @@ test('the mode is switched, kept over a restart, and switched back', async ({ pa
   await journey.arriveAt('AgentTabs');
   await page.reload();
   await journey.arriveAt('AgentTabs');
-  await page.getByRole('tab', { name: /Profile$/ }).click();
+  await tab(page, /Profile$/).click();
   await press(page, 'Switch to QuimbelSarnix Legacy');
   await journey.arriveAt('BottomNavigator');
   expect(await journey.routes()).toEqual(['BottomNavigator']);

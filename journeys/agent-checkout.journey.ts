@@ -1,21 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import {
-  findInTabs,
-  press,
-  SETTLES_WITHIN_MS,
-  survivesAllFaults,
-  type MoneyWay,
-} from './support/moneyFaults';
+import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { button, field, mentioned, press, radio, tab, typeMailedCode } from './support/page';
 
 const START = '/genesis/checkout';
 const LOST_CODE = "That code didn't match. Check it and try again, or request a new code.";
-
-const seen = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first());
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 
 /** Each name can be bought once, by whomever. */
 const nameOf = ({ id }: Person) => `buy-${id}`;
@@ -31,11 +20,10 @@ const review = async ({ page, journey, person }: MoneyWay, method: RegExp) => {
   await typeName(page, nameOf(person));
   await press(page, 'Claim name');
   await radio(page, method).click();
-  await page.getByRole('button', { name: /^Continue · / }).click();
+  await press(page, /^Continue · /);
 };
 
-const fillCode = async ({ page, journey, person }: MoneyWay) =>
-  field(page, 'Verification code').fill(await journey.mailedCode(person.email));
+const fillCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
 
 /** Sends what the order asks for, and types its hash. */
 const sendAndFillHash = async ({ page, journey }: MoneyWay) => {
@@ -47,7 +35,7 @@ const sendAndFillHash = async ({ page, journey }: MoneyWay) => {
 };
 
 const leave = async ({ page }: MoneyWay) => {
-  const home = page.getByRole('tab', { name: 'Home', exact: true });
+  const home = tab(page, 'Home');
   while (!(await home.isVisible())) {
     await page.keyboard.press('Escape');
     await page.waitForTimeout(500);
@@ -96,7 +84,7 @@ survivesAllFaults({
   moved: ({ journey, person }) => journey.agents(person),
   seesMovement: async (way) => {
     await leave(way);
-    const card = way.page.getByRole('button', { name: new RegExp(`${nameOf(way.person)}, agent wallet`) });
+    const card = button(way.page, new RegExp(`${nameOf(way.person)}, agent wallet`));
     await expect(card).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   },
 });
@@ -127,17 +115,19 @@ test('a name is bought once it is free, and its check counts for that name alone
   await expect(button(page, 'Claim name')).toBeDisabled();
 
   await press(page, 'Check');
-  await seen(page, 'Already claimed. Try one of these:').toBeVisible();
+  await expect(mentioned(page, 'Already claimed. Try one of these:')).toBeVisible();
   await typeName(page, held);
-  await seen(page, 'Someone is buying this name right now. Try again in a few minutes.').toBeVisible();
+  await expect(
+    mentioned(page, 'Someone is buying this name right now. Try again in a few minutes.'),
+  ).toBeVisible();
   await typeName(page, 'admin');
-  await seen(page, 'This name is reserved.').toBeVisible();
+  await expect(mentioned(page, 'This name is reserved.')).toBeVisible();
   await journey.detour({ path: '/check-name/', status: 500 });
   await press(page, 'Check');
-  await seen(page, "Couldn't check that name. Please try again.").toBeVisible();
+  await expect(mentioned(page, "Couldn't check that name. Please try again.")).toBeVisible();
 
   await typeName(page, `rocket-${person.id}`);
-  await seen(page, 'Available. Claim it before someone else does.').toBeVisible();
+  await expect(mentioned(page, 'Available. Claim it before someone else does.')).toBeVisible();
   await expect(button(page, 'Claim name')).toBeDisabled();
   await page.getByRole('checkbox', { name: /matches the brand Rocket Shoes/ }).click();
   await expect(button(page, 'Claim name')).toBeEnabled();
@@ -152,12 +142,12 @@ test('a premium name is found, picked and priced', async ({ page, journey }) => 
   await journey.openRoute('AgentCheckout');
   await radio(page, /^Premium/).click();
   await expect(page.getByRole('radiogroup', { name: 'Premium names' }).getByRole('radio')).toHaveCount(6);
-  await page.getByRole('button', { name: /^See all \d+ names$/ }).click();
+  await press(page, /^See all \d+ names$/);
   await field(page, 'Search one-word names').fill('wil');
-  await seen(page, '1 names').toBeVisible();
+  await expect(mentioned(page, '1 names')).toBeVisible();
   await radio(page, 'Willow').click();
   await press(page, 'Claim name');
-  await seen(page, '@Willow').toBeVisible();
+  await expect(mentioned(page, '@Willow')).toBeVisible();
   await expect(button(page, 'Continue · $49.95')).toBeEnabled();
 });
 
@@ -169,14 +159,14 @@ test('a balance that is short is filled up from other tokens, once the buyer agr
   await journey.openRoute('AgentCheckout');
   await typeName(page, nameOf(way.person));
   await press(page, 'Claim name');
-  await seen(page, 'Short $3.45, so your other tokens cover the rest.').toBeVisible();
+  await expect(mentioned(page, 'Short $3.45, so your other tokens cover the rest.')).toBeVisible();
   await press(page, 'Continue · $9.95');
   await press(page, 'Pay $9.95');
-  await seen(page, '3.45 USDC').toBeVisible();
+  await expect(mentioned(page, '3.45 USDC')).toBeVisible();
   await press(page, 'Convert & continue');
   await fillCode(way);
   await press(page, 'Pay $9.95');
-  await seen(page, `Agent-${nameOf(way.person)}`).toBeVisible();
+  await expect(mentioned(page, `Agent-${nameOf(way.person)}`)).toBeVisible();
   const [paid] = await journey.calls('/confirm-balance', 'POST');
   expect(paid!.body).toMatchObject({ autoSwap: true, swapSelections: [{ usdqAmount: '3.45' }] });
   await press(page, 'Spin for your free wallet');
@@ -197,14 +187,14 @@ test('a dead code is told, and a new one pays', async ({ page, journey }) => {
     body: { message: 'Verification code expired' },
   });
   await press(page, 'Pay $9.95');
-  await seen(page, 'Verification code expired').toBeVisible();
+  await expect(mentioned(page, 'Verification code expired')).toBeVisible();
   await journey.leaveAppFor(46_000);
   await press(page, 'Resend code');
   await expect(field(page, 'Verification code')).toHaveValue('');
   await expect.poll(() => startsOf(journey)).toBe(2);
   await fillCode(way);
   await press(page, 'Pay $9.95');
-  await seen(page, 'Your agent wallet is ready').toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 
 test('going back keeps a USDC order that may be paid already', async ({ page, journey }) => {
@@ -219,7 +209,7 @@ test('going back keeps a USDC order that may be paid already', async ({ page, jo
   await expect(field(page, 'Transaction hash')).toHaveValue(hash);
   await expect(button(page, amount!)).toBeVisible();
   await press(page, "I've sent it, confirm");
-  await seen(page, 'Your agent wallet is ready').toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   expect(await startsOf(journey)).toBe(1);
 });
 
@@ -227,16 +217,16 @@ test('USDC that was sent before the app was closed still pays for its name', asy
   const way = await begin(journey);
   await review(way, /USDC/);
   await press(page, 'Pay $10.05');
-  await seen(page, 'Pay with USDC').toBeVisible();
+  await expect(mentioned(page, 'Pay with USDC')).toBeVisible();
   await sendAndFillHash(way);
   const hash = await field(page, 'Transaction hash').inputValue();
   await page.goto('/');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentPurchaseHistory');
-  await button(page, /Awaiting payment$/).click();
+  await press(page, /Awaiting payment$/);
   await field(page, 'Transaction hash').fill(hash);
   await press(page, "I've sent it, confirm");
-  await seen(page, 'Your agent wallet is ready').toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   expect(await journey.agents(way.person)).toHaveLength(1);
 });
 
@@ -244,10 +234,10 @@ test('a purchase that nobody has paid says so, and can be begun again', async ({
   const way = await begin(journey);
   await review(way, /USDq balance/);
   await press(page, 'Pay $9.95');
-  await seen(page, 'Confirm payment').toBeVisible();
+  await expect(mentioned(page, 'Confirm payment')).toBeVisible();
   await journey.openRoute('AgentPurchaseHistory');
-  await button(page, /Awaiting payment$/).click();
-  await seen(page, 'Not paid yet').toBeVisible();
+  await press(page, /Awaiting payment$/);
+  await expect(mentioned(page, 'Not paid yet')).toBeVisible();
   await press(page, 'Start again');
   await expect(field(page, 'Agent name')).toHaveValue(nameOf(way.person));
 });
@@ -263,13 +253,15 @@ test('Polygon takes its confirmations, and is left out where it has no address',
   await press(page, 'Continue · $10.05');
   await journey.detour({ path: START, method: 'POST', status: 200, body: { data: { checkoutId: 'x' } } });
   await press(page, 'Pay $10.05');
-  await seen(page, "Polygon isn't available right now. Please pay on Hedera instead.").toBeVisible();
+  await expect(
+    mentioned(page, "Polygon isn't available right now. Please pay on Hedera instead."),
+  ).toBeVisible();
   await press(page, 'Pay $10.05');
   await sendAndFillHash(way);
   await press(page, "I've sent it, confirm");
-  await seen(page, 'Not enough confirmations yet').toBeVisible();
+  await expect(mentioned(page, 'Not enough confirmations yet')).toBeVisible();
   await press(page, "I've sent it, confirm");
-  await seen(page, 'Your agent wallet is ready').toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 
 test('a name that somebody else took meanwhile is not paid for', async ({ page, journey }) => {
@@ -277,7 +269,7 @@ test('a name that somebody else took meanwhile is not paid for', async ({ page, 
   await review(way, /USDq balance/);
   await journey.person({ agents: [nameOf(way.person)] });
   await press(page, 'Pay $9.95');
-  await seen(page, /^This name already has a pending order or was just taken\./).toBeVisible();
+  await expect(mentioned(page, /^This name already has a pending order or was just taken\./)).toBeVisible();
   await press(page, 'Change');
   await press(page, 'Edit');
   await typeName(page, `${nameOf(way.person)}-2`);

@@ -1,17 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { button, choose, copied, field, mentioned, onPartnersPage, press, radio } from './support/page';
 
 const START = '/genesis/checkout';
 const QUOTE = '/genesis/quote';
 const KYC = '/kyc-status';
+
 /** The payment partner knows who they are. */
 const VERIFIED = { movements: 0, deposit_account: 'open' };
-
-const inform = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first());
-const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 /** Each name can be bought once, by whomever. */
 const nameOf = ({ id }: Person) => `local-${id}`;
@@ -20,7 +17,7 @@ const nameOf = ({ id }: Person) => `local-${id}`;
 const chooseLocal = async (journey: Journey, person: Person) => {
   const { page } = journey;
   await journey.openRoute('AgentCheckout');
-  await page.getByRole('textbox', { name: 'Agent name' }).fill(nameOf(person));
+  await field(page, 'Agent name').fill(nameOf(person));
   await press(page, 'Check');
   await press(page, 'Claim name');
   await radio(page, /Local currency/).click();
@@ -34,20 +31,9 @@ const begin = async (journey: Journey, fields: object = VERIFIED): Promise<Perso
 };
 
 const payIn = async (page: Page, country: string) => {
-  await page.getByRole('button', { name: /^Pay in / }).click();
-  await page.getByRole('textbox', { name: 'Search country or currency' }).fill(country);
-  await page.getByRole('option', { name: country }).click();
-  await expect(page.getByRole('option')).toHaveCount(0);
-};
-
-/** Opens a partner's page, does what it asks for, and closes it. */
-const onPartnersPage = async (page: Page, open: string, action: string) => {
-  const opening = page.waitForEvent('popup');
-  await press(page, open);
-  const partner = await opening;
-  await partner.getByRole('button', { name: action }).click();
-  await inform(partner, 'You can close this page now.').toBeVisible();
-  await partner.close();
+  await press(page, /^Pay in /);
+  await field(page, 'Search country or currency').fill(country);
+  await choose(page, country);
 };
 
 const transfer = async (page: Page) => {
@@ -72,7 +58,7 @@ survivesAllFaults({
   moved: ({ journey, person }) => journey.orders(person),
   seesMovement: async ({ page, journey, person }) => {
     await journey.openRoute('AgentPurchaseHistory');
-    await inform(page, new RegExp(nameOf(person))).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+    await expect(mentioned(page, new RegExp(nameOf(person)))).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   },
 });
 
@@ -81,14 +67,14 @@ test('a card is added, charged on the page of the partner, and the agent is ther
   journey,
 }) => {
   const person = await begin(journey);
-  await inform(page, 'Your card is saved securely with our payment partner.').toBeVisible();
+  await expect(mentioned(page, 'Your card is saved securely with our payment partner.')).toBeVisible();
   await expect(button(page, 'Continue · $10.30')).toBeDisabled();
   await onPartnersPage(page, 'Add a debit card', 'Add this card');
   await expect(radio(page, /4242/)).toBeChecked();
   await press(page, 'Continue · $10.30');
   await onPartnersPage(page, 'Pay $10.30', 'Pay now');
-  await inform(page, 'Your agent wallet is ready').toBeVisible();
-  await inform(page, `Agent-${nameOf(person)}`).toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+  await expect(mentioned(page, `Agent-${nameOf(person)}`)).toBeVisible();
   expect(await journey.stored('agents.pendingCheckouts.v1')).toBe('[]');
   const [sent] = await journey.calls(START, 'POST');
   expect(sent!.body).toMatchObject({
@@ -108,47 +94,47 @@ test('a transfer is gone on with after the app was closed, with all that it need
   const person = await begin(journey);
   await transfer(page);
   await press(page, 'Pay $9.95');
-  await inform(page, 'Waiting for your payment').toBeVisible();
+  await expect(mentioned(page, 'Waiting for your payment')).toBeVisible();
   await page.goto('about:blank');
   await page.goto('/');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentPurchaseHistory');
-  await page.getByRole('button', { name: new RegExp(nameOf(person)) }).click();
-  await inform(page, 'Send 9.95 USD').toBeVisible();
+  await press(page, new RegExp(nameOf(person)));
+  await expect(mentioned(page, 'Send 9.95 USD')).toBeVisible();
   await press(page, 'Copy all bank details');
-  await inform(page, 'Copied').toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
+  await expect(mentioned(page, 'Copied')).toBeVisible();
+  expect(await copied(page)).toMatch(
     /^Amount: 9\.95 USD\nReference: \w+\nBank Name: .+\nAccount Name: .+\nAccount Number: 4000112358\n/,
   );
   await press(page, "I've sent the payment");
-  await inform(page, 'Confirming your payment').toBeVisible();
+  await expect(mentioned(page, 'Confirming your payment')).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });
-  await inform(page, 'Your agent wallet is ready').toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 
 test('a payment that failed says why, and leaves the way to another', async ({ page, journey }) => {
   const person = await begin(journey);
   await transfer(page);
   await press(page, 'Pay $9.95');
-  await inform(page, 'Waiting for your payment').toBeVisible();
+  await expect(mentioned(page, 'Waiting for your payment')).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'failed' });
-  await inform(page, /^The bank declined the payment\. If money left your account/).toBeVisible();
+  await expect(mentioned(page, /^The bank declined the payment\. If money left your account/)).toBeVisible();
   await expect(button(page, /^Support reference \w+\. Copy$/)).toBeVisible();
   await press(page, 'Try another way to pay');
   await press(page, 'Pay $9.95');
-  await inform(page, 'Waiting for your payment').toBeVisible();
+  await expect(mentioned(page, 'Waiting for your payment')).toBeVisible();
   expect(await journey.orders(person)).toHaveLength(2);
 });
 
 test('who is not known to the partner yet is led to its check, and back', async ({ page, journey }) => {
   await begin(journey, {});
-  await inform(page, /^Verify your identity once/).toBeVisible();
+  await expect(mentioned(page, /^Verify your identity once/)).toBeVisible();
   await expect(button(page, 'Continue · $10.30')).toBeDisabled();
   await journey.detour({ path: KYC, status: 200, body: { data: { state: 'verifying' } } });
   await press(page, 'Check again');
-  await inform(page, /^Your identity check is under review/).toBeVisible();
+  await expect(mentioned(page, /^Your identity check is under review/)).toBeVisible();
   await press(page, 'Check again');
   await press(page, 'Start verification');
   await journey.arriveAt('AgentDepositAccount');
@@ -171,29 +157,29 @@ test('the terms of the partner are accepted on its page, and the payment goes on
   await expect(radio(page, /Everyday checking/)).toBeChecked();
   await press(page, 'Continue · $10.05');
   await press(page, 'Pay $10.05');
-  await inform(page, 'Accept the customer agreement to use this payment method.').toBeVisible();
+  await expect(mentioned(page, 'Accept the customer agreement to use this payment method.')).toBeVisible();
   await onPartnersPage(page, 'Accept agreement', 'I agree');
   await expect(button(page, 'Accept agreement')).toBeHidden();
   await press(page, 'Pay $10.05');
-  await inform(page, 'Your agent wallet is ready').toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
 });
 
 test('a country has its own ways to pay, or the reason why there is none', async ({ page, journey }) => {
   const person = await begin(journey);
   await payIn(page, 'Botswana');
-  await inform(page, 'Payments from Botswana are paused today.').toBeVisible();
+  await expect(mentioned(page, 'Payments from Botswana are paused today.')).toBeVisible();
   await payIn(page, 'Togo');
-  await inform(page, /^Card and bank payments aren't available in XOF right now\./).toBeVisible();
+  await expect(mentioned(page, /^Card and bank payments aren't available in XOF right now\./)).toBeVisible();
   await journey.detour({ path: QUOTE, status: 500 });
   await payIn(page, 'Mexico');
-  await inform(page, "Couldn't price this name. Please try again.").toBeVisible();
+  await expect(mentioned(page, "Couldn't price this name. Please try again.")).toBeVisible();
   await press(page, 'Try again');
   await expect(radio(page, /SPEI/i)).toBeChecked();
 
   await payIn(page, 'Kenya');
-  await page.getByRole('button', { name: /^Continue · 1,285\.54 KES$/ }).click();
+  await press(page, /^Continue · 1,285\.54 KES$/);
   await press(page, 'Continue');
   await journey.arriveAt('AgentYellowCardDeposit');
-  await inform(page, `You're paying for Agent-${nameOf(person)}`).toBeVisible();
+  await expect(mentioned(page, `You're paying for Agent-${nameOf(person)}`)).toBeVisible();
   await expect(button(page, 'Pay 1,285.54 KES')).toBeVisible();
 });

@@ -1,8 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-
-const card = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const chip = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+import { button, press } from './support/page';
 
 const openStores = async (journey: Journey, stores: object[]) => {
   const person = await journey.person({ stores });
@@ -18,15 +15,15 @@ test('a merchant sees each store, what it holds and what one is in it', async ({
     { name: 'New Stall', status: 'under_review', agentWalletName: '' },
     { name: 'Old Stall', status: 'inactive' },
   ]);
-  await expect(card(page, 'Harbour Books, Active')).toContainText('@harbour · Primary Account Wallet');
-  await expect(card(page, 'Volta Coffee, Active')).toContainText(/Manager.*≈ 1,300\.50 USDq.*0\.00 USDq/s);
-  await expect(card(page, 'New Stall, Under review')).toContainText('Under review');
-  await expect(card(page, 'Old Stall, Inactive')).toBeHidden();
-  await chip(page, 'Inactive 1').click();
-  await expect(card(page, 'Old Stall, Inactive')).toBeVisible();
+  await expect(button(page, 'Harbour Books, Active')).toContainText('@harbour · Primary Account Wallet');
+  await expect(button(page, 'Volta Coffee, Active')).toContainText(/Manager.*≈ 1,300\.50 USDq.*0\.00 USDq/s);
+  await expect(button(page, 'New Stall, Under review')).toContainText('Under review');
+  await expect(button(page, 'Old Stall, Inactive')).toBeHidden();
+  await press(page, 'Inactive 1');
+  await expect(button(page, 'Old Stall, Inactive')).toBeVisible();
   await expect(page.getByText("Inactive stores can't take payments.")).toBeVisible();
-  await chip(page, 'Active').click();
-  await card(page, 'Volta Coffee, Active').click();
+  await press(page, 'Active');
+  await press(page, 'Volta Coffee, Active');
   await journey.arriveAt('AgentStoreDetail');
 });
 
@@ -36,9 +33,9 @@ test('stores that cannot be read are no "none"', async ({ page, journey }) => {
   await journey.detour({ path: '/agents/api/upstream/stores', status: 200, body: '<html></html>' });
   await journey.openRoute('AgentStores');
   await expect(page.getByText("Couldn't load your stores")).toBeVisible();
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await press(page, 'Retry');
   await expect(page.getByText('No stores yet')).toBeVisible();
-  await page.getByRole('button', { name: 'Create your first store' }).click();
+  await press(page, 'Create your first store');
   await journey.arriveAt('AgentStoreCreate');
 });
 
@@ -48,7 +45,7 @@ test('a payment that arrives meanwhile is there at the next look, and both balan
 }) => {
   const merchant = await openStores(journey, [{ name: 'Harbour Books', holdings: { USDq: 100 } }]);
   const customer = await journey.person({ first_name: 'Zoe', holdings: { USDq: 50 }, agents: ['Nova'] });
-  await expect(card(page, 'Harbour Books, Active')).toContainText('100.00 USDq');
+  await expect(button(page, 'Harbour Books, Active')).toContainText('100.00 USDq');
   const [store] = await journey.stores(merchant);
   await journey.payStore(store!.id, { payer: customer, amount: '12.5' });
   await journey.payStore(store!.id, { payer: customer, agent: 'Nova', amount: '2.5' });
@@ -71,7 +68,7 @@ test('a person and an agent pay on the page behind a link', async ({ page, journ
     await shop.goto(link);
     await shop.getByLabel('Your e-mail address or username').fill(payer);
     await shop.getByLabel('Agent that pays').fill(agent);
-    await shop.getByRole('button', { name: 'Pay' }).click();
+    await press(shop, 'Pay');
     return shop.getByRole('status');
   };
   await expect(await pay('nobody@example.com')).toHaveText('We found no such wallet');

@@ -1,9 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
-const rows = (page: Page) => page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
+import { button, mentioned, movementRows, press, tab } from './support/page';
 
 test('the home tells what one owns, and keeps it from other eyes', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person({ holdings: { USDq: 1250.5 }, agents: ['Zoe'] }));
@@ -13,13 +9,8 @@ test('the home tells what one owns, and keeps it from other eyes', async ({ page
   await expect(page.getByText(/1,250/)).toHaveCount(0);
   await press(page, 'Show balances');
   await press(page, 'View all assets');
-  await expect(page.getByRole('tab', { name: 'Assets' })).toHaveAttribute('aria-selected', 'true');
-  await expect(
-    page
-      .getByText(/1,250\.5/)
-      .filter({ visible: true })
-      .first(),
-  ).toBeVisible();
+  await expect(tab(page, 'Assets')).toHaveAttribute('aria-selected', 'true');
+  await expect(mentioned(page, /1,250\.5/)).toBeVisible();
 });
 
 test('the activity is narrowed, and keeps its filter while another tab is open', async ({
@@ -27,30 +18,30 @@ test('the activity is narrowed, and keeps its filter while another tab is open',
   journey,
 }) => {
   await journey.openSignedIn(await journey.person({ movements: 10 }));
-  await openTab(page, 'Activity');
-  await expect(rows(page)).toHaveCount(10);
+  await tab(page, 'Activity').click();
+  await expect(movementRows(page)).toHaveCount(10);
   await press(page, 'All types');
   await page.getByText('Withdrawal', { exact: true }).last().click();
-  await expect(rows(page)).toHaveCount(2);
-  await openTab(page, 'Home');
-  await openTab(page, 'Activity');
-  await expect(rows(page)).toHaveCount(2);
+  await expect(movementRows(page)).toHaveCount(2);
+  await tab(page, 'Home').click();
+  await tab(page, 'Activity').click();
+  await expect(movementRows(page)).toHaveCount(2);
   await press(page, 'Clear');
-  await expect(rows(page)).toHaveCount(10);
-  await rows(page).first().click();
+  await expect(movementRows(page)).toHaveCount(10);
+  await movementRows(page).first().click();
   await journey.arriveAt('AgentTransactionDetail');
   await expect(page.getByText('Transaction ID')).toBeVisible();
 });
 
 test('of 5,000 movements only the rows near the screen are mounted', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person({ movements: 5000 }));
-  await openTab(page, 'Activity');
-  await expect(rows(page).first()).toBeVisible();
-  await expect(page.getByRole('button', { name: 'All types' })).toBeInViewport({ ratio: 0.99 });
+  await tab(page, 'Activity').click();
+  await expect(movementRows(page).first()).toBeVisible();
+  await expect(button(page, 'All types')).toBeInViewport({ ratio: 0.99 });
   await page.mouse.move(200, 500);
   for (let turn = 0; turn < 10; turn++) await page.mouse.wheel(0, 3000);
   await page.waitForTimeout(500);
-  expect(await rows(page).count()).toBeLessThan(120);
+  expect(await movementRows(page).count()).toBeLessThan(120);
 });
 
 test('what cannot be read says so, and can be read again', async ({ page, journey }) => {
@@ -58,10 +49,10 @@ test('what cannot be read says so, and can be read again', async ({ page, journe
   // The first try and its three repetitions.
   await journey.detour({ path: '/user-transactions', status: 500, body: {}, times: 4 });
   await journey.openSignedIn(person);
-  await openTab(page, 'Activity');
+  await tab(page, 'Activity').click();
   await expect(page.getByText("Couldn't load your activity")).toBeVisible({ timeout: 20_000 });
   await press(page, 'Retry');
-  await expect(rows(page)).toHaveCount(8);
+  await expect(movementRows(page)).toHaveCount(8);
 });
 
 test('what one owns is read again when one comes back, and stays when that fails', async ({
@@ -71,27 +62,27 @@ test('what one owns is read again when one comes back, and stays when that fails
   await page.clock.install();
   await journey.openSignedIn(await journey.person({ holdings: { USDq: 1250.5 } }));
   const balance = page.getByText('$1,250.50').filter({ visible: true });
-  const notice = page.getByRole('button', { name: "Couldn't refresh. Tap to retry." });
+  const notice = button(page, "Couldn't refresh. Tap to retry.");
   const reads = async () => (await journey.calls('/assets')).length;
   await expect(balance).toBeVisible();
-  await expect(rows(page)).toHaveCount(3);
+  await expect(movementRows(page)).toHaveCount(3);
   expect(await reads()).toBe(1);
 
-  await openTab(page, 'Assets');
-  await openTab(page, 'Home');
+  await tab(page, 'Assets').click();
+  await tab(page, 'Home').click();
   expect(await reads()).toBe(1);
   await journey.leaveAppFor(20_000);
   await expect.poll(reads).toBe(2);
 
-  await openTab(page, 'Profile');
+  await tab(page, 'Profile').click();
   await journey.leaveAppFor(20_000);
   expect(await reads()).toBe(2);
   await journey.detour({ path: '/assets', status: 400 });
   await journey.detour({ path: '/user-transactions', status: 400 });
-  await openTab(page, 'Home');
+  await tab(page, 'Home').click();
   await expect(notice).toBeVisible();
   await expect(balance).toBeVisible();
-  await expect(rows(page)).toHaveCount(3);
+  await expect(movementRows(page)).toHaveCount(3);
   await notice.click();
   await expect(notice).toBeHidden();
   expect(await reads()).toBe(4);

@@ -1,11 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+import { handInDocuments } from './support/kyc';
+import { button, choose, field, heading, press, problem } from './support/page';
 
 const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
   const person = await journey.person(fields);
@@ -15,11 +11,8 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 };
 
 const pick = async (page: Page, row: string | RegExp, search: string, option: string | RegExp) => {
-  await button(page, row).click();
-  await field(page, 'Search').fill(search);
-  await page.getByRole('option', { name: option }).click();
-  // Until the list has gone it keeps the keyboard.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, row);
+  await choose(page, option, search);
 };
 
 const fillIn = async (page: Page) => {
@@ -32,15 +25,11 @@ const fillIn = async (page: Page) => {
   await field(page, 'National Identification Number (NIN)').fill('12345678901');
 };
 
-const handIn = async (page: Page) => {
-  for (const action of ['Photograph document', 'Take selfie', 'Hand in']) await press(page, action);
-};
-
 test('a person is verified, from the details to the verdict', async ({ page, journey }) => {
   const person = await journey.person();
   await journey.openSignedIn(person);
   await press(page, 'Profile');
-  await button(page, /Identity verification.*Not verified/).click();
+  await press(page, /Identity verification.*Not verified/);
   await press(page, 'Start verification');
 
   await press(page, 'Continue');
@@ -86,7 +75,7 @@ test('a person is verified, from the details to the verdict', async ({ page, jou
   await expect(button(page, 'Scan my ID')).toBeEnabled();
   expect(await journey.calls('/verifications.json')).toHaveLength(0);
   await button(page, 'Scan my ID').dblclick();
-  await handIn(page);
+  await handInDocuments(page);
   await expect(heading(page, "We're checking your documents")).toBeVisible();
   await expect(page.getByText("Documents sent. We'll let you know once they're reviewed.")).toBeVisible();
   expect(await journey.calls('/sumsub/access_token')).toHaveLength(2);
@@ -95,7 +84,7 @@ test('a person is verified, from the details to the verdict', async ({ page, jou
   await expect(async () => {
     await press(page, 'Back');
     await journey.arriveAt('AgentTabs');
-    await button(page, /^Identity verification/).click();
+    await press(page, /^Identity verification/);
     await expect(heading(page, "You're verified")).toBeVisible({ timeout: 1500 });
   }).toPass();
   await press(page, 'Back');
@@ -116,7 +105,7 @@ test('a refused person can try again, and is told why a scan cannot start', asyn
     await expect(problem(page)).toHaveText(told);
   }
   await press(page, 'Try again');
-  await handIn(page);
+  await handInDocuments(page);
   await expect(heading(page, "We're checking your documents")).toBeVisible();
   await expect(problem(page)).toHaveCount(0);
 });

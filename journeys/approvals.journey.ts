@@ -1,12 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
-const codeField = (page: Page) => page.getByRole('textbox', { name: 'Verification code' });
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
+import { answer, button, field, heading, mentioned, press, problem, typeMailedCode } from './support/page';
 
 const openRequest = async (journey: Journey, fields: Record<string, unknown> = {}): Promise<Person> => {
   const person = await journey.person({ approvals: [{ id: 'lunch', amount: '12.5' }], ...fields });
@@ -22,7 +16,7 @@ const askForCode = async (page: Page) => {
 };
 
 const confirm = async (journey: Journey, person: Person) => {
-  await codeField(journey.page).fill(await journey.mailedCode(person.email));
+  await typeMailedCode(journey, person);
   await press(journey.page, 'Approve payment');
 };
 
@@ -35,10 +29,10 @@ test('an owner finds a request, approves it with a code, and the agent pays', as
     ],
   });
   await journey.openSignedIn(person);
-  await button(page, 'Profile').click();
-  await button(page, /Agent approvals.*1 waiting/).click();
+  await press(page, 'Profile');
+  await press(page, /Agent approvals.*1 waiting/);
   await expect(page.getByText('1 request is waiting for you.')).toBeVisible();
-  await button(page, /12\.50 USDq.*Waiting for you/).click();
+  await press(page, /12\.50 USDq.*Waiting for you/);
   await expect(page.getByText('Not on your trusted list')).toBeVisible();
 
   await button(page, 'Approve').dblclick();
@@ -49,16 +43,16 @@ test('an owner finds a request, approves it with a code, and the agent pays', as
   expect(asked[0]!.headers['x-user-id']).toBeUndefined();
 
   const code = await journey.mailedCode(person.email);
-  await codeField(page).fill(code === '111111' ? '222222' : '111111');
+  await field(page, 'Verification code').fill(code === '111111' ? '222222' : '111111');
   await press(page, 'Approve payment');
   await expect(problem(page)).toHaveText('Invalid verification code');
-  await expect(codeField(page)).toHaveValue('');
-  await codeField(page).fill(code);
+  await expect(field(page, 'Verification code')).toHaveValue('');
+  await field(page, 'Verification code').fill(code);
   await button(page, 'Approve payment').dblclick();
   await expect(page.getByRole('alertdialog', { name: 'Approved' })).toBeVisible();
   await press(page, 'OK');
   expect(await journey.calls('/approve', 'POST')).toHaveLength(2);
-  await expect(shown(page, 'This request is closed. Nothing more to do.')).toBeVisible();
+  await expect(mentioned(page, 'This request is closed. Nothing more to do.')).toBeVisible();
   await expect(button(page, 'Approve')).toBeHidden();
 
   await expect.poll(async () => (await journey.approvals(person))[0]!.status).toBe('executed');
@@ -77,12 +71,12 @@ test('a request is rejected only after a second thought', async ({ page, journey
   await journey.detour({ path: '/reject', status: 500, body: '<html>' });
   const reject = async () => {
     await press(page, 'Reject');
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Reject' }).click();
+    await answer(page, 'Reject');
   };
   await reject();
   await expect(problem(page)).toHaveText("That didn't go through. Try again.");
   await reject();
-  await expect(shown(page, 'Rejected')).toBeVisible();
+  await expect(mentioned(page, 'Rejected')).toBeVisible();
   await expect(problem(page)).toHaveCount(0);
   expect((await journey.approvals(person))[0]!.status).toBe('rejected');
 });
@@ -94,7 +88,7 @@ test('a request that is closed meanwhile shows where it stands', async ({ page, 
   await confirm(journey, person);
   await expect(problem(page)).toHaveText('This request has expired');
   await expect(heading(page, 'Payment request')).toBeVisible();
-  await expect(shown(page, 'This request is closed. Nothing more to do.')).toBeVisible();
+  await expect(mentioned(page, 'This request is closed. Nothing more to do.')).toBeVisible();
 });
 
 test('an approval whose answer was lost can be tried again, and counts once', async ({ page, journey }) => {
@@ -105,14 +99,14 @@ test('an approval whose answer was lost can be tried again, and counts once', as
   await expect(problem(page)).toHaveText("That didn't go through. Try again.");
   await confirm(journey, person);
   await expect(problem(page)).toHaveText('This request has already been answered');
-  await expect(shown(page, /^(Approved|Paid)$/)).toBeVisible();
+  await expect(mentioned(page, /^(Approved|Paid)$/)).toBeVisible();
 });
 
 test('a dead code cannot be sent, and a new one takes its place', async ({ page, journey }) => {
   await openRequest(journey, { otp_seconds: 3 });
   await askForCode(page);
-  await codeField(page).pressSequentially('12a3 4567');
-  await expect(codeField(page)).toHaveValue('123456');
+  await field(page, 'Verification code').pressSequentially('12a3 4567');
+  await expect(field(page, 'Verification code')).toHaveValue('123456');
   await expect(page.getByText('This code has expired.')).toBeVisible();
   await expect(button(page, 'Approve payment')).toBeDisabled();
 
@@ -133,10 +127,10 @@ test('a dead code cannot be sent, and a new one takes its place', async ({ page,
     status: 200,
     body: { transactionRef: 'new', emailSentTo: '' },
   });
-  await codeField(page).fill('123456');
+  await field(page, 'Verification code').fill('123456');
   await press(page, 'Send a new code');
   await expect(page.getByText(/^Code expires in (20:00|19:5\d)$/)).toBeVisible();
-  await expect(codeField(page)).toHaveValue('');
+  await expect(field(page, 'Verification code')).toHaveValue('');
   await expect(page.getByText('we sent to your email to send this payment.')).toBeVisible();
 });
 

@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { press } from './support/moneyFaults';
+import { button, press, texts } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const ATLAS = { name: 'Agent-Atlas', tier: 'premium' };
@@ -16,9 +15,6 @@ const open = async (journey: Journey, fields: Record<string, unknown>, params?: 
   return person;
 };
 
-const text = (page: Page, words: string | RegExp) =>
-  page.getByText(words, { exact: true }).filter({ visible: true });
-
 test('a wallet is drawn, replaced and kept, and then the next spin', async ({ page, journey }) => {
   await open(journey, {
     spins: [ATLAS, MINE],
@@ -28,30 +24,30 @@ test('a wallet is drawn, replaced and kept, and then the next spin', async ({ pa
       { name: 'Agent-FernThree', bounty: 0 },
     ],
   });
-  await expect(text(page, 'Premium name claimed · Agent-Atlas')).toBeVisible();
-  await expect(text(page, 'You have 2 spins, one for each name you bought.')).toBeVisible();
-  await tapTwice(page.getByRole('button', { name: 'Spin', exact: true }), 100);
-  await expect(text(page, 'Agent-FernOne')).toBeVisible(LANDED);
-  await expect(text(page, 'No bounty on this one. Keep it or re-spin.')).toBeVisible();
+  await expect(texts(page, 'Premium name claimed · Agent-Atlas')).toBeVisible();
+  await expect(texts(page, 'You have 2 spins, one for each name you bought.')).toBeVisible();
+  await tapTwice(button(page, 'Spin'), 100);
+  await expect(texts(page, 'Agent-FernOne')).toBeVisible(LANDED);
+  await expect(texts(page, 'No bounty on this one. Keep it or re-spin.')).toBeVisible();
   expect(await journey.calls('/genesis/spin', 'POST')).toHaveLength(1);
 
   await press(page, 'Re-spin, 2 left');
-  await expect(text(page, 'Agent-FernOne')).toHaveCount(0);
-  await expect(text(page, 'Agent-FernTwo')).toBeVisible(LANDED);
-  await expect(text(page, 'Holds a $12.50 bounty')).toBeVisible();
-  await expect(text(page, '1 re-spin left. A re-spin replaces this wallet.')).toBeVisible();
-  await tapTwice(page.getByRole('button', { name: 'Keep this wallet' }), 200);
+  await expect(texts(page, 'Agent-FernOne')).toHaveCount(0);
+  await expect(texts(page, 'Agent-FernTwo')).toBeVisible(LANDED);
+  await expect(texts(page, 'Holds a $12.50 bounty')).toBeVisible();
+  await expect(texts(page, '1 re-spin left. A re-spin replaces this wallet.')).toBeVisible();
+  await tapTwice(button(page, 'Keep this wallet'), 200);
   await expect(
-    text(
+    texts(
       page,
       'Agent-Atlas is your payable name. Agent-FernTwo is your free bonus wallet. Both are in My agents.',
     ),
   ).toBeVisible();
 
   await press(page, 'Next spin');
-  await expect(text(page, 'Custom name claimed · Agent-Mine')).toBeVisible();
+  await expect(texts(page, 'Custom name claimed · Agent-Mine')).toBeVisible();
   await press(page, 'Spin');
-  await expect(text(page, 'Agent-FernThree')).toBeVisible(LANDED);
+  await expect(texts(page, 'Agent-FernThree')).toBeVisible(LANDED);
   await press(page, 'Keep this wallet');
   await press(page, 'See my agents');
   await journey.arriveAt('AgentMyAgents');
@@ -63,39 +59,39 @@ test('a draw that was left is there again, and who leaves is asked first', async
   await press(page, 'Back');
   await expect(page.getByText('Your spin is saved.')).toBeVisible();
   await press(page, 'Stay');
-  await expect(text(page, 'Agent-FernFour')).toBeVisible(LANDED);
+  await expect(texts(page, 'Agent-FernFour')).toBeVisible(LANDED);
   await press(page, 'Back');
   await expect(page.getByText(/^Agent-FernFour stays reserved/)).toBeVisible();
   await press(page, 'Leave');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentBonusSpin');
   await press(page, 'Spin');
-  await expect(text(page, 'YOU DREW THIS EARLIER')).toBeVisible(LANDED);
+  await expect(texts(page, 'YOU DREW THIS EARLIER')).toBeVisible(LANDED);
 });
 
 test('spins run out, and refusals say what is left', async ({ page, journey }) => {
   await open(journey, { spins: [MINE] });
   await journey.detour({ path: '/genesis/spin', method: 'POST', status: 422, body: { message: 'It rests' } });
   await press(page, 'Spin');
-  await expect(text(page, 'It rests')).toBeVisible();
+  await expect(texts(page, 'It rests')).toBeVisible();
   await press(page, 'Spin');
-  await expect(text(page, 'YOU LANDED ON')).toBeVisible(LANDED);
+  await expect(texts(page, 'YOU LANDED ON')).toBeVisible(LANDED);
   await journey.detour({ path: '/spin/reroll', status: 409 });
   await press(page, 'Re-spin, 2 left');
-  await expect(text(page, 'No re-spins left. Keep this wallet to finish.')).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Re-spin/ })).toHaveCount(0);
+  await expect(texts(page, 'No re-spins left. Keep this wallet to finish.')).toBeVisible();
+  await expect(button(page, /^Re-spin/)).toHaveCount(0);
 
   // The answer is lost, and the wallet is there all the same.
   await journey.detour({ path: '/spin/done', drop: 'after' });
   await press(page, 'Keep this wallet');
-  await expect(text(page, 'LOCKED IN')).toBeVisible();
+  await expect(texts(page, 'LOCKED IN')).toBeVisible();
 });
 
 test('who is refused a spin has none left, and is shown the way to one', async ({ page, journey }) => {
   await open(journey, { spins: [MINE] });
   await journey.detour({ path: '/genesis/spin', method: 'POST', status: 403 });
   await press(page, 'Spin');
-  await expect(text(page, 'No spins right now')).toBeVisible();
+  await expect(texts(page, 'No spins right now')).toBeVisible();
   await press(page, 'Get an agent');
   await journey.arriveAt('AgentCheckout');
 });
@@ -107,7 +103,7 @@ test('the wheel turns by itself, and leaves a slow phone free', async ({ page, j
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   await journey.detour({ path: '/genesis/spin', method: 'POST', delayMs: 10_000 });
   await press(page, 'Spin');
-  await expect(text(page, 'Picking your wallet…')).toBeVisible();
+  await expect(texts(page, 'Picking your wallet…')).toBeVisible();
   await page.waitForTimeout(1000);
   const updates = async () => {
     const { metrics } = await devtools.send('Performance.getMetrics');
@@ -139,6 +135,6 @@ test.describe('for people who ask for less motion', () => {
     );
     await press(page, 'Spin');
     expect(await motions).toEqual([1600, 700]);
-    await expect(text(page, 'YOU LANDED ON')).toBeVisible(LANDED);
+    await expect(texts(page, 'YOU LANDED ON')).toBeVisible(LANDED);
   });
 });

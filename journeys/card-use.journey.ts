@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { answerAlert, button, copied, field, heading, press } from './support/page';
 
 const PREVIEW = '/loads/preview.json';
 const LOAD = '/loads.json';
@@ -11,8 +12,6 @@ const GOLD = {
 };
 const VIRTUAL = { card_type: 'virtual', card_detail: { card_number: '8821', balance: '240.50' } };
 
-const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const fact = (page: Page, text: string) =>
   page.getByRole('region', { name: 'Card Details' }).getByText(text, { exact: true });
 
@@ -27,17 +26,9 @@ const open = async (journey: Journey, route: string, fields: Record<string, unkn
   return person;
 };
 
-/** Answers an alert, after a look at its words. */
-const answer = async (page: Page, title: string, text: string, name = 'OK') => {
-  const alert = page.getByRole('alertdialog', { name: title });
-  await expect(alert).toContainText(text);
-  await alert.getByRole('button', { name }).click();
-  await expect(alert).toBeHidden();
-};
-
 const openLoadSheet = async (page: Page) => {
   await press(page, 'Load/Fund Card');
-  await expect(amount(page)).toBeVisible();
+  await expect(field(page, 'Amount')).toBeVisible();
 };
 
 const seesLoad = async (page: Page, journey: Journey, person: Person, sum: string) => {
@@ -52,18 +43,18 @@ test('a card is loaded by an amount typed key by key, and the e-mail carries it 
 }) => {
   const person = await open(journey, 'ActiveCardDetails', { card_load_ms: 0 });
   await openLoadSheet(page);
-  await amount(page).pressSequentially('50.5');
+  await field(page, 'Amount').pressSequentially('50.5');
   await press(page, 'Preview');
   await expect(page.getByText('Total Amount: $51.01')).toBeVisible();
-  await expect(amount(page)).not.toBeEditable();
+  await expect(field(page, 'Amount')).not.toBeEditable();
   await press(page, 'Start Again');
-  await expect(amount(page)).toHaveValue('');
-  await amount(page).pressSequentially('50,5');
-  await expect(amount(page)).toHaveValue('50.5');
+  await expect(field(page, 'Amount')).toHaveValue('');
+  await field(page, 'Amount').pressSequentially('50,5');
+  await expect(field(page, 'Amount')).toHaveValue('50.5');
   await press(page, 'Preview');
   await press(page, 'Submit');
-  await answer(page, 'Request Submitted', 'Please check your email to approve the transaction.');
-  await expect(amount(page)).toBeHidden();
+  await answerAlert(page, 'OK', 'Request Submitted', 'Please check your email to approve the transaction.');
+  await expect(field(page, 'Amount')).toBeHidden();
   const sent = [...(await journey.calls(PREVIEW, 'POST')), ...(await journey.calls(LOAD, 'POST'))];
   expect(sent.map(({ body }) => body)).toEqual([{ amount: 50.5 }, { amount: 50.5 }, { amount: 50.5 }]);
 
@@ -73,13 +64,13 @@ test('a card is loaded by an amount typed key by key, and the e-mail carries it 
   await press(page, 'Load History');
   await expect(page.getByText('Successful')).toBeVisible();
   await journey.detour({ path: '/loads/', method: 'GET', status: 403 });
-  await page.getByRole('button', { name: /^View load/ }).click();
+  await press(page, /^View load/);
   await press(page, 'Retry');
   await expect(page.getByText('$0.51')).toBeVisible();
   await press(page, 'Copy Card Load ID');
   await expect(button(page, 'Copied Card Load ID')).toBeVisible();
   const [load] = await journey.cardLoads(person);
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(String(load!.id));
+  expect(await copied(page)).toBe(String(load!.id));
 });
 
 test('an amount that the card or the wallet does not allow is told and not sent', async ({
@@ -95,18 +86,18 @@ test('an amount that the card or the wallet does not allow is told and not sent'
     ['0', 'Amount must be greater than 0', '40'],
     ['', 'Please enter a valid amount', '5'],
   ] as const) {
-    await amount(page).fill(typed);
+    await field(page, 'Amount').fill(typed);
     await expect(page.getByRole('alert')).toHaveText(told);
     await expect(slider).toHaveValue(position);
   }
   await slider.fill('12');
-  await expect(amount(page)).toHaveValue('12.00');
+  await expect(field(page, 'Amount')).toHaveValue('12.00');
   await expect(page.getByRole('alert')).toBeHidden();
   // What was entered is there again.
   await page.keyboard.press('Escape');
-  await expect(amount(page)).toBeHidden();
+  await expect(field(page, 'Amount')).toBeHidden();
   await openLoadSheet(page);
-  await expect(amount(page)).toHaveValue('12.00');
+  await expect(field(page, 'Amount')).toHaveValue('12.00');
   expect(await journey.calls(PREVIEW)).toEqual([]);
 });
 
@@ -117,7 +108,7 @@ survivesAllFaults({
   fill: async ({ page, journey }) => {
     await journey.openRoute('ActiveCardDetails');
     await openLoadSheet(page);
-    await amount(page).fill('120');
+    await field(page, 'Amount').fill('120');
   },
   sum: 'Please check your email to approve the transaction.',
   steps: [
@@ -148,7 +139,7 @@ test('the number of a virtual card is opened for a look, and goes with the card'
   const number = page.getByText(/^4532 \d{4} \d{4} 8821$/);
   const shown = await number.innerText();
   await press(page, 'Copy Card Number');
-  await answer(page, 'Copied', 'Card Number copied to clipboard');
+  await answerAlert(page, 'OK', 'Copied', 'Card Number copied to clipboard');
   await expect(button(page, 'Copied Card Number')).toBeVisible();
   const copied = await page.evaluate(() => navigator.clipboard.readText());
   expect(copied).toBe(shown.replaceAll(' ', ''));
@@ -202,7 +193,12 @@ test('a card is deactivated only when the server says so, and the next one takes
   await open(journey, 'ActiveCardDetails');
   const deactivate = async () => {
     await press(page, 'Deactivate card');
-    await answer(page, 'Deactivate Card', 'Are you sure you want to deactivate this card?', 'Deactivate');
+    await answerAlert(
+      page,
+      'Deactivate',
+      'Deactivate Card',
+      'Are you sure you want to deactivate this card?',
+    );
   };
   await journey.detour({
     path: '/cards/details/',
@@ -211,10 +207,10 @@ test('a card is deactivated only when the server says so, and the next one takes
     body: { error: 'Card is in use' },
   });
   await deactivate();
-  await answer(page, 'Error', 'Card is in use');
+  await answerAlert(page, 'OK', 'Error', 'Card is in use');
   await expect(button(page, 'VIRTUAL •• 8821')).toBeVisible();
   await deactivate();
-  await expect(page.getByRole('heading', { name: 'METAL GOLD' })).toBeVisible();
+  await expect(heading(page, 'METAL GOLD')).toBeVisible();
   await journey.detour({
     path: '/cards/details/',
     method: 'DELETE',

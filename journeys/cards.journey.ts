@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { button, choose, field, giveFile, heading, press, setDate, texts } from './support/page';
 
 const APPLICATION = '/v1/cards/users';
 const COUPON = '/v1/cards/coupon_claimabilities';
@@ -20,62 +21,48 @@ const read = async (page: Page, title: string, text: string | RegExp) => {
   await expect(told(page, title)).toBeHidden();
 };
 
-const fill = (page: Page, field: string, text: string) =>
-  page.getByRole('textbox', { name: field, exact: true }).fill(text);
-
-const choose = async (page: Page, field: string, option: string) => {
-  await page.getByRole('combobox', { name: new RegExp(`^${field}(,|$)`) }).click();
-  const search = page.getByRole('textbox', { name: 'Search' });
+const pick = async (page: Page, name: string, option: string) => {
+  await page.getByRole('combobox', { name: new RegExp(`^${name}(,|$)`) }).click();
   // Only the first countries are drawn.
-  if (field.startsWith('Country')) await search.fill(option);
-  await page.getByRole('option', { name: option }).click();
-  // Until the list has gone it keeps the keyboard.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(page, option, name.startsWith('Country') ? option : undefined);
 };
 
 const pickDate = async (page: Page, field: string, date: string) => {
-  await page.getByRole('button', { name: new RegExp(`^${field},`) }).click();
-  await page.getByRole('dialog').getByLabel(field).last().fill(date);
-  await press(page, 'OK');
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, new RegExp(`^${field},`));
+  await setDate(page, field, date);
 };
 
-const pickPicture = async (page: Page, button: string, name = 'photo.png') => {
-  const opening = page.waitForEvent('filechooser');
-  await press(page, button);
-  await (await opening).setFiles({ name, mimeType: 'image/png', buffer: PICTURE });
-};
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const pickPicture = (page: Page, button: string, name = 'photo.png') =>
+  giveFile(page, button, { name, mimeType: 'image/png', buffer: PICTURE });
 
 const fillPersonalDetails = async (page: Page) => {
   await expect(heading(page, 'Personal Details')).toBeVisible();
-  await choose(page, 'Title', 'Ms.');
-  await fill(page, 'Phone Number', '712345678');
-  await fill(page, 'Occupation', 'Teacher');
-  await choose(page, 'Gender', 'Female');
-  await choose(page, 'Marital Status', 'Single');
-  await fill(page, 'Name on Card', 'ADA MORENO');
+  await pick(page, 'Title', 'Ms.');
+  await field(page, 'Phone Number').fill('712345678');
+  await field(page, 'Occupation').fill('Teacher');
+  await pick(page, 'Gender', 'Female');
+  await pick(page, 'Marital Status', 'Single');
+  await field(page, 'Name on Card').fill('ADA MORENO');
 };
 
 const fillIdentification = async (page: Page) => {
   await expect(heading(page, 'Identification')).toBeVisible();
-  await choose(page, 'Country of Birth', 'Kenya');
+  await pick(page, 'Country of Birth', 'Kenya');
   await pickDate(page, 'Date of Birth', '1988-02-29');
   await pickDate(page, 'Issue Date', '2020-05-04');
   await pickDate(page, 'Expiry Date', '2040-05-03');
-  await fill(page, 'Passport Number', 'AK0123456');
+  await field(page, 'Passport Number').fill('AK0123456');
   await pickPicture(page, 'Upload Passport Bio Page', 'passport.png');
   await pickPicture(page, 'Upload Selfie with Passport');
 };
 
 const fillAddress = async (page: Page) => {
   await expect(heading(page, 'Mailing Address')).toBeVisible();
-  await choose(page, 'Country', 'Kenya');
-  await choose(page, 'State/Province', 'Nairobi');
-  await fill(page, 'Address', '1 Moi Avenue');
-  await fill(page, 'City', 'Nairobi');
-  await fill(page, 'Postal Code', 'GA 184');
+  await pick(page, 'Country', 'Kenya');
+  await pick(page, 'State/Province', 'Nairobi');
+  await field(page, 'Address').fill('1 Moi Avenue');
+  await field(page, 'City').fill('Nairobi');
+  await field(page, 'Postal Code').fill('GA 184');
 };
 
 /** From the catalogue to the preview of an application for the plastic card. */
@@ -110,7 +97,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   await press(page, 'Activate Card');
   await read(page, 'No Card Available', "You don't have any cards ready for activation");
   await press(page, 'Apply for a Card');
-  await page.getByRole('button', { name: /^Physical Card/ }).click();
+  await press(page, /^Physical Card/);
 
   await press(page, 'Plastic');
   await expect(page.getByText('20,000')).toBeVisible();
@@ -120,7 +107,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   await page.getByPlaceholder('Enter Coupon Code').fill('first-card');
   await press(page, 'Redeem');
   await read(page, 'Coupon Redeemed', 'Your new application fee is $320.00');
-  await expect(page.getByRole('button', { name: 'Redeemed Coupon' })).toBeDisabled();
+  await expect(button(page, '✓ Redeemed Coupon')).toBeDisabled();
   await press(page, 'Get Your Card →');
 
   await expect(page.getByText('Card Selected: Plastic ($320.00)')).toBeVisible();
@@ -192,21 +179,21 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   expect((await journey.wallet(person)).USDT).toBe(0);
 
   await journey.arriveAt('CardReqDetails');
-  await page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ }).click();
+  await press(page, /ADA MORENO.*Plastic Card/);
   await press(page, 'Activate Card');
   await journey.arriveAt('ActivateCard');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, 'Activate Card');
   await read(page, 'Incomplete Form', 'Please provide both card number and selfie image');
   await pickPicture(page, 'Choose File');
-  await fill(page, 'Provide card number', '4532-1400');
+  await field(page, 'Provide card number').fill('4532-1400');
   await press(page, 'Activate Card');
   await read(page, 'Invalid Card Number', 'Please enter a valid 16-digit card number.');
-  await fill(page, 'Provide card number', '4532140000000000');
-  await expect(page.getByRole('textbox', { name: 'Provide card number' })).toHaveValue('4532 1400 0000 0000');
+  await field(page, 'Provide card number').fill('4532140000000000');
+  await expect(field(page, 'Provide card number')).toHaveValue('4532 1400 0000 0000');
   await press(page, 'Activate Card');
   await read(page, 'Activation Failed', 'The card number does not match your card');
-  await fill(page, 'Provide card number', await journey.mailedCode(person.email));
+  await field(page, 'Provide card number').fill(await journey.mailedCode(person.email));
   await press(page, 'Activate Card');
   await read(page, 'Success', 'Card activated successfully');
   await journey.arriveAt('BottomNavigator');
@@ -225,9 +212,9 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
 
   await journey.wallet(person, { USDT: 100 });
   await press(page, 'Load/Fund Card');
-  await page.getByRole('heading', { name: 'PLASTIC' }).waitFor();
+  await heading(page, 'PLASTIC').waitFor();
   await press(page, 'Load/Fund Card');
-  await fill(page, 'Amount', '50');
+  await field(page, 'Amount').fill('50');
   await press(page, 'Preview');
   await press(page, 'Submit');
   await read(page, 'Request Submitted', 'Please check your email');
@@ -255,7 +242,7 @@ test('a coupon that fails says why, and changes no fee', async ({ page, journey 
   await press(page, 'Redeem');
   await read(page, 'Network Error', 'No response from server. Please check your internet connection.');
   await press(page, 'Cancel');
-  await expect(page.getByText('$400', { exact: true }).filter({ visible: true })).toHaveCount(2);
+  await expect(texts(page, '$400')).toHaveCount(2);
 });
 
 test('a state always belongs to the country that was chosen last', async ({ page, journey }) => {
@@ -264,14 +251,14 @@ test('a state always belongs to the country that was chosen last', async ({ page
   await page.getByRole('combobox', { name: 'State/Province' }).click();
   await read(page, 'Wait', 'Select country first');
   await journey.detour({ path: '/countries/states/q', delayMs: 1500 });
-  await choose(page, 'Country', 'Canada');
-  await choose(page, 'Country', 'Kenya');
-  await choose(page, 'State/Province', 'Mombasa');
+  await pick(page, 'Country', 'Canada');
+  await pick(page, 'Country', 'Kenya');
+  await pick(page, 'State/Province', 'Mombasa');
   await page.waitForTimeout(1500);
   await page.getByRole('combobox', { name: 'State/Province, Mombasa' }).click();
   await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
   await press(page, 'Close');
-  await choose(page, 'Country', 'Monaco');
+  await pick(page, 'Country', 'Monaco');
   await page.getByRole('combobox', { name: 'State/Province', exact: true }).click();
   await expect(page.getByText('No states available for selected country')).toBeVisible();
 });
@@ -289,12 +276,12 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
     'Incomplete Form',
     /fields: Name On Card, Country, State\/Province, Address, City, Postal Code$/,
   );
-  await choose(page, 'Country', 'Kenya');
-  await choose(page, 'State/Province', 'Nairobi');
-  await fill(page, 'Address', '1 Moi Avenue');
-  await fill(page, 'City', 'Nairobi');
-  await fill(page, 'Postal Code', '00100');
-  await fill(page, 'Name On Card', 'ADA MORENO');
+  await pick(page, 'Country', 'Kenya');
+  await pick(page, 'State/Province', 'Nairobi');
+  await field(page, 'Address').fill('1 Moi Avenue');
+  await field(page, 'City').fill('Nairobi');
+  await field(page, 'Postal Code').fill('00100');
+  await field(page, 'Name On Card').fill('ADA MORENO');
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 422, body: { error: 'Too soon' } });
   await press(page, 'Submit Application');
   await read(page, 'Error', 'Too soon');
@@ -303,7 +290,7 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await read(page, 'Processing', 'Look at your card requests before you apply again.');
   await expect(page.getByText('Looking for your new application...')).toBeVisible();
   await expect(page.getByText('No Card Requests Yet')).toBeHidden();
-  await expect(page.getByRole('button', { name: /ADA MORENO.*Metal Gold Card/ })).toBeVisible();
+  await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
   // The form that paid is not found again on the way back.
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
@@ -332,7 +319,7 @@ test('the list of requests tells when it cannot be had, and can be asked again',
   await expect(page.getByText('Paused')).toBeVisible();
   await journey.detour({ path: '/v1/cards/requests', delayMs: 300 });
   await expect(async () => {
-    if (await page.getByRole('button', { name: 'Try Again' }).isVisible()) await press(page, 'Try Again');
+    if (await button(page, 'Try Again').isVisible()) await press(page, 'Try Again');
     await expect(page.getByText('Needs Verification')).toBeVisible({ timeout: 1000 });
   }).toPass();
   await page.keyboard.press('Escape');
@@ -367,7 +354,7 @@ survivesAllFaults({
   hasNoKey: true,
   moved: ({ journey, person }) => journey.cards(person),
   seesMovement: async ({ page, journey }) => {
-    const row = page.getByRole('button', { name: /ADA MORENO.*Plastic Card/ });
+    const row = button(page, /ADA MORENO.*Plastic Card/);
     const timeout = SETTLES_WITHIN_MS;
     if (await page.getByRole('alertdialog').isVisible()) {
       await press(page, 'OK');

@@ -1,46 +1,30 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { press } from './support/moneyFaults';
-
-const KYC = {
-  address: '12 Harbour Road',
-  city: 'Nairobi',
-  state: 'Nairobi',
-  country: 'Kenya',
-  zip_code: '00100',
-  phone: '712345678',
-  phone_code: '+254',
-  date_of_birth: '1990-05-01',
-};
-
-const inform = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first());
+import { KYC_IN_KENYA } from './support/kyc';
+import { button, field, finishAtPartner, mentioned, openedBy, press, setDate, tab } from './support/page';
 
 const begin = async (journey: Journey, currency?: string, fields: object = {}): Promise<Person> => {
-  const person = await journey.person({ kyc_user_detail: KYC, movements: 0, ...fields });
+  const person = await journey.person({ kyc_user_detail: KYC_IN_KENYA, movements: 0, ...fields });
   await journey.openSignedIn(person);
   await journey.openRoute('AgentCashDeposit', { currency });
-  await expect(journey.page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
+  await expect(field(journey.page, 'Amount')).toBeVisible();
   return person;
 };
 
 /** Continues, and gives the partner's page that opens. */
 const continueToPartner = async (page: Page) => {
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Continue to MoneyGram');
-  const partner = await opening;
+  const partner = await openedBy(page, 'Continue to MoneyGram');
   await partner.waitForURL(/partner/);
   return partner;
 };
 
 test('cash goes from the form to the balance', async ({ page, journey }) => {
   const person = await begin(journey, 'USD');
-  await inform(page, '$15.00 to $20.00 per deposit').toBeVisible();
+  await expect(mentioned(page, '$15.00 to $20.00 per deposit')).toBeVisible();
   const partner = await continueToPartner(page);
-  await inform(page, 'Complete your deposit').toBeVisible();
-  await partner.getByRole('button', { name: 'Pay now' }).click();
-  await partner.close();
-  await inform(page, '$15.00 is on its way to your wallet as USDq.').toBeVisible();
+  await expect(mentioned(page, 'Complete your deposit')).toBeVisible();
+  await finishAtPartner(partner, 'Pay now');
+  await expect(mentioned(page, '$15.00 is on its way to your wallet as USDq.')).toBeVisible();
   const [order] = await journey.calls('/payments/onramp/order', 'POST');
   expect(order!.body).toMatchObject({
     partnerKey: 'moneygram',
@@ -53,18 +37,18 @@ test('cash goes from the form to the balance', async ({ page, journey }) => {
     },
   });
   await press(page, 'Done');
-  await page.getByRole('tab', { name: 'Assets' }).click();
-  await inform(page, '90.5').toBeVisible();
+  await tab(page, 'Assets').click();
+  await expect(mentioned(page, '90.5')).toBeVisible();
 });
 
 test('cash is counted in the money of the country, within its limits', async ({ page, journey }) => {
   await begin(journey, 'KES');
-  const amount = page.getByRole('textbox', { name: 'Amount' });
-  await inform(page, '1,938.00 KES to 2,584.00 KES per deposit').toBeVisible();
+  const amount = field(page, 'Amount');
+  await expect(mentioned(page, '1,938.00 KES to 2,584.00 KES per deposit')).toBeVisible();
   await expect(amount).toHaveValue('1,938');
   await amount.fill('3000');
   await press(page, 'Continue to MoneyGram');
-  await inform(page, 'Enter between 1,938.00 KES and 2,584.00 KES.').toBeVisible();
+  await expect(mentioned(page, 'Enter between 1,938.00 KES and 2,584.00 KES.')).toBeVisible();
   await amount.fill('2000');
   await (await continueToPartner(page)).close();
   const [order] = await journey.calls('/payments/onramp/order', 'POST');
@@ -74,17 +58,16 @@ test('cash is counted in the money of the country, within its limits', async ({ 
 test('what is missing is named, and can be picked and typed', async ({ page, journey }) => {
   await begin(journey, undefined, { kyc_user_detail: undefined });
   await press(page, 'Continue to MoneyGram');
-  await inform(page, 'Date of birth is required.').toBeVisible();
+  await expect(mentioned(page, 'Date of birth is required.')).toBeVisible();
   await press(page, 'Date of birth');
-  await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
-  await press(page, 'OK');
-  await expect(page.getByRole('button', { name: 'Date of birth: Feb 29, 1988' })).toBeVisible();
-  await page.getByRole('textbox', { name: /^Phone/ }).fill('+254712345678');
-  await page.getByRole('textbox', { name: 'Street address' }).fill('1 Main St');
-  await page.getByRole('textbox', { name: 'City' }).fill('Mombasa');
-  await page.getByRole('textbox', { name: 'Postal code' }).fill('80100');
+  await setDate(page, 'Date of birth', '1988-02-29');
+  await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
+  await field(page, /^Phone/).fill('+254712345678');
+  await field(page, 'Street address').fill('1 Main St');
+  await field(page, 'City').fill('Mombasa');
+  await field(page, 'Postal code').fill('80100');
   await press(page, 'Country: United States');
-  await page.getByRole('textbox', { name: 'Search countries' }).fill('kenya');
+  await field(page, 'Search countries').fill('kenya');
   await page.getByRole('option', { name: /Kenya/ }).click();
   await (await continueToPartner(page)).close();
   const [order] = await journey.calls('/payments/onramp/order', 'POST');
@@ -100,9 +83,9 @@ test('an order that fails says so each time, and the form is still there', async
     await (await continueToPartner(page)).close();
     const [order] = await journey.orders(person);
     await journey.changeOrder(order!.id, { status });
-    await inform(page, "This deposit didn't go through. Nothing was charged.").toBeVisible();
+    await expect(mentioned(page, "This deposit didn't go through. Nothing was charged.")).toBeVisible();
     await press(page, 'Try again');
-    await expect(page.getByRole('textbox', { name: 'City' })).toHaveValue('Nairobi');
+    await expect(field(page, 'City')).toHaveValue('Nairobi');
   }
 });
 
@@ -112,8 +95,8 @@ test('two taps place one order, and an order whose answer was lost is not placed
 }) => {
   const person = await begin(journey, 'USD');
   await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
-  await page.getByRole('button', { name: 'Continue to MoneyGram' }).dblclick();
-  await inform(page, 'Deposit not started').toBeVisible();
+  await button(page, 'Continue to MoneyGram').dblclick();
+  await expect(mentioned(page, 'Deposit not started')).toBeVisible();
   await press(page, 'Try again');
   await (await continueToPartner(page)).close();
   expect(await journey.orders(person)).toHaveLength(1);
@@ -125,20 +108,18 @@ test('an order whose answer was lost is found again by the form opened anew, als
 }) => {
   test.slow();
   const person = await begin(journey, 'KES');
-  const amount = page.getByRole('textbox', { name: 'Amount' });
+  const amount = field(page, 'Amount');
   await amount.fill('2000');
   await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
   await press(page, 'Continue to MoneyGram');
-  await inform(page, 'Deposit not started').toBeVisible();
+  await expect(mentioned(page, 'Deposit not started')).toBeVisible();
   await press(page, 'Back');
   await journey.detour({ path: '/exchange-rates/', status: 200, body: { data: { buyRate: '125' } } });
   await journey.openRoute('AgentCashDeposit', { currency: 'KES' });
-  await inform(page, '1,875.00 KES to 2,500.00 KES per deposit').toBeVisible();
+  await expect(mentioned(page, '1,875.00 KES to 2,500.00 KES per deposit')).toBeVisible();
   await amount.fill('2000');
-  const partner = await continueToPartner(page);
-  await partner.getByRole('button', { name: 'Pay now' }).click();
-  await partner.close();
-  await inform(page, '$15.48 is on its way to your wallet as USDq.').toBeVisible();
+  await finishAtPartner(await continueToPartner(page), 'Pay now');
+  await expect(mentioned(page, '$15.48 is on its way to your wallet as USDq.')).toBeVisible();
   expect(await journey.orders(person)).toHaveLength(1);
 });
 
@@ -146,14 +127,14 @@ test('what could not be read of the person or the wallet is read again', async (
   await journey.detour({ path: '/kyc_user_details', status: 400 });
   await page.route('**/hedera/wallets/*', (route) => route.fulfill({ status: 400, json: {} }));
   await begin(journey, 'USD');
-  const city = page.getByRole('textbox', { name: 'City' });
+  const city = field(page, 'City');
   await expect(city).toHaveValue('');
   await press(page, 'Back');
   await journey.openRoute('AgentCashDeposit', { currency: 'USD' });
   await expect(city).toHaveValue('Nairobi');
   await page.unrouteAll();
   await press(page, 'Continue to MoneyGram');
-  await inform(page, "Your wallet isn't ready yet. Please try again in a moment.").toBeVisible();
+  await expect(mentioned(page, "Your wallet isn't ready yet. Please try again in a moment.")).toBeVisible();
   await (await continueToPartner(page)).close();
 });
 
@@ -169,7 +150,7 @@ test('refusals are told in words of the app', async ({ page, journey }) => {
   ] as const) {
     await journey.detour({ path: '/payments/onramp/quote', ...answer });
     await press(page, 'Continue to MoneyGram');
-    await inform(page, new RegExp(told.replace(/[.$]/g, '\\$&'))).toBeVisible();
+    await expect(mentioned(page, new RegExp(told.replace(/[.$]/g, '\\$&')))).toBeVisible();
     await press(page, 'Try again');
   }
 });
@@ -181,6 +162,6 @@ test('an order that was paid while the app was away is found settled', async ({ 
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Activity' }).click();
-  await inform(page, 'Completed').toBeVisible();
+  await tab(page, 'Activity').click();
+  await expect(mentioned(page, 'Completed')).toBeVisible();
 });

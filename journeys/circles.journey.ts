@@ -1,12 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { press } from './support/moneyFaults';
+import { button, copied, field, heading, press, tab, texts } from './support/page';
 import { tapTwice } from './support/tapTwice';
-
-const text = (page: Page, words: string | RegExp) =>
-  page.getByText(words, { exact: true }).filter({ visible: true });
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 /** Opens the circles as one of their demos has them. */
 const play = async ({ page, journey }: { page: Page; journey: Journey }, scenario = 'running') => {
@@ -18,13 +13,13 @@ const play = async ({ page, journey }: { page: Page; journey: Journey }, scenari
 
 const openCircle = async (page: Page, journey: Journey, id = 'crew') => {
   await journey.openRoute('TovikCircleDemo', { circleId: id });
-  await expect(page.getByRole('heading', { name: /^(Today|Members)$/ })).toBeVisible();
+  await expect(heading(page, /^(Today|Members)$/)).toBeVisible();
 };
 
 test('a circle is set up, sealed and opened', async ({ page, journey }) => {
   await play({ page, journey }, 'empty');
   await expect(button(page, 'How it works')).toBeDisabled();
-  await expect(text(page, 'Everyone gets the pot once. Circle sends are free.')).toBeVisible();
+  await expect(texts(page, 'Everyone gets the pot once. Circle sends are free.')).toBeVisible();
   await press(page, 'Create a circle');
 
   await expect(button(page, 'Name your circle')).toBeDisabled();
@@ -33,7 +28,7 @@ test('a circle is set up, sealed and opened', async ({ page, journey }) => {
   await page.getByLabel('Circle name').fill('Ski trip');
   await press(page, 'Car');
   await expect(button(page, 'Add what the pot is for')).toBeDisabled();
-  await page.getByRole('textbox', { name: 'What the pot is for' }).fill('Cabin');
+  await field(page, 'What the pot is for').fill('Cabin');
   await press(page, '$20');
   await press(page, 'Every week');
   await press(page, '9pm');
@@ -41,30 +36,30 @@ test('a circle is set up, sealed and opened', async ({ page, journey }) => {
 
   await expect(button(page, 'Waiting for friends (1 of 3 minimum)')).toBeDisabled();
   await tapTwice(button(page, 'Invite on Snapchat'), 50);
-  await expect(text(page, 'Friends (2 of 10)')).toBeVisible();
-  await expect(text(page, /^On a phone with Snapchat, this opens the camera/)).toBeInViewport();
-  await expect(text(page, 'Everyone sends $20 a week. Each person gets a $20 pot once.')).toBeVisible();
+  await expect(texts(page, 'Friends (2 of 10)')).toBeVisible();
+  await expect(texts(page, /^On a phone with Snapchat, this opens the camera/)).toBeInViewport();
+  await expect(texts(page, 'Everyone sends $20 a week. Each person gets a $20 pot once.')).toBeVisible();
   for (const count of [3, 4, 5]) {
     await press(page, 'Invite on Snapchat');
-    await expect(text(page, `Friends (${count} of 10)`)).toBeVisible();
+    await expect(texts(page, `Friends (${count} of 10)`)).toBeVisible();
   }
   await expect(button(page, 'Invite on Snapchat')).toBeDisabled();
-  await expect(text(page, /One chair opens each week at 9pm\.$/)).toBeVisible();
+  await expect(texts(page, /One chair opens each week at 9pm\.$/)).toBeVisible();
 
   await tapTwice(button(page, 'Seal and start'), 100);
-  await expect(page.getByRole('heading', { name: 'The order is sealed' })).toBeVisible();
+  await expect(heading(page, 'The order is sealed')).toBeVisible();
   await expect(
-    text(page, '5 seats, shuffled and locked. The first chair opens tonight at 9pm.'),
+    texts(page, '5 seats, shuffled and locked. The first chair opens tonight at 9pm.'),
   ).toBeVisible();
-  await expect(text(page, /^Seal code( [0-9a-f]{4}){3}$/)).toBeVisible();
+  await expect(texts(page, /^Seal code( [0-9a-f]{4}){3}$/)).toBeVisible();
   await press(page, 'Open the circle');
-  await expect(text(page, '· $20 weekly · 5 members')).toBeVisible();
-  await expect(text(page, '0 of 5 chairs opened')).toBeVisible();
+  await expect(texts(page, '· $20 weekly · 5 members')).toBeVisible();
+  await expect(texts(page, '0 of 5 chairs opened')).toBeVisible();
   await expect(page.getByLabel(/^Seat \d, not revealed yet$/)).toHaveCount(5);
   await press(page, 'Back');
   await journey.arriveAt('TovikCirclesHome');
   await expect(button(page, /^Ski trip.*Sealed/)).toHaveCount(1);
-  await expect(text(page, '5 seats are locked. The first chair opens tonight.')).toBeVisible();
+  await expect(texts(page, '5 seats are locked. The first chair opens tonight.')).toBeVisible();
 });
 
 test('a friend who joins while the order is sealed has a seat', async ({ page, journey }) => {
@@ -72,10 +67,10 @@ test('a friend who joins while the order is sealed has a seat', async ({ page, j
   await press(page, 'Create a circle');
   await page.getByLabel('Circle name').fill('Ski trip');
   await press(page, 'Car');
-  await page.getByRole('textbox', { name: 'What the pot is for' }).fill('Cabin');
+  await field(page, 'What the pot is for').fill('Cabin');
   for (const count of [2, 3]) {
     await press(page, 'Invite on Snapchat');
-    await expect(text(page, `Friends (${count} of 10)`)).toBeVisible();
+    await expect(texts(page, `Friends (${count} of 10)`)).toBeVisible();
   }
   // Both taps come before the invite has ended, however slow the machine is.
   const taps = ['Invite on Snapchat', 'Seal and start'].map((name) => button(page, name).elementHandle());
@@ -85,24 +80,24 @@ test('a friend who joins while the order is sealed has a seat', async ({ page, j
     },
     await Promise.all(taps),
   );
-  await expect(text(page, /^4 seats, shuffled and locked/)).toBeVisible();
+  await expect(texts(page, /^4 seats, shuffled and locked/)).toBeVisible();
 });
 
 test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await play({ page, journey }, 'late');
-  await expect(text(page, 'Late')).toBeVisible();
+  await expect(texts(page, 'Late')).toBeVisible();
   await openCircle(page, journey);
-  await expect(text(page, /^You're late\./)).toBeVisible();
+  await expect(texts(page, /^You're late\./)).toBeVisible();
   await expect(page.getByLabel('5 hours 12 minutes grace left').filter({ visible: true })).toBeVisible();
   await tapTwice(button(page, 'Send $5 to @theo'), 100);
 
-  await expect(page.getByRole('heading', { name: '$5 sent to @theo' })).toBeVisible();
-  await expect(text(page, '13 day streak')).toBeVisible();
+  await expect(heading(page, '$5 sent to @theo')).toBeVisible();
+  await expect(texts(page, '13 day streak')).toBeVisible();
   await press(page, 'Share to Snapchat');
-  await expect(text(page, /^On a phone with Snapchat/)).toBeVisible();
+  await expect(texts(page, /^On a phone with Snapchat/)).toBeVisible();
   await press(page, 'Done');
-  await expect(text(page, 'Sent. Next chair opens tomorrow at 7pm.')).toBeVisible();
-  await expect(text(page, /^You're late\./)).toHaveCount(0);
+  await expect(texts(page, 'Sent. Next chair opens tomorrow at 7pm.')).toBeVisible();
+  await expect(texts(page, /^You're late\./)).toHaveCount(0);
   await expect(page.getByLabel('Sent', { exact: true })).toHaveCount(3);
   await expect(button(page, 'Share')).toBeVisible();
 
@@ -112,11 +107,9 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await press(page, 'Nudge @kai');
   await expect(toast.filter({ hasText: /^On a phone with Snapchat/ })).toBeVisible();
   await expect(button(page, 'Nudge @kai')).toBeInViewport();
-  await button(page, /^Invite link/).click();
+  await press(page, /^Invite link/);
   await expect(toast.filter({ hasText: /^Invite link copied: / })).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
-    /^[^/]+\/snap\/circles\/join\/ATX-7F3A$/,
-  );
+  expect(await copied(page)).toMatch(/^[^/]+\/snap\/circles\/join\/ATX-7F3A$/);
 });
 
 test('who leaves while a send is under way has stopped it', async ({ page, journey }) => {
@@ -145,12 +138,12 @@ test('the own pot is opened, and a dollar of it offered again each time', async 
   await play({ page, journey }, 'payout');
   await expect(button(page, "Tonight's chair is you. $20 is yours.")).toBeVisible();
   await openCircle(page, journey);
-  await expect(text(page, '3 of 4 friends sent so far')).toBeVisible();
+  await expect(texts(page, '3 of 4 friends sent so far')).toBeVisible();
   // "Done" lies under the second tap.
   await tapTwice(button(page, 'See your $20 pot'), 250);
-  await expect(text(page, 'From 4 friends in Austin Crew · Spring Break')).toBeVisible();
-  await button(page, /^Give \$1 to/).click();
-  await expect(text(page, /^Thanks\. \$1 went to/)).toBeVisible();
+  await expect(texts(page, 'From 4 friends in Austin Crew · Spring Break')).toBeVisible();
+  await press(page, /^Give \$1 to/);
+  await expect(texts(page, /^Thanks\. \$1 went to/)).toBeVisible();
   await expect(button(page, /^Give \$1 to/)).toHaveCount(0);
   await press(page, 'Done');
   await press(page, 'See your $20 pot');
@@ -160,12 +153,12 @@ test('the own pot is opened, and a dollar of it offered again each time', async 
 test('after its round a circle goes on in a new order, or is closed', async ({ page, journey }) => {
   await play({ page, journey }, 'complete');
   await openCircle(page, journey);
-  await expect(text(page, 'Day 5 of 5')).toBeVisible();
+  await expect(texts(page, 'Day 5 of 5')).toBeVisible();
   // The second tap would share, had the new button taken it.
   await tapTwice(button(page, 'Reshuffle and go again'), 150);
-  await expect(text(page, 'Sealed and ready')).toBeVisible();
+  await expect(texts(page, 'Sealed and ready')).toBeVisible();
   await expect(button(page, 'Share')).toBeEnabled();
-  await expect(text(page, /^On a phone with Snapchat/)).toHaveCount(0);
+  await expect(texts(page, /^On a phone with Snapchat/)).toHaveCount(0);
 
   await page.evaluate(() => (globalThis as any).setScenario('complete'));
   await tapTwice(button(page, 'Close the circle'), 100);
@@ -177,16 +170,16 @@ test('after its round a circle goes on in a new order, or is closed', async ({ p
 test('who asks how it works sees the steps', async ({ page, journey }) => {
   await play({ page, journey });
   await press(page, 'How it works');
-  await expect(text(page, 'Everyone gets the pot once. Circle sends are free.')).toBeInViewport();
+  await expect(texts(page, 'Everyone gets the pot once. Circle sends are free.')).toBeInViewport();
 });
 
 test('the games are there without the Snapchat kit', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
-  await page.getByRole('tab', { name: 'Profile' }).click();
+  await tab(page, 'Profile').click();
   await press(page, 'Snapchat (beta)');
-  await expect(text(page, 'Not set up in this build')).toBeVisible();
+  await expect(texts(page, 'Not set up in this build')).toBeVisible();
   await expect(button(page, 'Continue with Snapchat')).toHaveCount(0);
-  await button(page, /^Musical Chairs/).click();
+  await press(page, /^Musical Chairs/);
   await journey.arriveAt('TovikCirclesHome');
 });
 
@@ -215,12 +208,12 @@ test('with the kit a Snapchat account is linked, tried out and let go', async ({
   });
   await journey.openSignedIn(await journey.person(), { settings: { SNAP_KIT_CLIENT_ID: 'client' } });
   await journey.openRoute('TovikSnapchatBeta');
-  await expect(text(page, "Snapchat isn't installed, so sign-in opens in the browser.")).toBeVisible();
+  await expect(texts(page, "Snapchat isn't installed, so sign-in opens in the browser.")).toBeVisible();
   await press(page, 'Continue with Snapchat');
   await expect(page.getByRole('alert')).toHaveText('The sign-in was cancelled.');
   await press(page, 'Continue with Snapchat');
-  await expect(page.getByRole('heading', { name: '🦊 rosa' })).toBeVisible();
-  await expect(text(page, '🦊')).toBeVisible();
+  await expect(heading(page, '🦊 rosa')).toBeVisible();
+  await expect(texts(page, '🦊')).toBeVisible();
   await expect(button(page, 'Continue with Snapchat')).toHaveCount(0);
 
   await press(page, 'Share to Snapchat');

@@ -1,27 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
+import { answerAlert, button, field, press } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const ADDRESS = '0x8ba1f109551bD432803012645Ac136ddd64DBA72';
 const BTC_ADDRESS = 'bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq';
 const SAVED = '/contact_wallet_addresses';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const picker = (page: Page, name: string) => page.getByRole('combobox', { name });
-const contact = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) });
+const contact = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
 
 const choose = async (page: Page, name: string, option: string) => {
   await picker(page, name).click();
   await page.getByRole('option', { name: option, exact: true }).click();
-};
-
-const told = async (page: Page, text: string) => {
-  const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText(text);
-  await alert.getByRole('button').click();
-  await expect(alert).toBeHidden();
 };
 
 test('an address is saved, changed and deleted', async ({ page, journey }) => {
@@ -33,21 +24,21 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
   await expect(picker(page, 'Blockchain, POL')).toBeVisible();
 
   await press(page, 'Add');
-  await told(page, 'Please fill all required fields');
+  await answerAlert(page, 'OK', 'Please fill all required fields');
   await field(page, 'Wallet Label').fill('Cold wallet');
   await field(page, 'Wallet Address').fill(BTC_ADDRESS);
   await press(page, 'Add');
-  await told(page, 'Please accept the conditions');
+  await answerAlert(page, 'OK', 'Please accept the conditions');
   await page.getByRole('checkbox').click();
   await press(page, 'Add');
-  await told(page, 'Invalid wallet address for selected chain');
+  await answerAlert(page, 'OK', 'Invalid wallet address for selected chain');
   expect(await journey.calls(SAVED, 'POST')).toEqual([]);
 
   await choose(page, 'Blockchain', 'BTC');
   await expect(picker(page, 'Coin, BTC')).toBeVisible();
   await journey.detour({ path: SAVED, method: 'POST', status: 502 });
   await press(page, 'Add');
-  await told(page, 'Failed to save wallet. Try again.');
+  await answerAlert(page, 'OK', 'Failed to save wallet. Try again.');
   await journey.detour({ path: SAVED, method: 'POST', delayMs: 700 });
   await tapTwice(button(page, 'Add'), 100);
   await journey.arriveAt('MyContacts');
@@ -84,7 +75,7 @@ test('the coins offered are those of the chosen chain, whatever arrives late', a
   });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.openRoute('MyContacts');
-  await expect(page.getByRole('button', { name: /^(First|Last)/ })).toHaveText([/^Last/, /^First/]);
+  await expect(button(page, /^(First|Last)/)).toHaveText([/^Last/, /^First/]);
   await contact(page, 'Last').click();
   await press(page, 'Edit Wallet');
   await expect(picker(page, 'Coin, AVAX')).toBeVisible();
@@ -99,5 +90,5 @@ test('the coins offered are those of the chosen chain, whatever arrives late', a
   await page.getByRole('option', { name: 'XLM' }).click();
   await field(page, 'Wallet Address').fill(ADDRESS);
   await press(page, 'Update');
-  await told(page, 'Please enter tag for XLM wallet');
+  await answerAlert(page, 'OK', 'Please enter tag for XLM wallet');
 });

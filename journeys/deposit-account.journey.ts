@@ -1,13 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
+import {
+  button,
+  copied,
+  field,
+  finishAtPartner,
+  heading,
+  openedBy,
+  press,
+  problem,
+  setDate,
+} from './support/page';
 
 const ONBOARDING = '/deposit-account/onboarding';
 const START = 'Start setup';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
 
 const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
   const person = await journey.person(fields);
@@ -18,8 +24,7 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 
 const fill = async (page: Page) => {
   await press(page, 'Date of birth');
-  await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
-  await press(page, 'OK');
+  await setDate(page, 'Date of birth', '1988-02-29');
   await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
   for (const [name, text] of [
     ['ID document number', 'c-12 345'],
@@ -28,27 +33,22 @@ const fill = async (page: Page) => {
     ['State / Province', 'TX'],
     ['Postal code', '73301'],
   ] as const) {
-    await page.getByRole('textbox', { name }).fill(text);
+    await field(page, name).fill(text);
   }
 };
 
 /** Goes on to the partner's page, does what it asks for, and closes it. */
 const visitPartner = async (page: Page, action?: string) => {
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Continue');
-  const partner = await opening;
+  const partner = await openedBy(page, 'Continue');
   await partner.waitForURL(/partner/);
   await expect(heading(page, 'Finish verifying with our partner')).toBeVisible();
-  if (action) {
-    await partner.getByRole('button', { name: action }).click();
-    await expect(partner.getByText('You can close this page now.')).toBeVisible();
-  }
-  await partner.close();
+  if (action) await finishAtPartner(partner, action);
+  else await partner.close();
 };
 
 test('an account is set up once, from the form to its details', async ({ page, journey }) => {
   const person = await open(journey, { deposit_review_ms: 5000, deposit_setup_ms: 5000 });
-  await expect(page.getByRole('textbox', { name: 'First name' })).toHaveValue(person.firstName);
+  await expect(field(page, 'First name')).toHaveValue(person.firstName);
   await fill(page);
   await button(page, START).dblclick();
   await expect(page.getByText(/review and accept the account terms\.$/)).toBeVisible();
@@ -82,7 +82,7 @@ test('an account is set up once, from the form to its details', async ({ page, j
 
   await expect(button(page, 'Copy Reference')).toBeHidden();
   await press(page, 'Copy Routing number');
-  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('021000089');
+  await expect.poll(() => copied(page)).toBe('021000089');
   await press(page, 'Done');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentDepositAccount');
@@ -152,7 +152,7 @@ test('an account that cannot be opened yet says what it waits for', async ({ pag
   await expect(heading(page, 'Your identity is verified')).toBeVisible();
   await expect(page.getByText('The bank needs an hour')).toBeVisible();
   await press(page, 'Check status');
-  await expect(page.getByRole('textbox', { name: 'City' })).toHaveValue('Austin');
+  await expect(field(page, 'City')).toHaveValue('Austin');
 });
 
 test('a session that the server has ended leads from the form to the sign-in', async ({ page, journey }) => {

@@ -1,20 +1,19 @@
 import type { Page } from '@playwright/test';
 import { pastDeposits } from '../sandbox/state/pastDeposits';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { button, field, heading, press, radio, tab, texts } from './support/page';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const choose = (page: Page, name: RegExp) => page.getByRole('radio', { name }).click();
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const choose = (page: Page, name: RegExp) => radio(page, name).click();
 const deposits = async (journey: Journey) => journey.calls('/payments/orders?direction=on_ramp');
 
 const openFund = async (page: Page, journey: Journey, person: Person) => {
   await journey.openSignedIn(person);
-  await page.getByRole('tab', { name: 'Fund', exact: true }).click();
+  await tab(page, 'Fund').click();
 };
 
 const pickCountry = async (page: Page, name: string) => {
-  await page.getByRole('button', { name: /^Choose country and currency$|, [A-Z]{3,4}\. Change$/ }).click();
-  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill(name);
+  await press(page, /^Choose country and currency$|, [A-Z]{3,4}\. Change$/);
+  await field(page, 'Search by country or currency').fill(name);
   await page
     .getByRole('option')
     .filter({ has: page.getByText(name, { exact: true }) })
@@ -25,19 +24,19 @@ const pickCountry = async (page: Page, name: string) => {
 const payByBank = async (page: Page, currency: string, amount: string) => {
   await choose(page, /^Direct Payment/);
   await choose(page, /^Local Bank/);
-  await page.getByRole('textbox', { name: `Amount in ${currency}` }).fill(amount);
+  await field(page, `Amount in ${currency}`).fill(amount);
   await press(page, 'Continue');
   await expect(heading(page, 'Review')).toBeVisible();
 };
 
 test('a local payment leads from the country to the partner that takes it', async ({ page, journey }) => {
   await openFund(page, journey, await journey.person());
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+  await expect(button(page, /^Continue/)).toBeHidden();
   await pickCountry(page, 'Kenya');
   await expect(
     page.getByText('You can pay by local bank or mobile money, in cash, or from a crypto wallet.'),
   ).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await expect(button(page, 'Continue')).toBeDisabled();
   await payByBank(page, 'KES', '1500.255');
   await expect(page.getByText('1,500.25 KES')).toHaveCount(2);
   await expect(page.getByText('Shown in the next step')).toBeVisible();
@@ -56,7 +55,7 @@ test('dollars tell their limits and costs, and go to a bank account of one’s o
   await choose(page, /^Direct Payment/);
   await choose(page, /^Local Bank/);
   await expect(page.getByText('Min: $10.00 • Max: $5,000.00')).toBeVisible();
-  await expect(page.getByRole('textbox', { name: 'Amount in USD' })).toBeFocused();
+  await expect(field(page, 'Amount in USD')).toBeFocused();
   await page.keyboard.type('100');
   await page.keyboard.press('Enter');
   await expect(page.getByText('$1.50', { exact: true })).toBeVisible();
@@ -83,20 +82,20 @@ test('cash needs no amount, and another country keeps what it offers too', async
   await openFund(page, journey, await journey.person());
   await pickCountry(page, 'Kenya');
   await payByBank(page, 'KES', '700');
-  await page.getByRole('button', { name: 'Kenya · KES. Change' }).click();
+  await press(page, 'Kenya · KES. Change');
   await pickCountry(page, 'Germany');
   await expect(page.getByText('You can pay in cash or from a crypto wallet.')).toBeVisible();
-  await expect(page.getByRole('radio', { name: /^Direct Payment/ })).toBeChecked();
-  await expect(page.getByRole('radio', { name: /^Local Bank/ })).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await expect(radio(page, /^Direct Payment/)).toBeChecked();
+  await expect(radio(page, /^Local Bank/)).toBeHidden();
+  await expect(button(page, 'Continue')).toBeDisabled();
 
   await choose(page, /^Cash/);
   await expect(heading(page, 'Review')).toBeVisible();
-  await expect(page.getByRole('tab', { name: /^Step/ })).toHaveCount(3);
+  await expect(tab(page, /^Step/)).toHaveCount(3);
   await expect(page.getByText('You pay')).toBeHidden();
   await expect(page.getByText('Shown in the next step')).toBeVisible();
 
-  await page.getByRole('tab', { name: /^Step 2/ }).click();
+  await tab(page, /^Step 2/).click();
   await choose(page, /^Cash/);
   await press(page, 'Proceed to payment');
   await journey.arriveAt('AgentCashDeposit');
@@ -108,17 +107,17 @@ test('an outside wallet is shown an address once the own one can hold USDC', asy
   await pickCountry(page, 'France');
   await expect(page.getByText('You can pay from a crypto wallet.')).toBeVisible();
   await expect(page.getByRole('radio')).toHaveCount(1);
-  await expect(page.getByRole('radio', { name: /^Deposit from External Wallet/ })).toBeChecked();
+  await expect(radio(page, /^Deposit from External Wallet/)).toBeChecked();
   await press(page, 'Continue');
   expect(await associations()).toHaveLength(0);
 
   await journey.detour({ path: '/associate-hedera-token', delayMs: 1000 });
   await choose(page, /^Hedera/);
   await expect(page.getByText('Preparing your wallet for USDC…')).toBeVisible();
-  const address = page.getByRole('button', { name: 'Copy deposit address' });
+  const address = button(page, 'Copy deposit address');
   await expect(address).toBeVisible();
   await expect(page.getByRole('img', { name: 'QR code of your deposit address' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+  await expect(button(page, /^Continue/)).toBeHidden();
   expect(await associations()).toHaveLength(1);
   await address.click();
   const copied = await page.evaluate(() => navigator.clipboard.readText());
@@ -144,9 +143,9 @@ test('a wallet that cannot be read or prepared says so, and can be tried again',
   await expect(page.getByText("Couldn't load your wallet")).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByText('Wallet not ready for USDC')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Copy deposit address' })).toBeHidden();
+  await expect(button(page, 'Copy deposit address')).toBeHidden();
   await press(page, 'Retry');
-  await expect(page.getByRole('button', { name: 'Copy deposit address' })).toBeVisible();
+  await expect(button(page, 'Copy deposit address')).toBeVisible();
 });
 
 test('while no partner is known, every country is there with what is left', async ({ page, journey }) => {
@@ -160,19 +159,19 @@ test('while no partner is known, every country is there with what is left', asyn
   await page.waitForTimeout(500);
   await expect(page.getByRole('radio')).toHaveCount(1);
 
-  await page.getByRole('button', { name: 'Nigeria · NGN. Change' }).click();
+  await press(page, 'Nigeria · NGN. Change');
   await pickCountry(page, 'Nigeria');
-  await expect(page.getByRole('radio', { name: /^Direct Payment/ })).toBeVisible();
+  await expect(radio(page, /^Direct Payment/)).toBeVisible();
 });
 
 test('a payment that was left open is taken up again, once a tap', async ({ page, journey }) => {
   const person = await journey.person({ orders: pastDeposits().slice(0, 1) });
   await openFund(page, journey, person);
-  const proceed = page.getByRole('button', { name: /^Continue, 15,000 NGN/ });
+  const proceed = button(page, /^Continue, 15,000 NGN/);
   const opened = page.waitForEvent('popup');
   await proceed.dblclick();
   const partner = await opened;
-  await partner.getByRole('button', { name: 'Pay now' }).click();
+  await press(partner, 'Pay now');
   await expect(partner.getByText('You can close this page now.')).toBeVisible();
   await expect(proceed).toBeDisabled();
   await partner.close();
@@ -185,7 +184,7 @@ test('a payment that cannot be taken up again says why, where it can be read', a
   await page.setViewportSize({ width: 360, height: 640 });
   const person = await journey.person({ orders: pastDeposits().slice(1) });
   await openFund(page, journey, person);
-  const proceed = page.getByRole('button', { name: /^Continue, 15,000 NGN/ });
+  const proceed = button(page, /^Continue, 15,000 NGN/);
   const expired = page.getByText('This payment session has expired. Start a new deposit.');
   await expect(proceed).toHaveCount(1);
   await expect(page.getByText('Stellar Expert 2')).toBeAttached();
@@ -214,9 +213,9 @@ test('deposits are followed while one looks at them', async ({ page, journey }) 
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });
   await page.clock.runFor(20_500);
-  await expect(page.getByText('Completed', { exact: true }).filter({ visible: true })).toBeVisible();
+  await expect(texts(page, 'Completed')).toBeVisible();
 
-  await page.getByRole('tab', { name: 'Profile', exact: true }).click();
+  await tab(page, 'Profile').click();
   const reads = (await deposits(journey)).length;
   await page.clock.runFor(60_000);
   expect(await deposits(journey)).toHaveLength(reads);

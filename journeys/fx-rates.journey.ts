@@ -1,17 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-import { press } from './support/moneyFaults';
+import { button, field, press, shown, tab } from './support/page';
 
 const chart = (page: Page) => page.getByRole('slider', { name: /^Rate chart/ });
-const inform = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text, { exact: true }).filter({ visible: true }).first());
 
 test('the chart is read with a finger, and with the arrow keys', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
-  await page.getByRole('tab', { name: 'Profile' }).click();
-  await page.getByRole('button', { name: 'Exchange rates' }).click();
-  await inform(page, 'Buy rate · 1 USD in EUR').toBeVisible();
-  await inform(page, '0.86').toBeVisible();
+  await tab(page, 'Profile').click();
+  await press(page, 'Exchange rates');
+  await expect(shown(page, 'Buy rate · 1 USD in EUR')).toBeVisible();
+  await expect(shown(page, '0.86')).toBeVisible();
   const box = (await chart(page).boundingBox())!;
   const middle = box.y + box.height / 2;
   await page.mouse.move(box.x + 5, middle);
@@ -25,7 +23,7 @@ test('the chart is read with a finger, and with the arrow keys', async ({ page, 
   await expect(chart(page)).toHaveAttribute('aria-valuetext', /^0.86, /);
   await expect(pointTime).toBeVisible();
   await page.mouse.up();
-  await inform(page, 'Buy rate · 1 USD in EUR').toBeVisible();
+  await expect(shown(page, 'Buy rate · 1 USD in EUR')).toBeVisible();
 
   const now = (await chart(page).getAttribute('aria-valuetext'))!;
   await chart(page).focus();
@@ -44,7 +42,7 @@ test('every range, both sides and other currencies have their rates', async ({ p
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('AgentFxRates');
   await expect(chart(page)).toBeVisible();
-  const placeOf = () => page.getByRole('button', { name: '3M' }).boundingBox();
+  const placeOf = () => button(page, '3M').boundingBox();
   await page.getByText('Converter').scrollIntoViewIfNeeded();
   const place = await placeOf();
   await journey.detour({ path: '/api/fx/chart-data', delayMs: 1000 });
@@ -57,41 +55,41 @@ test('every range, both sides and other currencies have their rates', async ({ p
     await expect(chart(page)).toBeVisible();
   }
   await press(page, 'Sell');
-  await inform(page, '0.8686').toBeVisible();
+  await expect(shown(page, '0.8686')).toBeVisible();
   await press(page, 'Change currency');
-  await page.getByRole('textbox', { name: 'Search currencies' }).fill('naira');
+  await field(page, 'Search currencies').fill('naira');
   await page.getByRole('option', { name: /NGN/ }).click();
-  await inform(page, 'Sell rate · 1 USD in NGN').toBeVisible();
-  await inform(page, '1,547.72').toBeVisible();
+  await expect(shown(page, 'Sell rate · 1 USD in NGN')).toBeVisible();
+  await expect(shown(page, '1,547.72')).toBeVisible();
   // It has been collected for less than an hour.
   await press(page, 'Change currency');
   await page.getByRole('option', { name: /ZMW/ }).click();
   await press(page, '1W');
-  await inform(page, 'No rate history for this period yet.').toBeVisible();
-  await inform(page, '23.432').toBeVisible();
+  await expect(shown(page, 'No rate history for this period yet.')).toBeVisible();
+  await expect(shown(page, '23.432')).toBeVisible();
 });
 
 test('the converter counts both ways, with a comma for the decimals', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('AgentFxRates');
-  const field = page.getByRole('textbox', { name: /^Amount in/ });
-  await field.fill('');
-  await field.pressSequentially('12,5');
-  await expect(field).toHaveValue('12.5');
-  await inform(page, '10.75').toBeVisible();
+  const amount = field(page, /^Amount in/);
+  await amount.fill('');
+  await amount.pressSequentially('12,5');
+  await expect(amount).toHaveValue('12.5');
+  await expect(shown(page, '10.75')).toBeVisible();
   await press(page, 'Swap currencies');
-  await expect(page.getByRole('textbox', { name: 'Amount in EUR' })).toHaveValue('10.75');
-  await inform(page, '12.50').toBeVisible();
+  await expect(field(page, 'Amount in EUR')).toHaveValue('10.75');
+  await expect(shown(page, '12.50')).toBeVisible();
 });
 
 test('a chart that cannot be read is asked for again with a tap', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
   await journey.detour({ path: '/api/fx/chart-data', status: 503, times: 8 });
   await journey.openRoute('AgentFxRates');
-  const retry = page.getByRole('button', { name: /^Couldn't load the chart/ });
+  const retry = button(page, /^Couldn't load the chart/);
   await expect(retry).toBeVisible({ timeout: 20_000 });
-  await inform(page, "Couldn't load the currency list.").toBeVisible();
-  await inform(page, '-').toBeVisible();
+  await expect(shown(page, "Couldn't load the currency list.")).toBeVisible();
+  await expect(shown(page, '-')).toBeVisible();
   await retry.click();
-  await inform(page, '0.86').toBeVisible();
+  await expect(shown(page, '0.86')).toBeVisible();
 });

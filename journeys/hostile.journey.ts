@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pastDeposits } from '../sandbox/state/pastDeposits';
 import { expect, test, type Journey } from './support/journey';
+import { button, movementRows, press, tab } from './support/page';
 
 type Change = (value: any, name: string) => unknown;
 
@@ -65,9 +66,6 @@ const brokenScreens = (page: Page) => {
   return told;
 };
 
-const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
-const rows = (page: Page) => page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
-
 const SCREENS = [
   'AgentSend',
   'AgentWalletTransfer',
@@ -89,15 +87,15 @@ const SCREENS = [
 
 /** Goes through all that reads something, and gives each screen the time to draw what came. */
 const lookAround = async (page: Page, journey: Journey) => {
-  for (const name of ['Assets', 'Fund', 'Activity', 'Profile', 'Home']) await openTab(page, name);
+  for (const name of ['Assets', 'Fund', 'Activity', 'Profile', 'Home']) await tab(page, name).click();
   for (const name of SCREENS) {
     await journey.openRoute(name);
     await journey.arriveAt(name);
     await page.waitForTimeout(200);
     expect((await page.locator('body').innerText()).trim(), name).not.toBe('');
   }
-  await page.getByRole('button', { name: 'Account', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Logout' })).toBeVisible();
+  await press(page, 'Account');
+  await expect(button(page, 'Logout')).toBeVisible();
   await journey.openRoute('SetupOTP');
   await journey.arriveAt('SetupOTP');
   await page.waitForTimeout(200);
@@ -113,8 +111,8 @@ test('bad rows hide no good one, and a value counts whatever type it came as', a
   );
   await expect(page.getByText('$1,270.50').first()).toBeVisible();
   await expect(page.getByText('Zoe')).toBeVisible();
-  await openTab(page, 'Activity');
-  await expect(rows(page)).toHaveCount(8);
+  await tab(page, 'Activity').click();
+  await expect(movementRows(page)).toHaveCount(8);
   await lookAround(page, journey);
   expect(broken).toEqual([]);
 });
@@ -138,7 +136,7 @@ test('a balance that cannot be read is never nothing, and hides no other', async
   let assets: (rows: any) => unknown = () => null;
   await spoilReads(page, (data, path) => (path.endsWith('/assets') ? assets(data) : data));
   await journey.openSignedIn(await journey.person({ holdings: { USDq: 1250, USDC: 20 } }));
-  const retry = page.getByRole('button', { name: 'Retry loading balance' });
+  const retry = button(page, 'Retry loading balance');
   await expect(retry).toBeVisible();
   assets = (rows) => rows.map((row: any) => (row.symbol === 'USDq' ? { ...row, balance: '12,50' } : row));
   await retry.click();
@@ -154,10 +152,10 @@ test('a screen that cannot be drawn says so, and leaves the rest of the app alon
   await journey.openSignedIn(await journey.person());
   // It has nothing to show without its movement.
   await journey.openRoute('AgentTransactionDetail');
-  await page.getByRole('button', { name: 'Retry' }).click();
+  await press(page, 'Retry');
   await expect(page.getByText('Something went wrong')).toBeVisible();
-  await page.getByRole('button', { name: 'Go Back' }).click();
+  await press(page, 'Go Back');
   await expect(page.getByText('Total balance').first()).toBeVisible();
-  await openTab(page, 'Activity');
-  await expect(rows(page)).toHaveCount(8);
+  await tab(page, 'Activity').click();
+  await expect(movementRows(page)).toHaveCount(8);
 });

@@ -1,10 +1,10 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { button, copied, field, heading, press } from './support/page';
 
 const HISTORY = '/v1/crypto_transfers';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const cards = (page: Page) => page.getByRole('button', { name: /USDT|VLTRN/ });
+const cards = (page: Page) => button(page, /USDT|VLTRN/);
 
 const openActivity = async (journey: Journey, transfers: unknown): Promise<Person> => {
   const money = { available_balances: { USDT: 100 }, alternate_currency: 'KES' };
@@ -29,7 +29,7 @@ const scrollDownTo = async (page: Page, text: string) => {
 
 test('the activity loads as one scrolls, up to its end', async ({ page, journey }) => {
   await openActivity(journey, 45);
-  await expect(page.getByRole('heading', { name: 'Transaction Volume (USDT)' })).toBeVisible();
+  await expect(heading(page, 'Transaction Volume (USDT)')).toBeVisible();
   expect(Math.max(...(await pagesAsked(journey)))).toBe(1);
   await scrollDownTo(page, 'All transactions loaded');
   expect((await pagesAsked(journey)).filter((asked) => asked > 1)).toEqual([2, 3, 4]);
@@ -42,7 +42,7 @@ test('a search finds what lies on pages that nobody scrolled to', async ({ page,
   }));
   await openActivity(journey, transfers);
   await expect(cards(page).first()).toBeVisible();
-  await page.getByRole('textbox', { name: 'Search transactions' }).fill('zoe');
+  await field(page, 'Search transactions').fill('zoe');
   await expect(cards(page)).toHaveText(/Expired.*Zoe Laurent/);
   await press(page, 'Filters');
   await press(page, 'Completed');
@@ -67,9 +67,9 @@ test('a transfer is shown as it stands, whatever answer comes late', async ({ pa
   await expect(page.getByText('No transactions found')).toBeVisible();
   const receiver = await journey.person();
   await journey.openRoute('SendPayment');
-  await page.getByRole('textbox', { name: 'Amount (USD)', exact: true }).fill('10');
-  await page.getByRole('textbox', { name: 'Recipient Address' }).fill(receiver.email);
-  await page.getByRole('button', { name: new RegExp(`^${receiver.firstName}`) }).click();
+  await field(page, 'Amount (USD)').fill('10');
+  await field(page, 'Recipient Address').fill(receiver.email);
+  await press(page, new RegExp(`^${receiver.firstName}`));
   await press(page, 'Preview');
   await press(page, 'Submit');
   await journey.arriveAt('AccountActivityDetails');
@@ -99,7 +99,7 @@ test('a transfer is shown as it stands, whatever answer comes late', async ({ pa
   letGo();
   await isLate;
   await press(page, 'Copy transaction ID');
-  await expect(page.getByRole('button', { name: 'Copied transaction ID' })).toBeVisible();
+  await expect(button(page, 'Copied transaction ID')).toBeVisible();
   await expect(page.getByText('10.20 USD')).toBeVisible();
   await expect(page.getByText('Confirmation Required')).toBeHidden();
 });
@@ -112,8 +112,8 @@ test('without any transfer to show there is a way on and a way back', async ({ p
   await press(page, 'Retry');
   await expect(page.getByText('Zoe Laurent').last()).toBeVisible();
   await press(page, 'Copy transaction ID');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('7/8');
-  await page.getByRole('button', { name: 'Go back' }).last().click();
+  expect(await copied(page)).toBe('7/8');
+  await button(page, 'Go back').last().click();
   await journey.arriveAt('AccountActivity');
 });
 
@@ -128,7 +128,7 @@ test('the home shows the five latest transfers, after a failure too', async ({ p
   await journey.openSignedIn(person, { mode: 'legacy' });
   await expect(page.getByText('Closed for a minute')).toBeVisible();
   await press(page, 'Try Again');
-  const rows = page.getByRole('button', { name: /[-+] USD/ });
+  const rows = button(page, /[-+] USD/);
   await expect(rows).toHaveCount(5);
   await expect(rows.first()).toHaveText(/Sent Withdrawal\d{4}-\d\d-\d\d- USD 1250\.00/);
   await rows.nth(1).click();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
+import { button, field, heading, press } from './support/page';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const picker = (page: Page) => page.getByRole('button', { name: /^Currency,/ });
+const picker = (page: Page) => button(page, /^Currency,/);
 
 const WEALTHY = {
   first_name: 'Kofi',
@@ -14,7 +14,7 @@ const WEALTHY = {
 
 test('the home shows what one can spend, and leads on', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person(WEALTHY), { mode: 'legacy' });
-  await expect(page.getByRole('heading', { name: 'Kofi' })).toBeVisible();
+  await expect(heading(page, 'Kofi')).toBeVisible();
   await expect(page.getByText('$ 1,250.50')).toBeVisible();
   await expect(page.getByText('GHS 13,630.45')).toBeVisible();
   await press(page, 'Hide amounts');
@@ -41,26 +41,26 @@ test('the home shows what one can spend, and leads on', async ({ page, journey }
 test('a special offer opens its page', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   const offer = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Open special offer' }).first().click();
+  await button(page, 'Open special offer').first().click();
   await expect(await offer).toHaveURL(/\/referral-program\/$/);
 });
 
 test('the second currency is chosen by country, and stays', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person(WEALTHY), { mode: 'legacy' });
   await picker(page).click();
-  await page.getByRole('textbox', { name: 'Search' }).fill('india');
-  await page.getByRole('button', { name: 'INDIA', exact: true }).click();
+  await field(page, 'Search').fill('india');
+  await press(page, 'INDIA');
   await expect(page.getByText('INR 109,543.80')).toBeVisible();
   await expect(picker(page)).toHaveText(/INR - Indian Rupee/);
   const [saved] = await journey.calls('/v1/users/settings', 'PUT');
   expect(saved?.body.settings).toMatchObject({ first_name: 'Kofi', alternate_currency: 'INR' });
 
   await picker(page).click();
-  await expect(page.getByRole('textbox', { name: 'Search' })).toHaveValue('');
+  await expect(field(page, 'Search')).toHaveValue('');
   const rupee = page.getByRole('dialog').getByRole('button', { name: /INR.*Indian Rupee/ });
   await expect(rupee).toHaveAttribute('aria-expanded', 'false');
   await rupee.click();
-  await expect(page.getByRole('button', { name: 'BHUTAN', exact: true })).toBeVisible();
+  await expect(button(page, 'BHUTAN')).toBeVisible();
 });
 
 test('only a verified person withdraws', async ({ page, journey }) => {
@@ -108,7 +108,7 @@ test('the crypto tab shows one token at a time', async ({ page, journey }) => {
   await expect(page.getByText('300.00 VLTRN')).toBeVisible();
   await expect(page.getByText('$ 12.60')).toBeVisible();
   await press(page, 'Hide amounts');
-  await page.getByRole('button', { name: /choose a token/ }).click();
+  await press(page, /choose a token/);
   await page.getByRole('option', { name: 'Polygon (POL)' }).click();
   await expect(page.getByText('****')).toHaveCount(2);
   await press(page, 'Show amounts');

@@ -1,11 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
+import { button, copied, heading, press } from './support/page';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const pressRow = (page: Page, title: string) =>
-  page.getByRole('button', { name: new RegExp(`^${title}`) }).click();
-const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+const pressRow = (page: Page, title: string) => press(page, new RegExp(`^${title}`));
 
 /** Where each row leads; behind a sheet by the button named last. */
 const WAYS: [menu: string, row: string, route: string, button?: string][] = [
@@ -137,7 +134,7 @@ test('an address that has not come yet cannot be copied; each coin has its own',
   await page.route('**/api/v1/dashboard', (route) => route.fulfill({ json: { wallet_deposit_addresses } }));
   await journey.openRoute('CryptoWalletAddresses');
   await press(page, 'VLTRN Address Details');
-  await expect(page.getByRole('heading', { name: 'Receive VLTRN' })).toBeVisible();
+  await expect(heading(page, 'Receive VLTRN')).toBeVisible();
   await expect(page.getByRole('img', { name: 'QR code of the address' })).toBeVisible();
   await press(page, 'Copy Your VLTRN Wallet Address');
   await expect(button(page, 'Your VLTRN Wallet Address copied')).toBeVisible();

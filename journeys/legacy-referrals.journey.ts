@@ -1,20 +1,8 @@
-import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
+import { answerAlert, button, copied, field, heading, openedBy, press, tab } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const INVITES = '/v1/invites';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
-
-const told = async (page: Page, title: string, text: string) => {
-  const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText(title);
-  await expect(alert).toContainText(text);
-  await alert.getByRole('button').click();
-  await expect(alert).toBeHidden();
-};
 
 const open = async (journey: Journey, route: string, fields: Record<string, unknown> = {}) => {
   const person = await journey.person(fields);
@@ -28,52 +16,52 @@ test('an invite is refused, mended, sent once and listed', async ({ page, journe
   const person = await open(journey, 'MyInvites');
   const address = `new-${person.email}`;
   await expect(page.getByText('No invites found')).toBeVisible();
-  await button(page, 'New invite').click();
+  await press(page, 'New invite');
 
   const window = page.viewportSize()!;
   await page.setViewportSize({ ...window, height: 500 });
   await tapTwice(button(page, 'Send'), 100);
-  await told(page, 'Error', 'Name and Email are required');
+  await answerAlert(page, 'OK', 'Error', 'Name and Email are required');
   await expect(page.getByText('Recipient Name', { exact: true })).toBeInViewport({ ratio: 1 });
   await page.setViewportSize(window);
   await field(page, 'Recipient Name').fill('Esi Owusu');
   await field(page, 'Recipient Email').fill('esi@example');
-  await button(page, 'Send').click();
-  await told(page, 'Error', 'Please enter a valid email address');
+  await press(page, 'Send');
+  await answerAlert(page, 'OK', 'Error', 'Please enter a valid email address');
   expect(await journey.calls(INVITES, 'POST')).toEqual([]);
   await field(page, 'Recipient Email').fill(friend.email);
-  await button(page, 'Send').click();
-  await told(page, 'Error', `${friend.email} already has an account`);
+  await press(page, 'Send');
+  await answerAlert(page, 'OK', 'Error', `${friend.email} already has an account`);
 
   await field(page, 'Recipient Email').fill(address);
   await journey.detour({ path: INVITES, method: 'POST', person: person.email, delayMs: 700 });
   await tapTwice(button(page, 'Send'), 100);
-  await told(page, 'Success', 'Invite sent successfully');
+  await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   await expect(field(page, 'Recipient Name')).toBeHidden();
   const [, sent, ...more] = await journey.calls(INVITES, 'POST');
   expect(more).toEqual([]);
   expect(sent!.body.invite).toMatchObject({ name: 'Esi Owusu', email: address, include_referral_link: true });
   expect((await journey.mails(address))[0]?.link).toMatch(/\?ref=QS\d+$/);
 
-  await button(page, 'View invite for Esi Owusu').click();
-  await expect(page.getByRole('heading', { name: 'Invite for Esi Owusu' })).toBeVisible();
+  await press(page, 'View invite for Esi Owusu');
+  await expect(heading(page, 'Invite for Esi Owusu')).toBeVisible();
   await expect(page.getByRole('dialog')).toContainText(/Include Referral Code in Links\?Yes.*pending/);
-  await button(page, 'Close').click();
+  await press(page, 'Close');
   await expect(page.getByRole('dialog')).toBeHidden();
-  await button(page, 'New invite').click();
+  await press(page, 'New invite');
   await expect(field(page, 'Recipient Name')).toHaveValue('');
   await expect(field(page, 'Message')).toHaveValue(/^Hi, I would like to send you money/);
 });
 
 test('an invite goes out although its form was closed meanwhile', async ({ page, journey }) => {
   await open(journey, 'MyInvites');
-  await button(page, 'New invite').click();
+  await press(page, 'New invite');
   await field(page, 'Recipient Name').fill('Esi Owusu');
   await field(page, 'Recipient Email').fill(`esi-${Date.now()}@example.com`);
   await field(page, 'Message').fill('');
   await page.getByRole('checkbox').click();
   const letGo = await journey.hold(`/api${INVITES}`);
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await expect(button(page, 'Close')).toBeDisabled();
   await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });
   await expect(field(page, 'Recipient Name')).toBeHidden();
@@ -81,7 +69,7 @@ test('an invite goes out although its form was closed meanwhile', async ({ page,
   await page.keyboard.press('Escape');
   expect(await journey.routes()).toContain('MyInvites');
   letGo();
-  await told(page, 'Success', 'Invite sent successfully');
+  await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   await expect(button(page, 'View invite for Esi Owusu')).toBeVisible();
   const [call] = await journey.calls(INVITES, 'POST');
   expect(call!.body.invite).toMatchObject({ message: '', include_referral_link: false });
@@ -93,19 +81,19 @@ test('an invite that arrives late is sent once, and its words stay until it has'
 }) => {
   const person = await open(journey, 'MyInvites');
   const address = `late-${person.email}`;
-  await button(page, 'New invite').click();
+  await press(page, 'New invite');
   await field(page, 'Recipient Name').fill('Esi Owusu');
   await field(page, 'Recipient Email').fill(address);
   await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 6000 });
-  await button(page, 'Send').click();
-  await told(page, 'Processing', 'Look at your invites before you send it again');
-  await button(page, 'Close').click();
+  await press(page, 'Send');
+  await answerAlert(page, 'OK', 'Processing', 'Look at your invites before you send it again');
+  await press(page, 'Close');
   await expect(field(page, 'Recipient Name')).toBeHidden();
-  await button(page, 'New invite').click();
+  await press(page, 'New invite');
   await expect(field(page, 'Recipient Email')).toHaveValue(address);
   await expect.poll(() => journey.mails(address), { timeout: 20_000 }).toHaveLength(1);
-  await button(page, 'Send').click();
-  await told(page, 'Success', 'Invite sent successfully');
+  await press(page, 'Send');
+  await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   expect(await journey.mails(address)).toHaveLength(1);
 });
 
@@ -134,14 +122,14 @@ test('the card programme adds up over three levels', async ({ page, journey }) =
   await expect(page.getByText('DUE$10.00')).toBeVisible();
   await expect(page.getByText('Joined Jan 5, 2025')).toBeVisible();
 
-  await button(page, 'Earnings & Network of Amina Yusuf').click();
+  await press(page, 'Earnings & Network of Amina Yusuf');
   const sheet = page.getByRole('dialog');
   await expect(sheet).toContainText(/Downlines2Total Paid\$15\.00Possible Downline Rewards\$15/);
   await expect(sheet).toContainText('Level 3 ReferralsPablo OrtegaFeb 1, 2025+$5.0paid');
-  await button(page, 'Close').click();
+  await press(page, 'Close');
   await expect(sheet).toBeHidden();
 
-  await page.getByRole('tab', { name: 'My Network' }).click();
+  await tab(page, 'My Network').click();
   await expect(page.getByText('3Level 1')).toBeVisible();
   await expect(page.getByText('1Level 3')).toBeVisible();
   await expect(page.getByText('Paid3')).toBeVisible();
@@ -150,22 +138,20 @@ test('the card programme adds up over three levels', async ({ page, journey }) =
 test('the code is copied, and the link shared and shown', async ({ page, journey }) => {
   await open(journey, 'CardRef');
   await expect(page.getByText('No referrals yet. Start sharing!')).toBeVisible();
-  await button(page, 'Copy referral code').click();
+  await press(page, 'Copy referral code');
   await expect(button(page, 'Referral code copied')).toBeVisible();
   const code = await copied(page);
   expect(code).toMatch(/^QS\d+$/);
-  await button(page, 'Share Link').click();
+  await press(page, 'Share Link');
   await expect
     .poll(() => copied(page))
     .toMatch(
       new RegExp(`^Join me .* code: ${code}\\n\\nSign up here: http.*/users/sign_up/\\?ref=${code}&v=1$`),
     );
-  await button(page, 'QR code').click();
+  await press(page, 'QR code');
   await expect(page.getByRole('img', { name: 'QR code of your referral link' })).toBeVisible();
-  await button(page, 'Steps to Earn').click();
-  const guide = page.waitForEvent('popup');
-  await button(page, 'About the referral').click();
-  await (await guide).waitForURL(/\/referral-program\/$/);
+  await press(page, 'Steps to Earn');
+  await (await openedBy(page, 'About the referral')).waitForURL(/\/referral-program\/$/);
 });
 
 test('stores are listed newest first, with what is due for them', async ({ page, journey }) => {
@@ -202,7 +188,7 @@ for (const [route, path] of [
     await journey.detour({ path, status: 422 });
     await journey.openRoute(route);
     await expect(page.getByRole('alert')).toContainText('Something went wrong');
-    await button(page, 'Retry').click();
+    await press(page, 'Retry');
     await expect(page.getByText(/^(Esi|Amina Yusuf|Volta Books)$/).filter({ visible: true })).toBeVisible();
   });
 }

@@ -1,16 +1,13 @@
 import { expect, test, type Journey, type Person } from './support/journey';
 import {
   ADDRESS,
-  button,
   chooseRecipient,
   OTHER_ADDRESS,
-  press,
   previewed,
   survivesAllMailFaults,
-  told,
-  type,
   type MailedSend,
 } from './support/mailedSends';
+import { button, field, press, told } from './support/page';
 
 /** From the person's own wallet. */
 const fromOwn = (send: Omit<MailedSend, 'open' | 'left' | 'unanswered'>): MailedSend => ({
@@ -32,7 +29,7 @@ survivesAllMailFaults(
     amountField: 'Amount (USD)',
     fillDestination: async (page, receiver) => {
       await chooseRecipient(page, receiver);
-      await type(page, 'Description (Optional)', 'Lunch');
+      await field(page, 'Description (Optional)').fill('Lunch');
     },
     request: { destination_type: 'wallet', note: 'Lunch', source_currency: 'USDT' },
     total: '$12.75',
@@ -47,7 +44,7 @@ survivesAllMailFaults(
     name: 'crypto to an address',
     route: 'SendCryptoOne',
     amountField: 'Amount',
-    fillDestination: (page) => type(page, 'Recipient Address', ADDRESS),
+    fillDestination: (page) => field(page, 'Recipient Address').fill(ADDRESS),
     request: { destination_type: 'blockchain', blockchain_address: ADDRESS, note: '', chain: 'usdt' },
     total: 'USDT 11.70',
     spent: 12.5,
@@ -74,8 +71,8 @@ test('a price that ran out before it was submitted is told as expired', async ({
   const person = await journey.person({ available_balances: { USDT: 100 }, confirmation_seconds: 0 });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.openRoute('SendCryptoOne');
-  await type(page, 'Amount', '10');
-  await type(page, 'Recipient Address', ADDRESS);
+  await field(page, 'Amount').fill('10');
+  await field(page, 'Recipient Address').fill(ADDRESS);
   await press(page, 'Preview');
   await press(page, 'Submit');
   await journey.arriveAt('AccountActivityDetails');
@@ -96,8 +93,8 @@ test('what cannot be sent is told before anything is asked', async ({ page, jour
   expect(await told(page)).toContain('Please enter a valid amount');
 
   await press(page, '25%');
-  await expect(page.getByRole('textbox', { name: 'Amount (KES)' })).toHaveValue('3230.00');
-  await type(page, 'Recipient Address', 'nobody@example.com');
+  await expect(field(page, 'Amount (KES)')).toHaveValue('3230.00');
+  await field(page, 'Recipient Address').fill('nobody@example.com');
   await press(page, 'Preview');
   expect(await told(page)).toContain('Please select a recipient');
   expect(await previewed(journey)).toEqual([]);
@@ -109,8 +106,8 @@ test('what cannot be sent is told before anything is asked', async ({ page, jour
   await expect(page.getByText('$25.50', { exact: true })).toBeVisible();
 
   await journey.openRoute('SendCryptoOne');
-  await type(page, 'Amount', '10');
-  await type(page, 'Recipient Address', ADDRESS.slice(0, -1));
+  await field(page, 'Amount').fill('10');
+  await field(page, 'Recipient Address').fill(ADDRESS.slice(0, -1));
   await press(page, 'Preview');
   expect(await told(page)).toContain('Please enter a valid address');
 });
@@ -123,14 +120,14 @@ test('only the person who was looked for last is offered', async ({ page, journe
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   await journey.openRoute('SendCryptoTwo');
   await journey.detour({ path: '/lookup_recipients', delayMs: 1200 });
-  await type(page, 'Recipient Address', early.email);
-  await type(page, 'Recipient Address', late.username);
-  await expect(page.getByRole('button', { name: /^Late/ })).toBeVisible();
+  await field(page, 'Recipient Address').fill(early.email);
+  await field(page, 'Recipient Address').fill(late.username);
+  await expect(button(page, /^Late/)).toBeVisible();
   await page.waitForTimeout(1500);
-  await expect(page.getByRole('button', { name: /^Early/ })).toBeHidden();
+  await expect(button(page, /^Early/)).toBeHidden();
   await journey.detour({ path: '/lookup_recipients', status: 200, body: { data: { name: 'Nobody' } } });
-  await type(page, 'Recipient Address', 'somebody');
-  await expect(page.getByRole('button', { name: /^(Late|Nobody)/ })).toBeHidden();
+  await field(page, 'Recipient Address').fill('somebody');
+  await expect(button(page, /^(Late|Nobody)/)).toBeHidden();
 });
 
 test('the chosen currency outlives a visit to the address book, a tag not its address', async ({
@@ -143,25 +140,25 @@ test('the chosen currency outlives a visit to the address book, a tag not its ad
   });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.openRoute('SendCryptoOne');
-  await page.getByRole('button', { name: /^Select Cryptocurrency/ }).click();
+  await press(page, /^Select Cryptocurrency/);
   await press(page, '40.00000000 (VLTRN)');
-  await type(page, 'Amount', '20');
+  await field(page, 'Amount').fill('20');
   await press(page, 'Saved addresses');
-  await page.getByRole('button', { name: /^Exchange/ }).click();
+  await press(page, /^Exchange/);
 
   await journey.wallet(person, { VLTRN: 39 });
   await press(page, 'Address Book');
   await journey.arriveAt('MyContacts');
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: /VLTRN \(39\.00\)$/ })).toBeVisible();
+  await expect(button(page, /VLTRN \(39\.00\)$/)).toBeVisible();
   await press(page, 'Preview');
   await expect(button(page, 'Submit')).toBeVisible();
 
   await press(page, 'Start Again');
-  await type(page, 'Amount', '20');
+  await field(page, 'Amount').fill('20');
   await press(page, 'Saved addresses');
-  await page.getByRole('button', { name: /^Exchange/ }).click();
-  await type(page, 'Recipient Address', OTHER_ADDRESS);
+  await press(page, /^Exchange/);
+  await field(page, 'Recipient Address').fill(OTHER_ADDRESS);
   await press(page, 'Preview');
   await expect(button(page, 'Submit')).toBeVisible();
   expect(await previewed(journey)).toMatchObject([

@@ -1,12 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const answerAlert = async (page: Page, text: string) => {
-  await expect(page.getByRole('alertdialog')).toContainText(text);
-  await page.getByRole('alertdialog').getByRole('button').click();
-};
+import { answerAlert, button, copied, field, heading, press } from './support/page';
 
 /** Opens the dashboard of a merchant's stores. */
 const openStores = async (journey: Journey, business_stores: object[]) => {
@@ -14,12 +8,12 @@ const openStores = async (journey: Journey, business_stores: object[]) => {
   const stores = await journey.businessStores(owner);
   await journey.openSignedIn(owner, { mode: 'legacy' });
   await journey.openRoute('StoreDashboard');
-  await expect(journey.page.getByRole('heading', { name: 'Transaction Volume' })).toBeVisible();
+  await expect(heading(journey.page, 'Transaction Volume')).toBeVisible();
   return { owner, paths: stores.map(({ id }) => `/api/v1/stores/${id}`) };
 };
 
 const pick = async (page: Page, name: string) => {
-  await button(page, /^Store, /).click();
+  await press(page, /^Store, /);
   await page.getByRole('option', { name }).click();
 };
 
@@ -74,9 +68,9 @@ test('what was sent from a store is gone from its dashboard, and stands in its a
   const receiver = await journey.person();
   await expect(page.getByText('$80.00')).toBeVisible();
   await press(page, 'Send');
-  await page.getByRole('textbox', { name: 'Amount (USD)', exact: true }).fill('60');
-  await page.getByRole('textbox', { name: 'Recipient Address' }).fill(receiver.email);
-  await button(page, new RegExp(`^${receiver.firstName}`)).click();
+  await field(page, 'Amount (USD)').fill('60');
+  await field(page, 'Recipient Address').fill(receiver.email);
+  await press(page, new RegExp(`^${receiver.firstName}`));
   await press(page, 'Preview');
   await press(page, 'Submit');
   await journey.arriveAt('AccountActivityDetails');
@@ -97,13 +91,13 @@ test('without a store nothing opens', async ({ page, journey }) => {
   await expect(page.getByText('No transaction data available')).toBeVisible();
   for (const name of ['Send', 'Withdraw', 'Team Members', 'Settings']) await press(page, name);
   await press(page, 'Integration');
-  await answerAlert(page, 'Unavailable on mobile. Please visit the web');
+  await answerAlert(page, 'OK', 'Unavailable on mobile. Please visit the web');
   expect((await journey.routes()).at(-1)).toBe('StoreDashboard');
 
   await page.keyboard.press('Escape');
   await journey.detour({ path: '/v1/stores', status: 500 });
   await journey.openRoute('StoreDashboard');
-  await answerAlert(page, 'Unable to load store data. Please try again later.');
+  await answerAlert(page, 'OK', 'Unable to load store data. Please try again later.');
 });
 
 test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {
@@ -127,8 +121,8 @@ test('a report is shown for each range, and exported as a table', async ({ page,
   letGo();
   await expect(figure('Net Sales 130.00')).toBeVisible();
   await press(page, 'Export Report');
-  await answerAlert(page, 'Report shared successfully');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(
+  await answerAlert(page, 'OK', 'Report shared successfully');
+  expect(await copied(page)).toBe(
     'Metric,Value\nGross Sales,140.00\nNet Sales,130.00\nAverage Sales,70.00\nReturns,10.00\n' +
       'Number of Sales,2\nNumber of Returns,1',
   );
@@ -166,7 +160,7 @@ test('the activity finds what lies on later pages, and shows it in full', async 
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(cards).toHaveCount(4);
 
-  await page.getByRole('textbox', { name: 'Search transactions' }).fill('atlas');
+  await field(page, 'Search transactions').fill('atlas');
   await expect(cards).toHaveCount(1);
   await expect(cards).toHaveText(/20\.000 VLTRNExchange.*Rate: 0\.98PENDING/);
   await cards.click();
@@ -175,14 +169,14 @@ test('the activity finds what lies on later pages, and shows it in full', async 
   await expect(page.getByText('1 VLTRN = 0.98 USDT')).toBeVisible();
   await press(page, 'Copy Transaction Hash');
   await expect(page.getByText('Copied!')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(last.blockchain_tx.networkTxId);
+  expect(await copied(page)).toBe(last.blockchain_tx.networkTxId);
   await expect(page.getByText('Copied!')).toBeHidden();
 
   await page.keyboard.press('Escape');
   await press(page, 'Filters');
   await press(page, 'Clear Filters');
   await press(page, 'Apply Filters');
-  await expect(page.getByRole('textbox', { name: 'Search transactions' })).toHaveValue('');
+  await expect(field(page, 'Search transactions')).toHaveValue('');
   await expect(cards.nth(4)).toBeAttached();
 });
 

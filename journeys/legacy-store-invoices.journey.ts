@@ -1,23 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { press, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { answerAlert, button, field, mentioned, press, tab } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const INVOICES = '/invoices';
 const REFUNDS = '/refunds';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
-
-const told = async (page: Page, title: string, text: string) => {
-  const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText(title);
-  await expect(alert).toContainText(text);
-  await alert.getByRole('button').click();
-  await expect(alert).toBeHidden();
-};
 
 const storeOf = async (journey: Journey, person: Person) => (await journey.businessStores(person))[0]!;
 
@@ -32,7 +21,7 @@ const openStore = async (journey: Journey, fields: Record<string, unknown> = {})
 test('an invoice is written, paid, saved as a file and paid back in part', async ({ page, journey }) => {
   const { person, store } = await openStore(journey);
   const buyer = await journey.person();
-  await expect(shown(page, 'No invoices found')).toBeVisible();
+  await expect(mentioned(page, 'No invoices found')).toBeVisible();
 
   await press(page, 'Create Invoice');
   await press(page, 'Create Invoice');
@@ -53,7 +42,7 @@ test('an invoice is written, paid, saved as a file and paid back in part', async
   await field(page, 'Order ID*').fill('A-7');
   await journey.detour({ path: INVOICES, method: 'POST', delayMs: 600 });
   await tapTwice(button(page, 'Create Invoice'), 100);
-  await told(page, 'Successful', 'Invoice created successfully');
+  await answerAlert(page, 'OK', 'Successful', 'Invoice created successfully');
   const [sent, ...more] = await journey.calls(INVOICES, 'POST');
   expect(more).toEqual([]);
   expect(sent!.body.store_invoice).toEqual({
@@ -69,19 +58,19 @@ test('an invoice is written, paid, saved as a file and paid back in part', async
   const card = button(page, /^Order ID/);
   await expect(card).toContainText(/NEW64\.50 USD/i);
   await page.request.post(`/pay-store/${store.store_username}/${await invoiceId(page)}`);
-  await page.getByRole('tab', { name: 'Refunds' }).click();
-  await expect(shown(page, 'No refunds found')).toBeVisible();
-  await page.getByRole('tab', { name: 'Invoices' }).click();
+  await tab(page, 'Refunds').click();
+  await expect(mentioned(page, 'No refunds found')).toBeVisible();
+  await tab(page, 'Invoices').click();
   await expect(card).toContainText('settled');
 
   await journey.detour({ path: '/download_pdf', status: 404, body: { error: 'Gone' } });
-  await button(page, /^Download invoice/).click();
-  await told(page, 'Download Failed', 'Server returned status code: 404');
+  await press(page, /^Download invoice/);
+  await answerAlert(page, 'OK', 'Download Failed', 'Server returned status code: 404');
   await journey.detour({ path: '/download_pdf', status: 200, body: '<html>' });
-  await button(page, /^Download invoice/).click();
-  await told(page, 'Download Failed', 'There was an error downloading the invoice: ');
+  await press(page, /^Download invoice/);
+  await answerAlert(page, 'OK', 'Download Failed', 'There was an error downloading the invoice: ');
   const saving = page.waitForEvent('download');
-  await button(page, /^Download invoice/).click();
+  await press(page, /^Download invoice/);
   const file = await saving;
   expect(file.suggestedFilename()).toMatch(/^invoice-\d+\.pdf$/);
   expect(await readFile(await file.path(), 'latin1')).toMatch(/^%PDF-1\.4[^]*Total: 64\.50 USD[^]*%%EOF\n$/);
@@ -101,11 +90,11 @@ test('an invoice is written, paid, saved as a file and paid back in part', async
   await field(page, 'Description').fill('One came torn');
   await journey.detour({ path: REFUNDS, method: 'POST', status: 422, body: { error: 'Paused for today' } });
   await press(page, 'Process Refund');
-  await told(page, 'Oops!', 'Paused for today');
+  await answerAlert(page, 'OK', 'Oops!', 'Paused for today');
   await press(page, 'Process Refund');
-  await told(page, 'Success', 'Refund processed successfully');
-  await expect(shown(page, '12.50 USD')).toBeVisible();
-  await expect(shown(page, 'One came torn')).toBeVisible();
+  await answerAlert(page, 'OK', 'Success', 'Refund processed successfully');
+  await expect(mentioned(page, '12.50 USD')).toBeVisible();
+  await expect(mentioned(page, 'One came torn')).toBeVisible();
   expect((await storeOf(journey, person)).usd_wallet_balance).toBe('552');
   expect((await journey.wallet(buyer)).USDT).toBe(12.5);
 });
@@ -121,7 +110,7 @@ test('an invoice is changed; what is wrong with it is told first', async ({ page
     additional_status: '',
   };
   const { store } = await openStore(journey, { invoices: [invoice, { amount: '8.00' }] });
-  await expect(shown(page, 'ama@example.com')).toBeVisible();
+  await expect(mentioned(page, 'ama@example.com')).toBeVisible();
   await button(page, /^Edit invoice/)
     .first()
     .click();
@@ -135,11 +124,11 @@ test('an invoice is changed; what is wrong with it is told first', async ({ page
   await page.getByRole('option', { name: 'Settled' }).click();
   await journey.detour({ path: INVOICES, method: 'PUT', status: 422, body: { error: 'Closed' } });
   await press(page, 'Save Changes');
-  await told(page, 'Error', 'Closed');
+  await answerAlert(page, 'OK', 'Error', 'Closed');
   await press(page, 'Save Changes');
-  await told(page, 'Successful', 'Invoice updated successfully');
+  await answerAlert(page, 'OK', 'Successful', 'Invoice updated successfully');
   await expect(field(page, 'Order ID')).toBeHidden();
-  await expect(shown(page, '99.50 USD')).toBeVisible();
+  await expect(mentioned(page, '99.50 USD')).toBeVisible();
   expect((await journey.calls(INVOICES, 'PUT')).at(-1)!.body.store_invoice).toEqual({
     storeId: store.id,
     id: expect.any(Number),
@@ -155,9 +144,9 @@ test('an invoice is changed; what is wrong with it is told first', async ({ page
 test('who may not see refunds still sees the invoices', async ({ page, journey }) => {
   await journey.detour({ path: REFUNDS, method: 'GET', status: 403, body: { error: 'No' }, times: 9 });
   await openStore(journey, { invoices: [{}] });
-  await expect(shown(page, '120.00 USD')).toBeVisible();
-  await page.getByRole('tab', { name: 'Refunds' }).click();
-  await expect(shown(page, 'You are not authorized to view refunds.')).toBeVisible();
+  await expect(mentioned(page, '120.00 USD')).toBeVisible();
+  await tab(page, 'Refunds').click();
+  await expect(mentioned(page, 'You are not authorized to view refunds.')).toBeVisible();
 });
 
 test('an invoice that may have been written is looked for, not offered again', async ({ page, journey }) => {
@@ -169,9 +158,9 @@ test('an invoice that may have been written is looked for, not offered again', a
   await field(page, 'Item Description*').fill('Six school readers');
   await journey.detour({ path: INVOICES, method: 'POST', status: 500, carriedOutAfterMs: 0 });
   await press(page, 'Create Invoice');
-  await told(page, 'Processing', "Look at this store's invoices before you create it again.");
+  await answerAlert(page, 'OK', 'Processing', "Look at this store's invoices before you create it again.");
   await journey.arriveAt('StoreInvoice');
-  await expect(shown(page, '64.50 USD')).toBeVisible();
+  await expect(mentioned(page, '64.50 USD')).toBeVisible();
 });
 
 test('a lost refund is not offered again while the refunds cannot be seen', async ({ page, journey }) => {
@@ -179,21 +168,21 @@ test('a lost refund is not offered again while the refunds cannot be seen', asyn
   const refuse = (route: Route) =>
     route.request().method() === 'GET' ? route.fulfill({ status: 403, json: {} }) : route.fallback();
   await page.route(`**/stores/${store.id}/refunds`, refuse);
-  await button(page, /^Order ID/).click();
-  await expect(shown(page, "Couldn't load this invoice's refunds.")).toBeVisible();
+  await press(page, /^Order ID/);
+  await expect(mentioned(page, "Couldn't load this invoice's refunds.")).toBeVisible();
 
   await press(page, 'Process Refund');
   await field(page, 'Refund Amount').fill('30');
   await field(page, 'Description').fill('One came torn');
   await journey.detour({ path: REFUNDS, method: 'POST', drop: 'after' });
   await press(page, 'Process Refund');
-  await told(page, 'Processing', "Look at this invoice's refunds before you refund again.");
-  await expect(shown(page, /Look at them before you refund again/)).toBeVisible();
+  await answerAlert(page, 'OK', 'Processing', "Look at this invoice's refunds before you refund again.");
+  await expect(mentioned(page, /Look at them before you refund again/)).toBeVisible();
   await expect(button(page, 'Process Refund')).toBeHidden();
 
   await page.unroute(`**/stores/${store.id}/refunds`);
   await press(page, 'Retry');
-  await expect(shown(page, '30.00 USD')).toBeVisible();
+  await expect(mentioned(page, '30.00 USD')).toBeVisible();
   await expect(button(page, 'Process Refund')).toBeVisible();
 });
 
@@ -229,7 +218,7 @@ survivesAllFaults({
   seesMovement: async (way) => {
     const { page, journey } = way;
     if (await page.getByRole('alertdialog').isVisible()) await press(page, 'OK');
-    const refund = shown(page, '30.00 USD');
+    const refund = mentioned(page, '30.00 USD');
     if ((await journey.routes()).at(-1) === 'InvoiceDetail') {
       await expect(refund).toBeVisible({ timeout: SETTLES_WITHIN_MS });
       return;

@@ -1,17 +1,14 @@
 import { expect, test, type Journey, type Person } from './support/journey';
 import {
   ADDRESS,
-  button,
   chooseRecipient,
   confirmByMail,
   OTHER_ADDRESS,
-  press,
   previewed,
   survivesAllMailFaults,
-  told,
-  type,
   type MailedSend,
 } from './support/mailedSends';
+import { button, field, press, told } from './support/page';
 
 /** Opens a form of the first store of a new merchant. */
 const openAs = async (journey: Journey, route: string, fields: Record<string, unknown>) => {
@@ -41,7 +38,7 @@ survivesAllMailFaults(
     amountField: 'Amount (USD)',
     fillDestination: async (page, receiver) => {
       await chooseRecipient(page, receiver);
-      await type(page, 'Description (Optional)', 'Wages, May');
+      await field(page, 'Description (Optional)').fill('Wages, May');
     },
     request: { destination_type: 'wallet', note: 'Wages, May', source_currency: 'USDT', sender_ref: '' },
     total: '$12.75',
@@ -56,7 +53,7 @@ survivesAllMailFaults(
     name: 'crypto from a store',
     route: 'StoreWithdrawal',
     amountField: 'Amount',
-    fillDestination: (page) => type(page, 'Recipient Address', ADDRESS),
+    fillDestination: (page) => field(page, 'Recipient Address').fill(ADDRESS),
     request: { destination_type: 'blockchain', blockchain_address: ADDRESS, note: '', chain: 'usdt' },
     total: 'USDT 11.70',
     spent: 12.5,
@@ -74,16 +71,16 @@ test('a store sends what it has, with words that may be sent', async ({ page, jo
   await press(page, 'MAX');
   await expect(page.getByRole('alert')).toHaveText('Amount exceeds available balance');
   await expect(button(page, 'Preview')).toBeDisabled();
-  await type(page, 'Amount (USD)', '');
+  await field(page, 'Amount (USD)').fill('');
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid amount');
 
   await press(page, '50%');
   for (const note of ["Ada's wages", 'QuimbelSarnix wages']) {
-    await type(page, 'Description (Optional)', note);
+    await field(page, 'Description (Optional)').fill(note);
     await press(page, 'Preview');
     expect(await told(page)).toContain('Invalid Description');
   }
-  await type(page, 'Description (Optional)', '');
+  await field(page, 'Description (Optional)').fill('');
   expect(await previewed(journey)).toEqual([]);
 
   // The merchant's own wallet is another one than the store's.
@@ -115,29 +112,27 @@ test('a withdrawal goes to the saved address that was tapped, and a tag not to a
       { ...exchange, address: ADDRESS, tag: '77' },
     ],
   });
-  await page.getByRole('button', { name: /^Select Cryptocurrency/ }).click();
+  await press(page, /^Select Cryptocurrency/);
   await expect(button(page, '40.00000000 (VLTRN)')).toBeVisible();
   await press(page, '30.00 (MATIC)');
-  await type(page, 'Amount', '20');
+  await field(page, 'Amount').fill('20');
   const preview = async () => {
     await press(page, 'Preview');
     await expect(button(page, 'Submit')).toBeVisible();
   };
   await press(page, 'Saved addresses');
-  await page
-    .getByRole('button', { name: /^Exchange/ })
+  await button(page, /^Exchange/)
     .nth(1)
     .click();
   await preview();
 
   await press(page, 'Start Again');
-  await type(page, 'Amount', '20');
+  await field(page, 'Amount').fill('20');
   await press(page, 'Saved addresses');
-  await page
-    .getByRole('button', { name: /^Exchange/ })
+  await button(page, /^Exchange/)
     .nth(1)
     .click();
-  await type(page, 'Recipient Address', OTHER_ADDRESS);
+  await field(page, 'Recipient Address').fill(OTHER_ADDRESS);
   await preview();
   expect(await previewed(journey)).toMatchObject([
     { chain: 'matic', selected_currency_balance: 30, blockchain_address: ADDRESS, note: '77' },
@@ -154,20 +149,20 @@ test('what a store withdrew is gone from its dashboard, and stands in its activi
   await journey.openRoute('StoreDashboard');
   await expect(page.getByText('$80.00', { exact: true })).toBeVisible();
   await press(page, 'Withdraw');
-  await type(page, 'Amount', '30');
-  await type(page, 'Recipient Address', ADDRESS);
+  await field(page, 'Amount').fill('30');
+  await field(page, 'Recipient Address').fill(ADDRESS);
   await press(page, 'Preview');
   await press(page, 'Submit');
   await journey.arriveAt('AccountActivityDetails');
   await confirmByMail(page, journey, merchant);
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: /^Select Cryptocurrency, USDT \(50\.00\)/ })).toBeVisible();
+  await expect(button(page, /^Select Cryptocurrency, USDT \(50\.00\)/)).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('$50.00', { exact: true })).toBeVisible();
 
   await press(page, 'Withdraw');
-  await type(page, 'Amount', '10');
-  await type(page, 'Recipient Address', ADDRESS);
+  await field(page, 'Amount').fill('10');
+  await field(page, 'Recipient Address').fill(ADDRESS);
   await press(page, 'Preview');
   await press(page, 'Submit');
   await press(page, 'Done');

@@ -1,16 +1,18 @@
 import type { Page } from '@playwright/test';
-import { press, SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
 import { expect, test } from './support/journey';
+import { button, field, heading, press, texts, typeMailedCode } from './support/page';
 
 const NOW = Date.now();
+
 const daysAgo = (days: number) => new Date(NOW - days * 86_400_000).toISOString();
 
-const cards = (page: Page) => page.getByRole('button', { name: /^Agent-.*, / });
-const recipient = (page: Page) => page.getByRole('textbox', { name: "Recipient's email" });
+const cards = (page: Page) => button(page, /^Agent-.*, /);
+const recipient = (page: Page) => field(page, "Recipient's email");
 
-const beginGiveaway = (page: Page) => page.getByRole('button', { name: /^Transfer this agent/ }).click();
+const beginGiveaway = (page: Page) => press(page, /^Transfer this agent/);
 const openGiveaway = async (page: Page, name: string) => {
-  await page.getByRole('button', { name: `${name}, Active` }).click();
+  await press(page, `${name}, Active`);
   await beginGiveaway(page);
 };
 
@@ -34,10 +36,7 @@ survivesAllFaults({
     {
       button: 'Verify & transfer',
       path: '/genesis/transfer',
-      prepare: async ({ page, journey, person }) => {
-        const field = page.getByRole('textbox', { name: 'Verification code' });
-        await field.fill(await journey.mailedCode(person.email));
-      },
+      prepare: ({ journey, person }) => typeMailedCode(journey, person),
       leadsTo: 'Transfer started',
     },
   ],
@@ -48,10 +47,10 @@ survivesAllFaults({
   seesMovement: async ({ page, journey }) => {
     await journey.openRoute('AgentMyAgents');
     const timeout = SETTLES_WITHIN_MS;
-    await expect(page.getByText('1 agent wallet', { exact: true }).filter({ visible: true })).toBeVisible({
+    await expect(texts(page, '1 agent wallet')).toBeVisible({
       timeout,
     });
-    await expect(page.getByRole('button', { name: /^Agent-Zoe/ })).toBeHidden();
+    await expect(button(page, /^Agent-Zoe/)).toBeHidden();
   },
 });
 
@@ -73,7 +72,7 @@ test('an agent goes to somebody else, who claims it with all it holds', async ({
   await press(page, 'Send code');
   await press(page, 'Continue');
 
-  const code = page.getByRole('textbox', { name: 'Verification code' });
+  const code = field(page, 'Verification code');
   await code.fill('000000');
   await press(page, 'Verify & transfer');
   await expect(page.getByText("That code isn't right. Please try again. 2 attempts left.")).toBeVisible();
@@ -86,19 +85,19 @@ test('an agent goes to somebody else, who claims it with all it holds', async ({
   // The lists cannot be read again: the result stays what it is.
   await journey.detour({ path: '/genesis/wallets', person: giver.email, status: 400, times: 99 });
   await press(page, 'Verify & transfer');
-  await expect(page.getByRole('heading', { name: 'Transfer started' })).toBeVisible();
+  await expect(heading(page, 'Transfer started')).toBeVisible();
   await page.waitForTimeout(1000);
   await expect(page.getByText(`${receiver.email} has been notified.`)).toBeVisible();
-  await expect(page.getByText('Agent-Zoe', { exact: true }).filter({ visible: true })).toBeVisible();
+  await expect(texts(page, 'Agent-Zoe')).toBeVisible();
 
   await page.evaluate(() => sessionStorage.removeItem('remembered'));
   await journey.openSignedIn(receiver);
   await journey.openRoute('AgentMyAgents');
-  await expect(page.getByRole('heading', { name: '1 agent wallet sent to you' })).toBeVisible();
+  await expect(heading(page, '1 agent wallet sent to you')).toBeVisible();
   await expect(page.getByText('No agents yet')).toBeHidden();
   await press(page, 'Claim Agent-Zoe');
-  await expect(page.getByRole('heading', { name: /sent to you/ })).toBeHidden();
-  await page.getByRole('button', { name: 'Agent-Zoe, Active' }).click();
+  await expect(heading(page, /sent to you/)).toBeHidden();
+  await press(page, 'Agent-Zoe, Active');
   await expect(page.getByText('$12.50')).toBeVisible();
 });
 
@@ -107,13 +106,13 @@ test('one agent is claimed at a time, and a refusal is told', async ({ page, jou
   await journey.openRoute('AgentMyAgents');
   const path = '/claim-transfer';
   await journey.detour({ path, delayMs: 800, status: 409, body: { message: 'Try again later.' } });
-  const claim = (name: string) => page.getByRole('button', { name: `Claim ${name}` });
+  const claim = (name: string) => button(page, `Claim ${name}`);
   await claim('Agent-Zoe').click();
   await expect(claim('Agent-Max')).toBeDisabled();
   await expect(page.getByText('Try again later.')).toBeVisible();
   await claim('Agent-Max').click();
-  await expect(page.getByRole('heading', { name: '1 agent wallet sent to you' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Agent-Max, Active' })).toBeVisible();
+  await expect(heading(page, '1 agent wallet sent to you')).toBeVisible();
+  await expect(button(page, 'Agent-Max, Active')).toBeVisible();
   expect(await journey.calls(path, 'POST')).toHaveLength(2);
 });
 
@@ -125,7 +124,7 @@ test('many agents come in pages and can be searched', async ({ page, journey }) 
   await expect(cards(page).first()).toHaveAccessibleName('Agent-N0, Active');
   await press(page, 'Show more (6)');
   await expect(cards(page)).toHaveCount(30);
-  const search = page.getByRole('textbox', { name: 'Search your agents' });
+  const search = field(page, 'Search your agents');
   await search.fill(' agent-N2 ');
   await expect(cards(page)).toHaveCount(11);
   await search.fill('x');
@@ -150,15 +149,15 @@ test('an agent shows what it holds, or how far it has come', async ({ page, jour
   await journey.openSignedIn(await journey.person({ agents, hbar: 0.00012345 }));
   await journey.openRoute('AgentMyAgents');
   await expect(page.getByText('10.00 USDq · 0.60 KESq +1')).toBeVisible();
-  await page.getByRole('button', { name: 'Agent-Rich, Active' }).click();
+  await press(page, 'Agent-Rich, Active');
   await expect(page.getByText('Across 3 tokens').filter({ visible: true })).toBeVisible();
   await expect(page.getByText('0.00012345')).toBeVisible();
   await press(page, 'Move funds');
   await journey.arriveAt('AgentWalletTransfer');
   await press(page, 'Back');
   await press(page, 'Back');
-  await page.getByRole('button', { name: 'Agent-Won, Bounty pending' }).click();
-  await expect(page.getByRole('heading', { name: 'Bounty pending review' })).toBeVisible();
+  await press(page, 'Agent-Won, Bounty pending');
+  await expect(heading(page, 'Bounty pending review')).toBeVisible();
   await expect(page.getByText('$25.00 USDq · gold')).toBeVisible();
   await expect(page.getByText('Virtual card')).toBeVisible();
 });
@@ -168,7 +167,7 @@ test('balances and lists that cannot be read say so, and can be tried again', as
   await journey.detour({ path: '/genesis/wallets', status: 400, times: 99 });
   await journey.openRoute('AgentMyAgents');
   await expect(page.getByText("Couldn't load your agents")).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Get a new agent wallet' }).last()).toBeEnabled();
+  await expect(button(page, 'Get a new agent wallet').last()).toBeEnabled();
 });
 
 test('purchases lead on as far as they have come', async ({ page, journey }) => {
@@ -186,10 +185,10 @@ test('purchases lead on as far as they have come', async ({ page, journey }) => 
   await journey.openRoute('AgentMyAgents');
   await page.getByRole('link', { name: 'History' }).click();
   await expect(page.getByText('Premium · $12.50 · Bought 3 Mar 2025')).toHaveCount(2);
-  await expect(page.getByRole('button', { name: 'Agent-failed, Failed' })).toBeDisabled();
-  await page.getByRole('button', { name: 'Agent-pending, Awaiting payment' }).click();
+  await expect(button(page, 'Agent-failed, Failed')).toBeDisabled();
+  await press(page, 'Agent-pending, Awaiting payment');
   await journey.arriveAt('AgentCheckout');
   await journey.openRoute('AgentPurchaseHistory');
-  await page.getByRole('button', { name: 'Agent-completed, Completed' }).last().click();
+  await button(page, 'Agent-completed, Completed').last().click();
   await journey.arriveAt('AgentMyAgents');
 });

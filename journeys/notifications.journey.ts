@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
+import { button, press, radio } from './support/page';
 
 const LIST = '/v1/users/notifications';
 const SETTINGS = '/v1/users/notification_settings';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const row = (page: Page, title: string) => page.getByRole('button', { name: title }).first();
-const bell = (page: Page) => page.getByRole('button', { name: /^Notifications/ }).last();
-const show = (page: Page, name: RegExp) => page.getByRole('radio', { name }).click();
+const row = (page: Page, title: string) => button(page, new RegExp(title)).first();
+const bell = (page: Page) => button(page, /^Notifications/).last();
+const show = (page: Page, name: RegExp) => radio(page, name).click();
 
 const told = (title: string, type: string, params: object = {}, fields: object = {}) => ({
   type,
@@ -48,7 +48,7 @@ test('a notification is read by a tap, and opens what it is about', async ({ pag
     await journey.arriveAt('NotificationList');
   }
   await expect(bell(page)).toHaveAccessibleName('Notifications');
-  await expect(page.getByRole('button', { name: 'Mark all read' })).toBeHidden();
+  await expect(button(page, 'Mark all read')).toBeHidden();
   const reads = await journey.calls(`${LIST}/read`, 'PATCH');
   expect(reads.map(({ body }) => body.notification_ids.length)).toEqual([1, 1, 1, 1, 1]);
 });
@@ -68,7 +68,7 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await press(page, 'Page 2');
   await row(page, 'News 16').click();
   await expect(row(page, 'News 1 ')).toBeVisible();
-  await expect(page.getByRole('button', { name: /^Page/ })).toHaveCount(0);
+  await expect(button(page, /^Page/)).toHaveCount(0);
 
   await journey.detour({ path: `${LIST}/read`, status: 500 });
   await press(page, 'Mark all read');
@@ -82,7 +82,7 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await journey.openRoute('NotificationSettings');
   await page.keyboard.press('Escape');
   await press(page, 'Mark all read');
-  await expect(page.getByRole('radio', { name: 'Unread', exact: true })).toBeVisible();
+  await expect(radio(page, 'Unread')).toBeVisible();
   await journey.openRoute('NotificationSettings');
   await page.keyboard.press('Escape');
   await expect(page.getByText('No unread notifications')).toBeVisible();

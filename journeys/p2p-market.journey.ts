@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+import { button, heading, mentioned, press } from './support/page';
 
 const TRADER = { verification_status: 'accepted', scam_notice: 'closed' };
 
@@ -9,7 +8,7 @@ const openMarket = async (page: Page, journey: Journey, fields: Record<string, u
   const person = await journey.person({ ...TRADER, ...fields });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await press(page, 'P2P');
-  await expect(page.getByRole('heading', { name: 'P2P Trades' })).toBeVisible();
+  await expect(heading(page, 'P2P Trades')).toBeVisible();
   return person;
 };
 
@@ -46,7 +45,7 @@ test('the home of the market shows what is held, and the latest trades', async (
   await expect(page.getByText('$ ****', { exact: true })).toBeVisible();
   await expect(page.getByText('Available to Trade $ ****')).toBeVisible();
 
-  const rows = page.getByRole('button', { name: 'SELL 10.00 USD for 15000.00 NGN' });
+  const rows = button(page, /SELL 10.00 USD for 15000.00 NGN/);
   await expect(rows).toHaveCount(5);
   await expect(rows.first()).toContainText('Mar 05, 2025');
   await rows.first().click();
@@ -134,7 +133,7 @@ test('an offer is found by currency and payment method, with what is known of it
     ],
   });
   await openListing(journey, 'BuyOffersListing', { alternate_currency: 'GHS' });
-  await expect(page.getByRole('button', { name: 'Currency, GHS' })).toBeVisible();
+  await expect(button(page, 'Currency, GHS')).toBeVisible();
   await expect(page.getByText('Accra Cash Desk').first()).toBeVisible();
 
   await press(page, 'Currency, GHS');
@@ -143,7 +142,7 @@ test('an offer is found by currency and payment method, with what is known of it
   await expect(page.getByText(label)).toBeVisible();
   await press(page, 'Payment method, All Payment Methods');
   await page.getByRole('option', { name: 'Gift Card' }).click();
-  await expect(page.getByRole('button', { name: 'Payment method, Gift Card' })).toBeVisible();
+  await expect(button(page, 'Payment method, Gift Card')).toBeVisible();
   for (const text of [
     'INR 10.00',
     'Available: 12.50 USD',
@@ -161,7 +160,7 @@ test('an offer is found by currency and payment method, with what is known of it
     'is_active_tab=buy&currency=INR&page=1',
   ]);
 
-  await page.getByRole('button', { name: 'Buy', exact: true }).first().click();
+  await button(page, 'Buy').first().click();
   await journey.arriveAt('CreateTrade');
 });
 
@@ -175,15 +174,15 @@ test('another filter begins at the first page, and back leads to the market', as
   await journey.person({ offers });
   await openListing(journey, 'SellOffersListing', { alternate_currency: 'BRL' });
   await press(page, 'Page 2');
-  await expect(page.getByRole('button', { name: 'Page 2' })).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Page 2')).toHaveAttribute('aria-selected', 'true');
   await press(page, 'Payment method, All Payment Methods');
   await page.getByPlaceholder('Search Payment Methods...').fill('zzz');
   await expect(page.getByText('Payment method not found')).toBeVisible();
   await page.getByPlaceholder('Search Payment Methods...').fill('bank');
   await page.getByRole('option', { name: 'Bank Transfer' }).click();
-  await expect(page.getByRole('button', { name: 'Page 1' })).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'Page 1')).toHaveAttribute('aria-selected', 'true');
   await press(page, 'Go back');
-  await expect(page.getByRole('heading', { name: 'P2P Trades' })).toBeVisible();
+  await expect(heading(page, 'P2P Trades')).toBeVisible();
 });
 
 test('offers that cannot be read are asked for again', async ({ page, journey }) => {
@@ -226,6 +225,6 @@ test('who has not agreed to the scam notice goes no further', async ({ page, jou
   const checked = page.waitForResponse(/scam_alert/);
   await journey.openRoute('BuyOffersListing');
   await checked;
-  await expect(page.getByText('Lagos Express').filter({ visible: true }).first()).toBeVisible();
+  await expect(mentioned(page, 'Lagos Express')).toBeVisible();
   await expect(notice).toBeHidden();
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, Journey, test } from './support/journey';
+import { answerAlert, button, copied, field, press, problem, radio, texts } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const OFFERS = '/v1/p2p_trades/offers';
@@ -8,11 +9,7 @@ const WALLETS = '/v1/p2p_trades/online_wallets';
 
 const BROKER = { broker_status: 'approved', scam_notice: 'closed' };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
-const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
 
 const pick = async (page: Page, name: string | RegExp, choice: string | RegExp) => {
   await page.getByRole('combobox', { name }).click();
@@ -20,13 +17,6 @@ const pick = async (page: Page, name: string | RegExp, choice: string | RegExp) 
   await option(page, choice).last().click();
   // Until it has closed, the list keeps the focus, and what is typed.
   await expect(page.getByRole('dialog')).toHaveCount(0);
-};
-
-const told = async (page: Page, text: string) => {
-  const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText(text);
-  await alert.getByRole('button').click();
-  await expect(alert).toBeHidden();
 };
 
 interface Way {
@@ -37,11 +27,11 @@ interface Way {
 }
 
 const chooseWay = async (page: Page, { method, account, currency = 'NGN' }: Way) => {
-  await page.getByRole('button', { name: /^(Select Payment Method|Change Method)/ }).click();
+  await press(page, /^(Select Payment Method|Change Method)/);
   await option(page, method).click();
   if (account) await pick(page, /^(Choose Bank Account|Select Online Wallet)/, account);
   await option(page, new RegExp(`\\(${currency}\\)`)).click();
-  await expect(page.getByText(method, { exact: true }).filter({ visible: true })).toBeVisible();
+  await expect(texts(page, method)).toBeVisible();
 };
 
 const fillIn = async (page: Page, nickname: string) => {
@@ -74,7 +64,7 @@ test('an offer is made step by step, and others find it as it was shown', async 
   await journey.openRoute('CreateOffer');
   await press(page, 'Next');
   await expect(problem(page)).toHaveText('Error: Payment method is required');
-  await page.getByRole('radio', { name: 'Sell', exact: true }).click();
+  await radio(page, 'Sell').click();
   await chooseWay(page, { method: 'Bank Transfer', account: /Ada Moreno/ });
 
   await press(page, 'Next');
@@ -221,10 +211,10 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
 
   await press(page, 'Copy account number 0123456789');
   await expect(page.getByText('COPIED TO CLIPBOARD')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('0123456789');
+  expect(await copied(page)).toBe('0123456789');
   await journey.detour({ path: ACCOUNTS, method: 'DELETE', status: 500 });
   await press(page, 'Remove account 0123456789');
-  await told(page, 'Could not delete account');
+  await answerAlert(page, 'OK', 'Could not delete account');
   await tapTwice(button(page, 'Remove account 0123456789'), 150);
   await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
   expect(await journey.calls(ACCOUNTS, 'DELETE')).toHaveLength(2);
@@ -235,22 +225,22 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.openRoute('OnlineWalletList');
   await press(page, 'Add online wallet');
   await press(page, 'Add Wallet');
-  await told(page, 'Please enter a caption.');
+  await answerAlert(page, 'OK', 'Please enter a caption.');
   await field(page, 'Type or paste your online wallet URL').fill('https://pay.example/me');
   await field(page, 'Give it a name for your reference').fill('My shop');
   await journey.detour({ path: WALLETS, method: 'POST', status: 500 });
   await press(page, 'Add Wallet');
-  await told(page, 'Failed to add online wallet. Please try again.');
+  await answerAlert(page, 'OK', 'Failed to add online wallet. Please try again.');
   await journey.detour({ path: WALLETS, method: 'POST', drop: 'before' });
   await press(page, 'Add Wallet');
-  await told(page, 'Look at your online wallets before you add it again.');
+  await answerAlert(page, 'OK', 'Look at your online wallets before you add it again.');
   await press(page, 'Add Wallet');
   await press(page, 'Continue');
   await journey.arriveAt('OnlineWalletList');
   await expect(page.getByText('https://pay.example/me')).toBeVisible();
   await journey.detour({ path: WALLETS, method: 'DELETE', status: 500 });
   await press(page, 'Remove wallet My shop');
-  await told(page, 'Could not delete wallet');
+  await answerAlert(page, 'OK', 'Could not delete wallet');
   await press(page, 'Remove wallet My shop');
   await expect(page.getByText('No online wallet here yet')).toBeVisible();
 });

@@ -1,13 +1,8 @@
-import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { press } from './support/moneyFaults';
 import { brokerWithOffer } from './support/offers';
+import { button, choose, field, giveFile, mentioned, press, radio, tab } from './support/page';
 
 const MY_OFFERS = '/p2p_trades/my_offers';
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const seen = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first()).toBeVisible();
 
 /** A broker in front of the own offers, with one to buy USD. */
 const openOwnOffers = async (journey: Journey, offer: Record<string, unknown> = {}) => {
@@ -31,9 +26,9 @@ test('an offer goes off the market only after a question, and back without one',
   expect(await changes()).toEqual([]);
   await onMarket.click();
   await press(page, 'Ok');
-  await seen(page, 'OFFLINE');
+  await expect(mentioned(page, 'OFFLINE')).toBeVisible();
   await onMarket.click();
-  await seen(page, 'ACTIVE');
+  await expect(mentioned(page, 'ACTIVE')).toBeVisible();
   expect(await changes()).toEqual([
     { active: false, is_featured: false, offer_id: offerId },
     { active: true, is_featured: false, offer_id: offerId },
@@ -43,7 +38,7 @@ test('an offer goes off the market only after a question, and back without one',
   await onMarket.click();
   await press(page, 'Ok');
   await press(page, 'OK');
-  await seen(page, 'OFFLINE');
+  await expect(mentioned(page, 'OFFLINE')).toBeVisible();
 });
 
 test('own offers are narrowed by the server, and a failed read is no empty list', async ({
@@ -51,14 +46,14 @@ test('own offers are narrowed by the server, and a failed read is no empty list'
   journey,
 }) => {
   await openOwnOffers(journey);
-  await page.getByRole('button', { name: /^Currency/ }).click();
+  await press(page, /^Currency/);
   await field(page, 'Search Currencies...').fill('cedi');
   await page.getByRole('option', { name: /GHS/ }).click();
-  await seen(page, 'No offers found');
+  await expect(mentioned(page, 'No offers found')).toBeVisible();
   await journey.detour({ path: MY_OFFERS, status: 404, body: {} });
-  await page.getByRole('tab', { name: 'Sell' }).click();
+  await tab(page, 'Sell').click();
   await press(page, 'Retry');
-  await seen(page, 'No offers found');
+  await expect(mentioned(page, 'No offers found')).toBeVisible();
   const searches = (await journey.calls(MY_OFFERS)).map(({ path }) => path.split('?')[1]);
   expect([...new Set(searches)]).toEqual([
     'is_active_tab=buy&page=1',
@@ -72,7 +67,7 @@ test('a margin that was just typed is the one that is published', async ({ page,
   await press(page, 'Edit');
   await expect(field(page, 'Custom Rate')).toHaveValue('1500.00');
   await field(page, 'Margin (%)').fill('7,5');
-  await seen(page, '1 USD = 1,612.50 NGN');
+  await expect(mentioned(page, '1 USD = 1,612.50 NGN')).toBeVisible();
   await journey.detour({
     path: '/p2p_trades/offers',
     method: 'PUT',
@@ -85,7 +80,7 @@ test('a margin that was just typed is the one that is published', async ({ page,
   await press(page, 'Continue');
   await journey.arriveAt('MyOffers');
   expect((await journey.routes()).filter((route) => route === 'MyOffers')).toHaveLength(1);
-  await seen(page, 'NGN 1,612.50');
+  await expect(mentioned(page, 'NGN 1,612.50')).toBeVisible();
   const { body } = (await journey.calls('/p2p_trades/offers', 'PUT')).at(-1)!;
   expect(body).toMatchObject({ margin: 7.5, range_min: 15_000, range_max: 600_000, fixed_price: 1500 });
 });
@@ -96,14 +91,14 @@ test('a fixed price that is given up leaves the market price that is then publis
 }) => {
   await openOwnOffers(journey, { isFixedPrice: true, fixedPrice: 1000, margin: 2 });
   await press(page, 'Edit');
-  await seen(page, '1 USD = 1,020.00 NGN');
-  await page.getByRole('radio', { name: /^Market Price/ }).click();
+  await expect(mentioned(page, '1 USD = 1,020.00 NGN')).toBeVisible();
+  await radio(page, /^Market Price/).click();
   const price = page.getByText(/^1 USD = /);
   await expect(price).not.toContainText('1,020.00');
   const [, shown] = /= (.+) NGN/.exec((await price.textContent())!)!;
   await press(page, 'Update Offer');
   await press(page, 'Continue');
-  await seen(page, `NGN ${shown}`);
+  await expect(mentioned(page, `NGN ${shown}`)).toBeVisible();
 });
 
 test('an offer that somebody trades on keeps its price and limits', async ({ page, journey }) => {
@@ -113,10 +108,10 @@ test('an offer that somebody trades on keeps its price and limits', async ({ pag
     await expect(field(page, name)).not.toBeEditable();
   }
   await press(page, 'About Min (NGN)');
-  await seen(page, 'Cannot edit limits once an offer is engaged.');
+  await expect(mentioned(page, 'Cannot edit limits once an offer is engaged.')).toBeVisible();
   await press(page, 'Close');
   await field(page, 'Offer Terms').fill('Be kind');
-  await page.getByRole('radio', { name: /^Market Price/ }).click();
+  await radio(page, /^Market Price/).click();
   await press(page, 'Update Offer');
   await press(page, 'Continue');
   const { body } = (await journey.calls('/p2p_trades/offers', 'PUT')).at(-1)!;
@@ -130,7 +125,7 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   await journey.openRoute('BrokerForm');
   await press(page, 'Submit Request');
-  await seen(page, 'Please upload a proof of address');
+  await expect(mentioned(page, 'Please upload a proof of address')).toBeVisible();
   await expect(field(page, 'First Name')).toBeFocused();
   for (const [name, text] of Object.entries({
     'First Name': 'Ada',
@@ -144,27 +139,24 @@ test('who applies to become a broker is told what is missing, and waits for the 
     await field(page, name).fill(text);
   }
   for (const name of [/^Proof of Address/, /^Recent Bank Statement/]) {
-    const opening = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name }).click();
     const file = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
-    await (await opening).setFiles(file);
-    await expect(page.getByRole('button', { name })).toHaveAccessibleName(/paper\.pdf/);
+    await giveFile(page, name, file);
+    await expect(button(page, name)).toHaveAccessibleName(/paper\.pdf/);
   }
   await press(page, 'Submit Request');
   const refusal = page.getByRole('alertdialog', { name: 'Validation Error' });
   await expect(refusal).toContainText('Phone number is invalid');
   await refusal.getByRole('button').click();
-  await seen(page, 'is invalid');
+  await expect(mentioned(page, 'is invalid')).toBeVisible();
 
   await page.getByRole('combobox', { name: /^Code/ }).click();
-  await field(page, 'Search').fill('nigeria');
-  await page.getByRole('option', { name: 'Nigeria' }).click();
-  // Until it has closed, the list keeps the focus, and what is typed.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(page, 'Nigeria', 'nigeria');
   await field(page, 'Phone Number').fill('701 361 2010');
   await journey.detour({ path: '/v1/brokers', method: 'POST', drop: 'after' });
   await press(page, 'Submit Request');
-  await seen(page, 'Your application has been submitted and is currently under review');
+  await expect(
+    mentioned(page, 'Your application has been submitted and is currently under review'),
+  ).toBeVisible();
   await press(page, 'Continue');
   await journey.arriveAt('BottomNavigator');
   const { body } = (await journey.calls('/v1/brokers', 'POST')).at(-1)!;
@@ -175,9 +167,9 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   const person = await journey.person({ scam_notice: 'closed' });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.openRoute('OtherUserProfile', { username: person.username });
-  await seen(page, 'Rating: N/A');
+  await expect(mentioned(page, 'Rating: N/A')).toBeVisible();
   await journey.openRoute('P2PNavigation');
-  await page.getByRole('button', { name: /^My Offers/ }).click();
+  await press(page, /^My Offers/);
   await journey.arriveAt('MyOffers');
   await journey.openRoute('AddFundsP2P');
   await press(page, 'Next');
@@ -186,7 +178,7 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await journey.openRoute('OfferFilters', { navigateTo: 'MyTrade' });
   await page.getByRole('combobox', { name: /^Currencies/ }).click();
   await page.getByRole('option', { name: /NGN/ }).click();
-  await seen(page, /^Avg\. USD Market Price: \d/);
+  await expect(mentioned(page, /^Avg\. USD Market Price: \d/)).toBeVisible();
   await press(page, 'Filter');
   await journey.arriveAt('MyTrade');
 
@@ -196,5 +188,5 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await expect(page.getByRole('checkbox')).toBeChecked();
   await press(page, 'Save Tags');
   await journey.arriveAt('CreateOffer');
-  await expect(page.getByRole('button', { name: 'Submit' })).toBeVisible();
+  await expect(button(page, 'Submit')).toBeVisible();
 });

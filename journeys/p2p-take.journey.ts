@@ -1,16 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { press, survivesAllFaults } from './support/moneyFaults';
+import { survivesAllFaults } from './support/moneyFaults';
 import { brokerWithOffer } from './support/offers';
+import { button, field, press, tab } from './support/page';
 
 const TRADES = '/p2p_trades/trades';
 const ACCOUNT = { accountHolderName: 'Ada Obi', bankName: 'First Harbour Bank', accountNumber: '0123456789' };
 const BUYER = { scam_notice: 'closed' };
 const SELLER = { ...BUYER, available_balances: { USDT: 100 }, bank_accounts: [ACCOUNT] };
 const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
-
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 /** Opens an offer in front of a person who is signed in. */
 const take = async (journey: Journey, offer: Record<string, unknown> = {}) => {
@@ -21,8 +19,8 @@ const take = async (journey: Journey, offer: Record<string, unknown> = {}) => {
 };
 
 const chooseAccount = async (page: Page) => {
-  await page.getByRole('button', { name: /Choose Payment Method/ }).click();
-  await page.getByRole('button', { name: /First Harbour Bank/ }).click();
+  await press(page, /Choose Payment Method/);
+  await press(page, /First Harbour Bank/);
   await expect(page.getByRole('dialog')).toBeHidden();
 };
 
@@ -51,7 +49,7 @@ survivesAllFaults({
   seesMovement: async ({ page, journey }) => {
     await expect(async () => {
       await journey.openRoute('P2PNavigation');
-      await page.getByRole('button', { name: /^My Trades/ }).click();
+      await press(page, /^My Trades/);
       await expect(page.getByText('NGN 30,000.00').filter({ visible: true })).toBeVisible({ timeout: 2000 });
     }).toPass({ timeout: 20_000 });
   },
@@ -116,9 +114,9 @@ test('who buys is asked for nothing but an amount, and learns of a trade that st
   await press(page, 'View Active Trades');
   await journey.arriveAt('MyTrade');
   await expect(page.getByText('NGN 45,000.00')).toBeVisible();
-  await page.getByRole('tab', { name: 'Completed' }).click();
+  await tab(page, 'Completed').click();
   await expect(page.getByText('You do not have any Completed trade')).toBeVisible();
-  await page.getByRole('tab', { name: 'Pending' }).click();
+  await tab(page, 'Pending').click();
   await press(page, 'View');
   await journey.arriveAt('TradeDetail');
 });

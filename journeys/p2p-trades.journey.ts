@@ -1,13 +1,12 @@
 import type { Browser, Page, WebSocketRoute } from '@playwright/test';
 import { expect, Journey, test, type Person } from './support/journey';
+import { button, field, giveFile, press, problem, radio } from './support/page';
 import { tapTwice } from './support/tapTwice';
 import { openTrade, type OpenTrade } from './support/trades';
 
 const HOUR_MS = 3_600_000;
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const badge = (page: Page) => page.getByRole('status');
-const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
 
 const openAs = async (journey: Journey, person: Person, { id }: OpenTrade) => {
   await journey.openSignedIn(person, { mode: 'legacy' });
@@ -32,28 +31,28 @@ const tickAll = async (page: Page) => {
 
 const release = async (page: Page) => {
   await page.getByRole('checkbox', { name: 'I have received payment' }).click();
-  await button(page, 'Release USD').click();
+  await press(page, 'Release USD');
   await expect(button(page, 'Confirm Release')).toBeDisabled();
   await tickAll(page);
-  await button(page, 'Confirm Release').click();
+  await press(page, 'Confirm Release');
 };
 
 const cancel = async (page: Page) => {
-  await button(page, 'Cancel Trade').click();
+  await press(page, 'Cancel Trade');
   await expect(button(page, 'Yes, Cancel Trade')).toBeDisabled();
   await tickAll(page);
-  await button(page, 'Yes, Cancel Trade').click();
+  await press(page, 'Yes, Cancel Trade');
 };
 
 const openChat = async (page: Page) => {
-  await button(page, /^Trade Chat/).click();
-  await expect(page.getByRole('textbox', { name: 'Message' })).toBeVisible();
+  await press(page, /^Trade Chat/);
+  await expect(field(page, 'Message')).toBeVisible();
 };
 
 const write = async (page: Page, text: string) => {
-  await page.getByRole('textbox', { name: 'Message' }).fill(text);
-  await button(page, 'Send').click();
-  await expect(page.getByRole('textbox', { name: 'Message' })).toHaveValue('');
+  await field(page, 'Message').fill(text);
+  await press(page, 'Send');
+  await expect(field(page, 'Message')).toHaveValue('');
 };
 
 test('both sides bring a trade to its end, each on their own phone', async ({ page, journey, browser }) => {
@@ -77,10 +76,10 @@ test('both sides bring a trade to its end, each on their own phone', async ({ pa
   await button(page, 'Go back').last().click();
   await button(other.page, 'Go back').last().click();
 
-  await button(page, 'Mark as Paid').click();
+  await press(page, 'Mark as Paid');
   await expect(badge(page)).toHaveText('Trade Paid');
   // The seller learns of it from a notice, and opens the trade anew.
-  await button(other.page, 'Go back').click();
+  await press(other.page, 'Go back');
   await other.openRoute('TradeDetail', { tradeId: trade.id });
   await expect(badge(other.page)).toHaveText('Trade Paid');
   await release(other.page);
@@ -88,17 +87,17 @@ test('both sides bring a trade to its end, each on their own phone', async ({ pa
   await expect(other.page.getByText('You sold 25.00 USD')).toBeVisible();
   expect(await dollars(journey, trade)).toEqual([75, 125]);
 
-  await button(page, 'Go back').click();
+  await press(page, 'Go back');
   await expect(page.getByText('$ 125.00')).toBeVisible();
   await journey.openRoute('TradeDetail', { tradeId: trade.id });
-  await page.getByRole('radio', { name: '2 stars' }).click();
-  await page.getByRole('textbox', { name: 'Comment' }).fill('Slow');
-  await button(page, 'Submit Review').click();
+  await radio(page, '2 stars').click();
+  await field(page, 'Comment').fill('Slow');
+  await press(page, 'Submit Review');
   await expect(page.getByRole('alertdialog', { name: 'Review Submitted' })).toBeVisible();
-  await button(page, 'OK').click();
+  await press(page, 'OK');
   const [review] = await journey.calls('/reviews', 'POST');
   expect(review!.body).toMatchObject({ resourceType: 'Trade', vote: 'downvote', comment: 'Slow' });
-  await button(page, 'Review Trade').click();
+  await press(page, 'Review Trade');
   await expect(page.getByRole('dialog', { name: 'Review Submitted' })).toBeVisible();
 });
 
@@ -126,7 +125,7 @@ test('who was overtaken by the other side reads so, and sees how the trade stand
   await trade.step({ action: 'accept' }, trade.broker);
   await cancel(page);
   await expect(page.getByRole('dialog', { name: 'Rate your Experience' })).toBeVisible();
-  await button(page, 'Maybe Later').click();
+  await press(page, 'Maybe Later');
   await expect(problem(page)).toContainText('This trade cannot be changed any more');
   await expect(badge(page)).toHaveText('Trade Accepted');
   expect(await dollars(journey, trade)).toEqual([75, 125]);
@@ -140,7 +139,7 @@ test('a trade that cannot be read says so, and is read again', async ({ page, jo
   await expect(problem(page)).toContainText("Couldn't load this trade");
   await openChat(page);
   await button(page, 'Go back').last().click();
-  await button(page, 'Retry').click();
+  await press(page, 'Retry');
   await expect(badge(page)).toHaveText('Trade Started');
 });
 
@@ -191,15 +190,15 @@ test('a dispute waits three hours, and tells the other side in the chat', async 
   const trade = await openTrade(journey);
   await trade.step({ action: 'paid' }, trade.taker);
   await openAs(journey, trade.taker, trade);
-  await button(page, 'Dispute Request').click();
+  await press(page, 'Dispute Request');
   await expect(page.getByText(/^Please wait 3 hours/)).toBeVisible();
   expect(await journey.calls('/trade_disputes', 'POST')).toHaveLength(0);
 
   await trade.step({ fields: { paidAt: Date.now() - 3 * HOUR_MS } });
-  await button(page, 'Go back').click();
+  await press(page, 'Go back');
   await journey.openRoute('TradeDetail', { tradeId: trade.id });
-  await button(page, 'Dispute Request').click();
-  await button(page, 'Confirm').click();
+  await press(page, 'Dispute Request');
+  await press(page, 'Confirm');
   await expect(badge(page)).toHaveText('Trade Disputed');
   await expect(page.getByText('Under Review')).toBeVisible();
   await expect(button(page, 'Cancel Trade')).toBeVisible();
@@ -241,7 +240,7 @@ const STEPS: Step[] = [
     start: (trade) => trade.step({ action: 'paid' }, trade.taker),
     prepare: async (page) => {
       await page.getByRole('checkbox', { name: 'I have received payment' }).setChecked(true);
-      await button(page, 'Release USD').click();
+      await press(page, 'Release USD');
       await tickAll(page);
     },
     button: 'Confirm Release',
@@ -280,7 +279,7 @@ for (const step of STEPS) {
       test(`${name} is seen as carried out`, async ({ page, journey }) => {
         const trade = await start(journey);
         await journey.detour({ path: step.path, method: 'PATCH', ...fault });
-        await button(page, step.button).click();
+        await press(page, step.button);
         await expect(badge(page)).toHaveText(step.done, { timeout: 20_000 });
         await expect(problem(page)).toBeHidden();
         expect(await dollars(journey, trade)).toEqual(step.dollars);
@@ -290,10 +289,10 @@ for (const step of STEPS) {
     test('cut on its way out says so, and can be asked for again', async ({ page, journey }) => {
       const trade = await start(journey);
       await journey.detour({ path: step.path, method: 'PATCH', drop: 'before' });
-      await button(page, step.button).click();
+      await press(page, step.button);
       await expect(problem(page)).toContainText('Something went wrong. Please try again.');
       await step.prepare(page);
-      await button(page, step.button).click();
+      await press(page, step.button);
       await expect(badge(page)).toHaveText(step.done);
       expect(await dollars(journey, trade)).toEqual(step.dollars);
     });
@@ -301,9 +300,9 @@ for (const step of STEPS) {
     test('without a session leads to the sign-in', async ({ page, journey }) => {
       const trade = await start(journey);
       await journey.endSessions(trade[step.side]);
-      await button(page, step.button).click();
+      await press(page, step.button);
       await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
-      await button(page, 'OK').click();
+      await press(page, 'OK');
       await journey.arriveAt('Login');
     });
   });
@@ -335,9 +334,7 @@ test('a slow picture stays in its place, and comes once', async ({ page, journey
   await openAs(journey, trade.taker, trade);
   await openChat(page);
   await journey.detour({ path: '/upload_attachment', delayMs: 4000 });
-  const opening = page.waitForEvent('filechooser');
-  await button(page, 'Send a picture').click();
-  await (await opening).setFiles('assets/images/app/icon.png');
+  await giveFile(page, 'Send a picture', 'assets/images/app/icon.png');
   await expect(page.getByLabel('Sending the picture')).toBeVisible();
   await trade.step({ message: 'Did you pay?' }, trade.broker);
   await expect(page.getByText('Did you pay?')).toBeVisible();
@@ -346,7 +343,7 @@ test('a slow picture stays in its place, and comes once', async ({ page, journey
   await expect(page.getByLabel('Sending the picture')).toBeHidden();
   await write(page, 'Yes');
   await expect(button(page, 'Open picture')).toHaveCount(1);
-  await button(page, 'Open picture').click();
+  await press(page, 'Open picture');
   await expect(page.getByRole('dialog', { name: 'Picture' })).toBeVisible();
 });
 
@@ -355,17 +352,16 @@ test('a message that does not go out stays in its field', async ({ page, journey
   await openAs(journey, trade.taker, trade);
   await openChat(page);
   await journey.detour({ path: '/chats', method: 'POST', status: 500 });
-  const field = page.getByRole('textbox', { name: 'Message' });
-  await field.fill('Hello');
-  await button(page, 'Send').click();
+  await field(page, 'Message').fill('Hello');
+  await press(page, 'Send');
   await expect(page.getByRole('alertdialog')).toContainText('Failed to send message. Please try again.');
-  await button(page, 'OK').click();
-  await expect(field).toHaveValue('Hello');
+  await press(page, 'OK');
+  await expect(field(page, 'Message')).toHaveValue('Hello');
 
   // Its answer alone is lost: nobody should write it twice.
   await journey.detour({ path: '/chats', method: 'POST', drop: 'after' });
-  await button(page, 'Send').click();
-  await expect(field).toHaveValue('');
+  await press(page, 'Send');
+  await expect(field(page, 'Message')).toHaveValue('');
   await expect(page.getByText('Hello', { exact: true })).toHaveCount(1);
   await expect(page.getByRole('alertdialog')).toBeHidden();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { press } from './support/moneyFaults';
+import { button, copied, heading, press, radio } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const NIGERIAN = {
@@ -15,9 +15,7 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
   await journey.openRoute('AgentReferEarn');
 };
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const joined = (page: Page) => page.getByText(/^Joined /).filter({ visible: true });
-const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 
 test('referrals are listed page by page and by their state, and the totals stay', async ({
   page,
@@ -33,7 +31,7 @@ test('referrals are listed page by page and by their state, and the totals stay'
   await expect(joined(page)).toHaveCount(20);
   await press(page, 'Show more');
   await expect(joined(page)).toHaveCount(23);
-  await expect(page.getByRole('button', { name: 'Show more' })).toHaveCount(0);
+  await expect(button(page, 'Show more')).toHaveCount(0);
 
   await press(page, 'Rejected');
   await expect(heading(page, 'Your referrals 3')).toBeVisible();
@@ -55,13 +53,13 @@ test('the code and the link are copied, shared and shown as a QR code', async ({
   await press(page, 'QR code');
   await expect(page.getByRole('img', { name: 'QR code of your referral link' })).toBeVisible();
   await press(page, 'Hide QR');
-  await page.getByRole('button', { name: 'Verify your identity to get paid' }).click();
+  await press(page, /^Verify your identity to get paid/);
   await journey.arriveAt('AgentVerification');
 });
 
 test('rewards are paid in the currency that was saved last', async ({ page, journey }) => {
   await open(journey, NIGERIAN);
-  const choice = (name: string) => page.getByRole('radio', { name });
+  const choice = (name: string) => radio(page, new RegExp(`^${name}`));
   await expect(choice('USDq')).toBeChecked();
   await journey.detour({
     path: '/payout-preference',
@@ -84,7 +82,7 @@ test('without an answer the page offers to ask again', async ({ page, journey })
   await journey.openRoute('AgentReferEarn');
   await expect(page.getByText("Couldn't load Refer & Earn")).toBeVisible({ timeout: 30_000 });
   await expect(async () => {
-    const retry = page.getByRole('button', { name: 'Retry' });
+    const retry = button(page, 'Retry');
     if (await retry.isVisible()) await retry.click();
     await expect(joined(page)).toHaveCount(2, { timeout: 3000 });
   }).toPass();

@@ -1,14 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-
-const signIn = async (page: Page, email: string, password: string) => {
-  await field(page, 'Email').fill(email);
-  await field(page, 'Password').fill(password);
-  await press(page, 'Sign In');
-};
+import { answer, button, copied, field, press, signIn, tab } from './support/page';
 
 const enterDigits = async (page: Page, code: string) => {
   for (const [place, digit] of [...code].entries()) {
@@ -26,14 +18,14 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await press(page, 'Enable Two Factor Authentication');
   await press(page, 'I have it installed');
   await press(page, 'Copy setup key');
-  await expect(page.getByRole('button', { name: 'Setup key copied' })).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^[A-Z2-7]{32}$/);
+  await expect(button(page, 'Setup key copied')).toBeVisible();
+  expect(await copied(page)).toMatch(/^[A-Z2-7]{32}$/);
   expect(await journey.calls('/v1/two_factor', 'POST')).toHaveLength(1);
 
   await press(page, 'Continue');
   await expect(page.getByLabel('Digit 1 of 6')).toBeFocused();
   await page.keyboard.type('12345');
-  await expect(page.getByRole('button', { name: 'Verify' })).toBeDisabled();
+  await expect(button(page, 'Verify')).toBeDisabled();
   await enterDigits(page, '000000');
   await press(page, 'Verify');
   await expect(page.getByText('Invalid verification code. Please try again.')).toBeVisible();
@@ -41,14 +33,14 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await enterDigits(page, await journey.authenticatorCode(person));
   await page.keyboard.press('Enter');
   await expect(page.getByText('Two-factor authentication has been successfully verified.')).toBeVisible();
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('');
+  expect(await copied(page)).toBe('');
   await press(page, 'OK');
-  await expect(page.getByRole('button', { name: 'Disable Two Factor Authentication' })).toBeVisible();
+  await expect(button(page, 'Disable Two Factor Authentication')).toBeVisible();
   expect(await journey.routes()).toEqual(['AgentTabs', 'Settings']);
 
   await journey.endSessions(person);
   await page.reload();
-  await signIn(page, person.email, person.password);
+  await signIn(page, person);
   const code = await journey.authenticatorCode(person);
   await journey.arriveAt('TwoFactor');
   await page.keyboard.type(code);
@@ -70,7 +62,7 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await press(page, 'Disable Two Factor');
   await expect(page.getByText('Two-Factor disabled')).toBeVisible();
   await press(page, 'OK');
-  await expect(page.getByRole('button', { name: 'Enable Two Factor Authentication' })).toBeVisible();
+  await expect(button(page, 'Enable Two Factor Authentication')).toBeVisible();
 });
 
 test('without a setup key the person is told, and can go on', async ({ page, journey }) => {
@@ -98,7 +90,7 @@ test('the e-mail opt-in and the currency are changed, and a failure leaves the c
   await expect(page.getByText('An error occurred')).toBeVisible();
   await press(page, 'OK');
   await expect(page.getByRole('checkbox')).toBeChecked();
-  await page.getByRole('button', { name: 'Update', exact: true }).dblclick();
+  await button(page, 'Update').dblclick();
   await expect(page.getByText('Updated Successfully')).toBeVisible();
   await press(page, 'OK');
   const changes = await journey.calls('/v1/users/settings', 'PUT');
@@ -136,7 +128,7 @@ test('a new password ends the session, and the next sign-in needs it', async ({ 
     await field(page, 'Current Password').fill(current);
     await field(page, 'New Password').fill(next);
     await field(page, 'Confirm New Password').fill(next);
-    await page.getByRole('dialog').getByRole('button', { name: 'Update Password' }).click();
+    await press(page.getByRole('dialog'), 'Update Password');
   };
   await change(person.password, 'short-1');
   await expect(page.getByText('New password must be at least 8 characters long.')).toBeVisible();
@@ -153,10 +145,10 @@ test('a new password ends the session, and the next sign-in needs it', async ({ 
   expect(await journey.routes()).toEqual(['Splash']);
 
   await press(page, 'Login');
-  await signIn(page, person.email, person.password);
+  await signIn(page, person);
   await expect(page.getByText('Invalid login credentials. Please try again.')).toBeVisible();
   await press(page, 'OK');
-  await signIn(page, person.email, 'Longer-1');
+  await signIn(page, { email: person.email, password: 'Longer-1' });
   await journey.arriveAt('AgentTabs');
 });
 
@@ -215,7 +207,7 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
   await journey.openSignedIn(ada);
   await journey.openRoute('SetupOTP');
   await press(page, 'Copy setup key');
-  await expect(page.getByRole('button', { name: 'Setup key copied' })).toBeVisible();
+  await expect(button(page, 'Setup key copied')).toBeVisible();
   await press(page, 'Go back');
   await journey.openRoute('Settings');
   await press(page, 'Delete Account');
@@ -226,16 +218,16 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
     await new Promise<void>((resolve) => (tellLate = resolve));
     return route.fulfill({ json: { success: true } });
   });
-  await page.getByRole('dialog').getByRole('button', { name: 'Delete Account' }).click();
+  await press(page.getByRole('dialog'), 'Delete Account');
   await press(page, 'Close');
   await press(page, 'Go back');
-  await page.getByRole('tab', { name: /Profile$/ }).click();
+  await tab(page, /Profile$/).click();
   await press(page, 'Logout');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Logout' }).click();
+  await answer(page, 'Logout');
   await journey.arriveAt('Splash');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('');
+  expect(await copied(page)).toBe('');
   await press(page, 'Login');
-  await signIn(page, bob.email, bob.password);
+  await signIn(page, bob);
   await journey.arriveAt('AgentTabs');
   tellLate();
   await page.waitForTimeout(500);
@@ -252,7 +244,7 @@ test('an account is deleted with its password only, and nothing else is said', a
   await press(page, 'Close');
   await press(page, 'Delete Account');
   await expect(field(page, 'Enter your password')).toHaveValue('');
-  const confirm = () => page.getByRole('dialog').getByRole('button', { name: 'Delete Account' }).click();
+  const confirm = () => press(page.getByRole('dialog'), 'Delete Account');
   await field(page, 'Enter your password').fill('wrong');
   await confirm();
   await expect(page.getByText('Your account was not deleted.')).toBeVisible();
@@ -270,7 +262,7 @@ test('an account is deleted with its password only, and nothing else is said', a
   await expect(page.getByText('Session expired')).toBeHidden();
   expect(await journey.routes()).toEqual(['Splash']);
   await press(page, 'Login');
-  await signIn(page, person.email, person.password);
+  await signIn(page, person);
   await expect(page.getByText('Invalid login credentials. Please try again.')).toBeVisible();
 });
 
@@ -291,7 +283,7 @@ test('on a small phone the settings scroll to their end', async ({ page, journey
   await page.setViewportSize({ width: 360, height: 640 });
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('Settings');
-  const last = page.getByRole('button', { name: 'Delete Account' });
+  const last = button(page, 'Delete Account');
   await expect(last).not.toBeInViewport();
   await page.getByText('Account Information').hover();
   await page.mouse.wheel(0, 2000);

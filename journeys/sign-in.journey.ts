@@ -1,14 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, test, type Journey, type Person } from './support/journey';
-
-const signIn = async (page: Page, { email, password }: Pick<Person, 'email' | 'password'>) => {
-  await page.getByLabel('Email', { exact: true }).fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  await page.getByRole('button', { name: 'Sign In', exact: true }).click();
-};
+import { expect, test, type Journey } from './support/journey';
+import { button, press, signIn } from './support/page';
 
 const enterCode = async (page: Page, code: string) => {
-  for (const digit of code) await page.getByRole('button', { name: digit, exact: true }).click();
+  for (const digit of code) await press(page, digit);
 };
 
 test('a first start welcomes, a sign-in leads home, and a reload comes back there', async ({
@@ -18,7 +13,7 @@ test('a first start welcomes, a sign-in leads home, and a reload comes back ther
   const person = await journey.person();
   await journey.open();
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await page.getByRole('checkbox', { name: 'Remember My Email' }).click();
   await signIn(page, person);
   await journey.arriveAt('AgentTabs');
@@ -57,15 +52,15 @@ test.describe('a sign-in that is refused says why, and the person can go on', ()
     test(name, async ({ page, journey }) => {
       const person = await journey.person(fields);
       await journey.open();
-      await page.getByRole('button', { name: 'Login' }).click();
+      await press(page, 'Login');
       if (detour) await journey.detour({ path: '/auth/sign_in', ...detour });
       await signIn(page, { ...person, password: password ?? person.password });
       await expect(page.getByText(told, { exact: true })).toBeVisible();
-      await page.getByRole('button', { name: /^(OK|Close)$/ }).click();
+      await press(page, /^(OK|Close)$/);
       await expect(page.getByText(told, { exact: true })).toBeHidden();
       await expect(page.getByLabel('Email', { exact: true })).toHaveValue(person.email);
       if (detour) {
-        await page.getByRole('button', { name: 'Sign In', exact: true }).click();
+        await press(page, 'Sign In');
         await journey.arriveAt('AgentTabs');
       }
     });
@@ -104,7 +99,7 @@ test('a sign-in is not undone by the late refusal of the session before it', asy
   await journey.openSignedIn(person);
   await journey.detour({ path: '/auth/validate_token', delayMs: 3000, status: 401 });
   await page.reload();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   const refusal = page.waitForResponse(
     (response) => response.url().includes('/auth/validate_token') && response.status() === 401,
   );
@@ -119,13 +114,13 @@ test('a sign-in is not undone by the late refusal of the session before it', asy
 test('a sign-in that the person has left signs nobody in', async ({ page, journey }) => {
   const [ada, bob] = [await journey.person(), await journey.person()];
   await journey.open();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await journey.detour({ path: '/auth/sign_in', delayMs: 2500 });
   const late = page.waitForResponse((response) => response.url().includes('/auth/sign_in'));
   await signIn(page, ada);
   await page.keyboard.press('Escape');
   await journey.arriveAt('Splash');
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await signIn(page, bob);
   await journey.arriveAt('AgentTabs');
   await late;
@@ -142,21 +137,21 @@ test('a back end that never answers ends in a connection problem', async ({ page
   const person = await journey.person();
   await page.clock.install();
   await journey.open();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await journey.detour({ path: '/auth/sign_in', delayMs: 20_000 });
   await signIn(page, person);
-  await expect(page.getByRole('button', { name: 'Sign In', exact: true })).toBeDisabled();
+  await expect(button(page, 'Sign In')).toBeDisabled();
   await expect(page.getByText('Connection Problem')).toBeVisible({ timeout: 15_000 });
 });
 
 test('a blocked account is signed out and ends at the welcome', async ({ page, journey }) => {
   const person = await journey.person({ blocked: true });
   await journey.open();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await signIn(page, person);
   await expect(page.getByText('Account Blocked')).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
   await expect(page.getByText('Account Blocked')).toBeHidden();
   expect(await journey.routes()).toEqual(['Splash']);
@@ -166,7 +161,7 @@ test('a blocked account is signed out and ends at the welcome', async ({ page, j
 test('the second factor is asked for, and a reload does not skip it', async ({ page, journey }) => {
   const person = await journey.person({ otp_required_for_login: true });
   await journey.open();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await signIn(page, person);
   await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
 
@@ -178,7 +173,7 @@ test('the second factor is asked for, and a reload does not skip it', async ({ p
   await signIn(page, person);
   await enterCode(page, '000000');
   await expect(page.getByText('The code you entered is incorrect. Please try again.')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await enterCode(page, await journey.authenticatorCode(person));
   await journey.arriveAt('AgentTabs');
   await page.keyboard.press('Escape');
@@ -191,7 +186,7 @@ test('the second factor is asked for, and a reload does not skip it', async ({ p
 test.describe('leaving the second step ends the session before the next screen opens', () => {
   const open = async (page: Page, journey: Journey) => {
     await journey.open();
-    await page.getByRole('button', { name: 'Login' }).click();
+    await press(page, 'Login');
     await signIn(page, await journey.person({ otp_required_for_login: true }));
     await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
     await journey.detour({ path: '/auth/sign_out', delayMs: 1500 });
@@ -211,14 +206,14 @@ test.describe('leaving the second step ends the session before the next screen o
     await journey.detour({ path: '/two_factor/verify', status: 423, body: { type: 'account_locked' } });
     await enterCode(page, '123456');
     await expect(page.getByText('Account Locked')).toBeVisible();
-    await page.getByRole('button', { name: 'OK' }).click();
+    await press(page, 'OK');
     await expectEnd(page, journey, 'Splash');
   });
 
   test('of one’s own accord', async ({ page, journey }) => {
     await open(page, journey);
     await page.keyboard.press('Escape');
-    await page.getByRole('button', { name: 'Go Back' }).click();
+    await press(page, 'Go Back');
     await expectEnd(page, journey, 'Login');
   });
 });
@@ -226,13 +221,13 @@ test.describe('leaving the second step ends the session before the next screen o
 test('a session that died during the second step is told as that', async ({ page, journey }) => {
   const person = await journey.person({ otp_required_for_login: true });
   await journey.open();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await signIn(page, person);
   await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
   await journey.endSessions(person);
   await enterCode(page, '123456');
   await expect(page.getByText('Session expired')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await journey.arriveAt('Login');
   await expect(page.getByRole('alertdialog')).toBeHidden();
   expect(await journey.routes()).toEqual(['Login']);
@@ -245,12 +240,12 @@ test('half an hour without a touch signs out, says so, and leaves nothing to go 
   const person = await journey.person();
   await page.clock.install();
   await journey.open();
-  await page.getByRole('button', { name: 'Login' }).click();
+  await press(page, 'Login');
   await signIn(page, person);
   await journey.arriveAt('AgentTabs');
   await journey.leaveAppFor(31 * 60_000);
   await expect(page.getByText('You were logged out due to inactivity.')).toBeVisible();
-  await page.getByRole('button', { name: 'OK' }).click();
+  await press(page, 'OK');
   await expect(page.getByRole('alertdialog')).toBeHidden();
   expect(await journey.routes()).toEqual(['Login']);
 });

@@ -1,17 +1,19 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
+import {
+  answer,
+  button,
+  choose,
+  copied,
+  field,
+  giveFile,
+  heading,
+  press,
+  problem,
+  shown,
+  typeMailedCode,
+} from './support/page';
 import { payAt } from './support/payAt';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const choose = async (page: Page, name: string | RegExp) => {
-  await page.getByRole('option', { name }).click();
-  // It keeps the focus until it has closed.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-};
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
 const openWizard = async (page: Page, journey: Journey) => {
   const person = await journey.person({ agents: ['Nova'] });
@@ -52,9 +54,7 @@ const PNG = Buffer.from(
 );
 
 const uploadLogo = async (page: Page) => {
-  const chooser = page.waitForEvent('filechooser');
-  await press(page, 'Upload logo');
-  await (await chooser).setFiles({ name: 'logo.png', mimeType: 'image/png', buffer: PNG });
+  await giveFile(page, 'Upload logo', { name: 'logo.png', mimeType: 'image/png', buffer: PNG });
 };
 
 test('a merchant opens a store, and is told on the way what is missing', async ({ page, journey }) => {
@@ -140,9 +140,9 @@ test('a new merchant comes to the first sale, and pays a part of it back', async
   await field(page, 'Amount').fill('20');
   await field(page, "What you're billing for").fill('A gift card');
   await press(page, 'Create invoice');
-  await expect(page.getByRole('heading', { name: /^Invoice INV-\d+ created$/ })).toBeVisible();
+  await expect(heading(page, /^Invoice INV-\d+ created$/)).toBeVisible();
   await page.getByRole('listitem').getByRole('button', { name: 'Copy link' }).click();
-  await payAt(journey, await page.evaluate(() => navigator.clipboard.readText()), customer);
+  await payAt(journey, await copied(page), customer);
   expect(Number(await balance())).toBe(20);
 
   await press(page, 'Back');
@@ -152,7 +152,7 @@ test('a new merchant comes to the first sale, and pays a part of it back', async
   await field(page, 'Amount').fill('5');
   await field(page, 'Reason').fill('A voucher');
   await press(page, 'Send code');
-  await field(page, 'Verification code').fill(await journey.mailedCode(merchant.email));
+  await typeMailedCode(journey, merchant);
   await press(page, 'Confirm refund');
   await expect(shown(page, '15.00 USDq is still refundable on this payment.')).toBeVisible();
   expect(Number(await balance())).toBe(15);
@@ -219,7 +219,7 @@ test('an owner changes a store, switches it off and on again', async ({ page, jo
   await field(page, 'Website').fill('sons.example.com');
   await journey.detour({ path: `/agents/api/upstream/stores/${storeId}`, method: 'PATCH', status: 500 });
   await press(page, 'Save changes');
-  await expect(page.getByRole('alert').filter({ visible: true }).first()).toBeInViewport();
+  await expect(problem(page).first()).toBeInViewport();
   await button(page, 'Save changes').dblclick();
   await expect(button(page, 'Saved')).toBeVisible();
   await expect(button(page, 'Save changes')).toBeDisabled();
@@ -229,7 +229,7 @@ test('an owner changes a store, switches it off and on again', async ({ page, jo
 
   await press(page, 'More');
   await press(page, 'Deactivate');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Deactivate' }).click();
+  await answer(page, 'Deactivate');
   await journey.arriveAt('AgentStores');
   await press(page, 'Inactive 1');
   await press(page, 'Harbour & Sons, Inactive');

@@ -1,22 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import {
-  findInTabs,
-  press,
-  SETTLES_WITHIN_MS,
-  survivesAllFaults,
-  type MoneyWay,
-} from './support/moneyFaults';
+import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { button, field, press, shown, typeMailedCode } from './support/page';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first();
-
-const typeCode = async ({ page, journey, person }: MoneyWay) => {
-  const field = page.getByRole('textbox', { name: 'Verification code' });
-  await field.fill(await journey.mailedCode(person.email));
-};
+const typeCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
 
 const storeOf = async (journey: Journey, person: Person) => (await journey.stores(person))[0]!;
 
@@ -32,8 +19,8 @@ const openPaid = async ({ page, journey, person }: MoneyWay) => {
 
 const fillRefund = async (page: Page, sum: string) => {
   await press(page, 'Refund payment');
-  await amount(page).fill(sum);
-  await page.getByRole('textbox', { name: 'Reason' }).fill('Out of stock');
+  await field(page, 'Amount').fill(sum);
+  await field(page, 'Reason').fill('Out of stock');
   await expect(button(page, 'Send code')).toBeEnabled();
 };
 
@@ -50,14 +37,14 @@ test('a payment is found, looked at and paid back in two parts', async ({ page, 
   await press(page, 'Failed');
   await expect(shown(page, '6 of 6 payments')).toBeVisible();
   await press(page, 'All');
-  const search = page.getByRole('textbox', { name: 'Search payments' });
+  const search = field(page, 'Search payments');
   await search.fill('nobody');
   await expect(shown(page, 'No payments match these filters.')).toBeVisible();
   await search.fill('two books');
-  await button(page, '20.00 USDq, Settled').click();
+  await press(page, '20.00 USDq, Settled');
 
   await press(page, 'Refund payment');
-  await amount(page).fill('25');
+  await field(page, 'Amount').fill('25');
   await expect(page.getByText('You can refund up to 20.00 USDq on this payment.')).toBeVisible();
   await press(page, 'Back');
   await fillRefund(page, '5');
@@ -75,7 +62,7 @@ test('a payment is found, looked at and paid back in two parts', async ({ page, 
   await expect(shown(page, 'Partly refunded')).toBeVisible();
 
   await press(page, 'Refund more');
-  await page.getByRole('textbox', { name: 'Reason' }).fill('The rest');
+  await field(page, 'Reason').fill('The rest');
   await press(page, 'Send code');
   await typeCode({ page, journey, person });
   await press(page, 'Confirm refund');
@@ -116,12 +103,12 @@ test('a balance shows what there is, and its owner alone can take it out', async
   await expect(shown(page, 'Estimated total balance')).toBeVisible();
   await press(page, 'Withdraw to my wallet');
   await press(page, 'Max');
-  await expect(amount(page)).toHaveValue('80.12');
-  await amount(page).fill('80.13');
+  await expect(field(page, 'Amount')).toHaveValue('80.12');
+  await field(page, 'Amount').fill('80.13');
   await expect(page.getByText("That's more than this store has.")).toBeVisible();
   await press(page, 'KESq');
-  await expect(amount(page)).toHaveValue('');
-  await amount(page).fill('1000');
+  await expect(field(page, 'Amount')).toHaveValue('');
+  await field(page, 'Amount').fill('1000');
   await press(page, 'Send code');
   await typeCode({ page, journey, person });
   await press(page, 'Confirm withdrawal');
@@ -143,7 +130,7 @@ for (const role of ['manager', 'staff']) {
     await expect(shown(page, 'Only the store owner can withdraw funds.')).toBeVisible();
     await expect(shown(page, 'Withdrawals')).toBeVisible({ visible: role === 'manager' });
     await journey.openRoute('AgentStoreActivity', { storeId });
-    await button(page, '24.50 USDq, Settled').click();
+    await press(page, '24.50 USDq, Settled');
     await expect(shown(page, 'Kofi Mensah (0.0.810021)')).toBeVisible();
     await expect(button(page, 'Refund payment')).toBeHidden();
   });
@@ -155,7 +142,7 @@ survivesAllFaults({
   fill: async ({ page, journey, person }) => {
     const { id: storeId } = await storeOf(journey, person);
     await journey.openRoute('AgentStoreWithdraw', { storeId });
-    await amount(page).fill('12.5');
+    await field(page, 'Amount').fill('12.5');
   },
   sum: '12.50 USDq',
   steps: [

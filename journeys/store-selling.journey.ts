@@ -1,17 +1,13 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
+import { answer, button, copied, field, heading, press } from './support/page';
 import { payAt } from './support/payAt';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const alertBox = (page: Page, name: string) => page.getByRole('alertdialog', { name });
-const answer = (page: Page, name: string) => page.getByRole('alertdialog').getByRole('button', { name });
 const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
 /** An icon stands before the text of each. */
 const buttons = (...names: string[]) => names.map((name) => new RegExp(`${name}$`));
-const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 
 type Screen = 'AgentStoreInvoices' | 'AgentStorePayLinks';
 
@@ -42,7 +38,7 @@ test('a customer is billed once, gets the link, and pays', async ({ page, journe
   await field(page, 'Buyer email (optional)').fill(` ${customer.email} `);
   await field(page, 'Order ID (optional)').fill('order 42 x!');
   await button(page, 'Create invoice').dblclick();
-  await expect(page.getByRole('heading', { name: /^Invoice INV-\d+ created$/ })).toBeVisible();
+  await expect(heading(page, /^Invoice INV-\d+ created$/)).toBeVisible();
   await expect(page.getByText(`We emailed the pay link to ${customer.email}.`)).toBeVisible();
   const made = await journey.calls(`/${storeId}/invoices`, 'POST');
   expect(made.map(({ body }) => body)).toEqual([
@@ -83,7 +79,7 @@ test('an invoice whose answer was lost counts, and a refused one stays in the fo
   await fill();
   await journey.detour({ path: '/invoices', method: 'POST', drop: 'after' });
   await press(page, 'Create invoice');
-  await expect(page.getByRole('heading', { name: /^Invoice .+ created$/ })).toBeVisible();
+  await expect(heading(page, /^Invoice .+ created$/)).toBeVisible();
   await expect(page.getByRole('listitem')).toHaveCount(1);
 
   await fill();
@@ -118,7 +114,7 @@ test('an invoice is saved as a file, and canceled after a second thought', async
   expect(await readFile(await file.path(), 'latin1')).toMatch(/^%PDF-1\.4[^]*Total: 1250 USDq[^]*%%EOF\n$/);
 
   await row.getByRole('button', { name: 'Cancel' }).click();
-  await answer(page, 'Never mind').click();
+  await answer(page, 'Never mind');
   expect(await journey.calls(`/${storeId}/invoices`, 'DELETE')).toHaveLength(0);
   await journey.detour({
     path: '/invoices',
@@ -127,11 +123,11 @@ test('an invoice is saved as a file, and canceled after a second thought', async
     body: { message: 'Managers only' },
   });
   await row.getByRole('button', { name: 'Cancel' }).click();
-  await answer(page, 'Cancel invoice').click();
+  await answer(page, 'Cancel invoice');
   await expect(alertBox(page, "Couldn't cancel it")).toContainText('Managers only');
   await press(page, 'OK');
   await row.getByRole('button', { name: 'Cancel' }).click();
-  await answer(page, 'Cancel invoice').click();
+  await answer(page, 'Cancel invoice');
   await expect(row).toContainText('Canceled');
   await expect(row.getByRole('button')).toHaveText(buttons('PDF'));
 });
@@ -192,12 +188,12 @@ test('a Pay Button is made, shown, paid through, changed, switched off and remov
   expect(edit!.body).toMatchObject({ ctaHeading: 'TIP', ctaText: '', note: '', amount: '12.5' });
 
   await pro.getByRole('button', { name: 'Switch off' }).click();
-  await answer(page, 'Switch off').click();
+  await answer(page, 'Switch off');
   await expect(page.getByText('No Pay Buttons yet. Create one to get a link you can share.')).toBeVisible();
   await press(page, 'Show switched off (1)');
   await expect(pro.getByRole('button')).toHaveText(buttons('Switch on', 'Remove'));
   await pro.getByRole('button', { name: 'Remove' }).click();
-  await answer(page, 'Remove permanently').click();
+  await answer(page, 'Remove permanently');
   await expect(pro).toBeHidden();
   expect((await journey.calls(`/${storeId}/integrations`, 'DELETE')).length).toBe(1);
 });
@@ -253,7 +249,7 @@ test('an inactive store only takes its Pay Buttons away', async ({ page, journey
   await press(page, 'Show switched off (1)');
   await expect(card(page, 'Cake').getByRole('button')).toHaveText(buttons('Remove'));
   await card(page, 'Tea').getByRole('button', { name: 'Switch off' }).click();
-  await answer(page, 'Switch off').click();
+  await answer(page, 'Switch off');
   await expect(page.getByText('No active Pay Buttons yet.')).toBeVisible();
   await journey.openRoute('AgentStorePayLinkEdit', { storeId, integrationId: 'gone' });
   await expect(page.getByText('This Pay Button no longer exists.')).toBeVisible();

@@ -1,12 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import type { Browser, Page } from '@playwright/test';
+import type { Browser } from '@playwright/test';
 import { expect, Journey, test, type Person } from './support/journey';
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string | RegExp) => button(page, name).click();
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first();
-const email = (page: Page) => page.getByRole('textbox', { name: 'Email' });
+import { answer, button, field, heading, press, shown } from './support/page';
 
 /** Makes the owner of one store, signs them in and opens it. */
 const openStore = async (journey: Journey, fields: Record<string, unknown> = {}, params: object = {}) => {
@@ -35,21 +30,21 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
 
   await press(page, 'Add member');
   await expect(shown(page, 'Enter an email address.')).toBeVisible();
-  await email(page).fill('nobody@example.c');
+  await field(page, 'Email').fill('nobody@example.c');
   await press(page, 'Add member');
   await expect(shown(page, "That doesn't look like an email address.")).toBeVisible();
   expect(await journey.calls('/members', 'POST')).toHaveLength(0);
-  await email(page).fill('nobody@example.com');
+  await field(page, 'Email').fill('nobody@example.com');
   await press(page, 'Add member');
   await expect(shown(page, /needs a QuimbelSarnix account first/)).toBeVisible();
 
-  await email(page).fill(` ${manager.email} `);
+  await field(page, 'Email').fill(` ${manager.email} `);
   await press(page, 'Manager');
   await button(page, 'Add member').dblclick();
   await expect(shown(page, `${manager.email} was added to the team.`)).toBeVisible();
-  await expect(email(page)).toHaveValue('');
+  await expect(field(page, 'Email')).toHaveValue('');
   await expect(button(page, 'Staff')).toHaveAttribute('aria-selected', 'true');
-  await email(page).fill(staff.email);
+  await field(page, 'Email').fill(staff.email);
   await press(page, 'Add member');
   await expect(shown(page, `${staff.email} was added to the team.`)).toBeVisible();
   const added = await journey.calls('/members', 'POST');
@@ -88,7 +83,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await press(page, `Remove ${staff.email}`);
   await press(page, 'Cancel');
   await press(page, `Remove ${staff.email}`);
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
+  await answer(page, 'Remove');
   await expect(button(page, `Remove ${staff.email}`)).toBeHidden();
   await theirs.context().close();
   await hers.context().close();
@@ -112,7 +107,7 @@ test('the setup checklist follows what is done, skipped and refused', async ({ p
 
   const mate = await journey.person();
   await press(page, /^Add your team/);
-  await email(page).fill(mate.email);
+  await field(page, 'Email').fill(mate.email);
   await press(page, 'Add member');
   await expect(shown(page, `${mate.email} was added to the team.`)).toBeVisible();
   await press(page, 'Back');
@@ -146,7 +141,7 @@ test('an inactive store says so, and one that cannot be read offers another try'
   expect(await journey.calls('/members')).toHaveLength(0);
 
   await journey.openRoute('AgentStoreDetail', { storeId: 'store-0', name: 'Old shop' });
-  await expect(page.getByRole('heading', { name: 'Old shop' })).toBeVisible();
+  await expect(heading(page, 'Old shop')).toBeVisible();
   await expect(shown(page, "Couldn't load this store")).toBeVisible();
 });
 

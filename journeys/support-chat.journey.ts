@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { button, field, giveFile, openedBy, press, problem } from './support/page';
 
 const CHAT = '/api/support/chat';
 const PDF = { name: 'receipt.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const composer = (page: Page) => page.getByRole('textbox', { name: 'Message' });
+const composer = (page: Page) => field(page, 'Message');
 const said = (page: Page, text: string | RegExp) => page.getByText(text, { exact: true });
 const sentMessages = async (journey: Journey) =>
   (await journey.calls(CHAT, 'POST')).filter(({ path }) => path === CHAT);
@@ -14,21 +14,19 @@ const openChat = async (journey: Journey, fields: Record<string, unknown> = {}):
   const person = await journey.person({ support_answer_ms: 500, ...fields });
   await journey.openSignedIn(person);
   await journey.openRoute('AgentSupport');
-  await button(journey.page, /^Live chat/).click();
+  await press(journey.page, /^Live chat/);
   await expect(composer(journey.page)).toBeVisible();
   return person;
 };
 
 const attach = async (page: Page, kind: 'Photo' | 'Document', files: string | object) => {
-  await button(page, 'Attach a file').click();
-  const opening = page.waitForEvent('filechooser');
-  await button(page, kind).click();
-  await (await opening).setFiles(files as string);
+  await press(page, 'Attach a file');
+  await giveFile(page, kind, files as string);
 };
 
 const write = async (page: Page, text: string) => {
   await composer(page).fill(text);
-  await button(page, 'Send').click();
+  await press(page, 'Send');
 };
 
 test('the assistant answers, and passes on to a person what it cannot', async ({ page, journey }) => {
@@ -48,9 +46,7 @@ test('the assistant answers, and passes on to a person what it cannot', async ({
   await expect(page.getByText('Connecting you to our team…')).toBeVisible();
   await expect(button(page, 'Open image')).toBeVisible();
   await expect(button(page, 'Remove receipt.pdf')).toBeHidden();
-  const opening = page.waitForEvent('popup');
-  await button(page, 'Open PDF').click();
-  await (await opening).close();
+  await (await openedBy(page, 'Open PDF')).close();
   const [, second] = await sentMessages(journey);
   expect(second!.body).toMatchObject({ message: 'I want a person', attachmentKeys: { length: 2 } });
   for (const upload of await journey.calls('/uploads', 'POST')) {
@@ -79,11 +75,11 @@ test('a person of support answers, and hands the rest over to e-mail', async ({ 
   await write(page, 'Thank you');
   await expect(page.getByText(`They'll follow up by email at ${person.email}.`)).toBeVisible();
   await expect(composer(page)).toBeHidden();
-  await button(page, 'Continue chatting').click();
+  await press(page, 'Continue chatting');
   await expect(page.getByText('New chat')).toBeVisible();
   await expect(said(page, 'It has arrived.')).toBeVisible();
   await expect(composer(page)).toHaveValue('Thank you');
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await expect.poll(async () => (await sentMessages(journey)).at(-1)!.body).toEqual({ message: 'Thank you' });
 });
 
@@ -97,15 +93,13 @@ test('a message that does not get through comes back with its files', async ({ p
   await expect(page.getByText('Sending…')).toBeVisible();
   await composer(page).fill('Are you there?');
   refuse();
-  await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(
-    "That didn't send. Please try again.",
-  );
+  await expect(problem(page)).toHaveText("That didn't send. Please try again.");
   await expect(composer(page)).toHaveValue('Hello\nAre you there?');
   await expect(page.getByText('Sending…')).toBeHidden();
 
   // Only the files that went along leave the tray.
   const pass = await journey.hold(CHAT);
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await attach(page, 'Document', { ...PDF, name: 'second.pdf' });
   await expect(button(page, 'Remove second.pdf')).toBeVisible();
   pass();
@@ -127,7 +121,7 @@ test('a late answer is looked for again', async ({ page, journey }) => {
   await expect(page.getByText('This is taking longer than usual.', { exact: false })).toBeVisible();
   await expect(page.getByLabel('Typing')).toBeHidden();
   await journey.support(person, { message: 'Here I am.' });
-  await button(page, 'Check for a reply').click();
+  await press(page, 'Check for a reply');
   await expect(said(page, 'Here I am.')).toBeVisible();
   await expect(button(page, 'Check for a reply')).toBeHidden();
 });
@@ -145,15 +139,15 @@ test('past conversations open from the list, the latest by itself', async ({ pag
     ],
   });
   await expect(said(page, 'My newest question')).toBeVisible();
-  await button(page, 'Past conversations').click();
-  await button(page, /^An old question.*· resolved/).click();
+  await press(page, 'Past conversations');
+  await press(page, /^An old question.*· resolved/);
   await expect(page.getByText('This conversation has been resolved.')).toBeVisible();
   await expect(composer(page)).toBeHidden();
   await expect(said(page, 'My newest question')).toBeHidden();
 
-  await button(page, 'Past conversations').click();
-  await button(page, 'Back').click();
-  await button(page, 'Start a new chat').click();
+  await press(page, 'Past conversations');
+  await press(page, 'Back');
+  await press(page, 'Start a new chat');
   await expect(page.getByText(/^Tell us what's going on/)).toBeVisible();
 
   // In the middle of a chat, an ended session leaves e-mail, once, and in the chat's place.

@@ -1,29 +1,26 @@
 import { truncate, writeFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
+import { button, field, giveFile, press, problem } from './support/page';
 
 const TICKET = '/api/support/ticket';
-const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const email = (page: Page) => page.getByRole('textbox', { name: 'Your email' });
-const message = (page: Page) => page.getByRole('textbox', { name: 'How can we help?' });
-const problem = (page: Page) => page.getByRole('alert').filter({ visible: true });
+const pdf = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
+const email = (page: Page) => field(page, 'Your email');
+const message = (page: Page) => field(page, 'How can we help?');
 
 const open = async (journey: Journey) => {
   const person = await journey.person();
   await journey.openSignedIn(person);
   await journey.openRoute('AgentSupport');
-  await button(journey.page, /^Email us/).click();
+  await press(journey.page, /^Email us/);
   await expect(email(journey.page)).toHaveValue(person.email);
   return person;
 };
 
 const attach = async (page: Page, control: string, ...files: (object | string)[]) => {
-  await button(page, control).click();
-  const opening = page.waitForEvent('filechooser');
-  await button(page, 'Document').click();
-  await (await opening).setFiles(files as []);
+  await press(page, control);
+  await giveFile(page, 'Document', files as []);
 };
 
 test('a ticket takes the files that are fit to go, and is confirmed by mail', async ({ page, journey }) => {
@@ -58,7 +55,7 @@ test('a ticket takes the files that are fit to go, and is confirmed by mail', as
   const [, ticket] = /ticket (\d+)/.exec(mail!.subject)!;
   await expect(page.getByText(`Ticket ${ticket}`)).toBeVisible();
 
-  await button(page, 'Send another message').click();
+  await press(page, 'Send another message');
   await expect(email(page)).toHaveValue(person.email);
   await expect(message(page)).toHaveValue('');
   await expect(button(page, 'Attach file')).toBeVisible();
@@ -68,21 +65,21 @@ test('what is wrong is said where it belongs, and nothing typed is lost', async 
   await open(journey);
   await email(page).fill(' ada @ nowhere.invalid ');
   await expect(email(page)).toHaveValue('ada@nowhere.invalid');
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await expect(problem(page)).toHaveText('Tell us what you need help with.');
   await expect(message(page)).toBeFocused();
 
   await message(page).fill('x'.repeat(6000));
   await expect(page.getByText('5,000/5,000')).toBeVisible();
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await expect(problem(page)).toHaveText('This address takes no mail.');
   await email(page).fill('ada@example.com');
   await expect(problem(page)).toHaveCount(0);
 
   await journey.detour({ path: TICKET, method: 'POST', drop: 'before' });
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await expect(problem(page)).toHaveText("We couldn't reach support. Check your connection and try again.");
   await journey.detour({ path: TICKET, method: 'POST', status: 200, body: '<html>' });
-  await button(page, 'Send').click();
+  await press(page, 'Send');
   await expect(page.getByText(/we didn't get a ticket number back/)).toBeVisible();
 });

@@ -1,28 +1,25 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { findInTabs, press, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { findInTabs, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
+import { button, choose, field, mentioned, press, tab } from './support/page';
 
 const SWAP = '/smart-swap';
 const SWAP_BUTTON = 'Swap USDq for KESq';
 
-const amount = (page: Page) => page.getByRole('textbox', { name: /^Amount of/ });
-const inform = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first());
+const amount = (page: Page) => field(page, /^Amount of/);
 const swaps = async (journey: Journey) =>
   (await journey.calls(SWAP, 'POST')).filter(({ path }) => path.endsWith(SWAP));
 
 const receive = async (page: Page, symbol: string) => {
   await press(page, 'Select a currency');
-  await page.getByRole('option', { name: symbol }).click();
-  // Until the sheet has gone it keeps the focus.
-  await expect(page.getByRole('option')).toHaveCount(0);
+  await choose(page, symbol);
 };
 
 const fillSwap = async ({ page, journey }: Pick<MoneyWay, 'page' | 'journey'>) => {
   await journey.openRoute('AgentSwap');
   const amountField = amount(page);
   await expect(amountField).toBeVisible();
-  if (await page.getByRole('button', { name: 'Select a currency' }).isVisible()) await receive(page, 'KESq');
+  if (await button(page, 'Select a currency').isVisible()) await receive(page, 'KESq');
   await amountField.fill('');
   // Once the price is there, the next call is the swap.
   const priced = page.waitForResponse(/smart-swap.quote/);
@@ -50,29 +47,29 @@ test('a swap goes there and back', async ({ page, journey }) => {
   const person = await journey.person({ holdings: { USDq: 100 } });
   await journey.openSignedIn(person);
   await journey.openRoute('AgentSwap');
-  await expect(page.getByRole('button', { name: 'Select currency first' })).toBeDisabled();
-  await expect(page.getByRole('button', { name: 'Swap direction' })).toBeDisabled();
+  await expect(button(page, 'Select currency first')).toBeDisabled();
+  await expect(button(page, 'Swap direction')).toBeDisabled();
   await receive(page, 'EURq');
   await page.getByRole('slider', { name: 'Share of your balance' }).fill('40');
   await expect(amount(page)).toHaveValue('39.800995');
-  const percent = page.getByRole('textbox', { name: 'Percent of balance' });
+  const percent = field(page, 'Percent of balance');
   await percent.fill('250');
   await page.keyboard.press('Enter');
   await expect(percent).toHaveValue('100');
   await percent.fill('50');
   await page.keyboard.press('Enter');
   await expect(amount(page)).toHaveValue('49.751243');
-  await inform(page, '≈ 42.7861').toBeVisible();
-  await inform(page, '0.5% · 0.2488 USDq').toBeVisible();
+  await expect(mentioned(page, '≈ 42.7861')).toBeVisible();
+  await expect(mentioned(page, '0.5% · 0.2488 USDq')).toBeVisible();
   await press(page, 'Swap USDq for EURq');
-  await inform(page, '42.7861 EURq').toBeVisible();
-  await inform(page, 'Paid 49.7512 USDq · Fee 0.2488 USDq').toBeVisible();
+  await expect(mentioned(page, '42.7861 EURq')).toBeVisible();
+  await expect(mentioned(page, 'Paid 49.7512 USDq · Fee 0.2488 USDq')).toBeVisible();
   await press(page, 'Swap again');
   await press(page, 'Swap direction');
-  await inform(page, 'Balance: 42.7861 EURq').toBeVisible();
+  await expect(mentioned(page, 'Balance: 42.7861 EURq')).toBeVisible();
   await press(page, 'Maximum');
   await press(page, 'Swap EURq for USDq');
-  await inform(page, 'Swap complete').toBeVisible();
+  await expect(mentioned(page, 'Swap complete')).toBeVisible();
   expect(await journey.movements(person)).toMatchObject([
     { memo: 'EURq to USDq swap' },
     { memo: 'USDq to EURq swap' },
@@ -86,31 +83,31 @@ test('USDC is traded for a wallet that never held a dollar, with a comma for the
 }) => {
   await journey.openSignedIn(await journey.person({ holdings: { USDC: 20 } }));
   await journey.openRoute('AgentSwap', { mode: 'trade' });
-  await expect(page.getByRole('tab', { name: 'Trade USDC' })).toHaveAttribute('aria-selected', 'true');
+  await expect(tab(page, 'Trade USDC')).toHaveAttribute('aria-selected', 'true');
   await amount(page).fill('0.5');
-  await inform(page, 'The minimum between USDq and USDC is $1.').toBeVisible();
+  await expect(mentioned(page, 'The minimum between USDq and USDC is $1.')).toBeVisible();
   await amount(page).fill('');
   await amount(page).pressSequentially('12,5');
   await expect(amount(page)).toHaveValue('12.5');
-  await inform(page, 'No fee').toBeVisible();
+  await expect(mentioned(page, 'No fee')).toBeVisible();
   await press(page, 'Trade USDC for USDq');
-  await inform(page, '12.50 USDq').toBeVisible();
-  await inform(page, 'Paid 12.50 USDC').toBeVisible();
+  await expect(mentioned(page, '12.50 USDq')).toBeVisible();
+  await expect(mentioned(page, 'Paid 12.50 USDC')).toBeVisible();
 });
 
 test('a price that moved is shown before anything is swapped', async ({ page, journey }) => {
   await page.clock.install();
   await journey.openSignedIn(await journey.person({ swap_price_seconds: 1 }));
   await fillSwap({ page, journey });
-  await inform(page, '≈ 1,292.00').toBeVisible();
+  await expect(mentioned(page, '≈ 1,292.00')).toBeVisible();
   await page.waitForTimeout(1000);
   await journey.leaveAppFor(61_000);
   await press(page, SWAP_BUTTON);
-  await inform(page, 'The price moved. Check the new amount and tap again to swap.').toBeVisible();
-  await inform(page, '≈ 1,290.71').toBeVisible();
+  await expect(mentioned(page, 'The price moved. Check the new amount and tap again to swap.')).toBeVisible();
+  await expect(mentioned(page, '≈ 1,290.71')).toBeVisible();
   expect(await swaps(journey)).toHaveLength(0);
   await press(page, SWAP_BUTTON);
-  await inform(page, 'Swap complete').toBeVisible();
+  await expect(mentioned(page, 'Swap complete')).toBeVisible();
 });
 
 test('a refused price blocks the swap until the amount changes; without a price the rate serves', async ({
@@ -121,14 +118,16 @@ test('a refused price blocks the swap until the amount changes; without a price 
   await journey.openRoute('AgentSwap');
   await receive(page, 'UGXq');
   await amount(page).fill('600');
-  await inform(page, 'There is not enough UGXq for this amount. Try less than $500.').toBeVisible();
-  const button = page.getByRole('button', { name: 'Swap USDq for UGXq' });
-  await expect(button).toBeDisabled();
+  await expect(
+    mentioned(page, 'There is not enough UGXq for this amount. Try less than $500.'),
+  ).toBeVisible();
+  const swap = button(page, 'Swap USDq for UGXq');
+  await expect(swap).toBeDisabled();
   await journey.detour({ path: '/smart-swap/quote', status: 503 });
   await amount(page).fill('100');
-  await inform(page, '≈ 356,000.00').toBeVisible();
-  await button.click();
-  await inform(page, '356,000.00 UGXq').toBeVisible();
+  await expect(mentioned(page, '≈ 356,000.00')).toBeVisible();
+  await swap.click();
+  await expect(mentioned(page, '356,000.00 UGXq')).toBeVisible();
 });
 
 test('while the app looks for a lost swap the person may leave or close it, and is led to the activity later', async ({
@@ -139,23 +138,23 @@ test('while the app looks for a lost swap the person may leave or close it, and 
   await fillSwap({ page, journey });
   await journey.detour({ path: SWAP, method: 'POST', status: 504 });
   await press(page, SWAP_BUTTON);
-  await inform(page, 'Processing your swap. This can take up to 90 seconds.').toBeVisible();
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await expect(mentioned(page, 'Processing your swap. This can take up to 90 seconds.')).toBeVisible();
+  await press(page, 'Back');
   await journey.arriveAt('AgentTabs');
   await page.reload();
   await journey.arriveAt('AgentTabs');
 
   await fillSwap({ page, journey });
-  await inform(page, /^Your swap of 10.00 USDq to KESq isn't confirmed yet/).toBeVisible();
+  await expect(mentioned(page, /^Your swap of 10.00 USDq to KESq isn't confirmed yet/)).toBeVisible();
   await press(page, SWAP_BUTTON);
   await press(page, 'Cancel');
   expect(await swaps(journey)).toHaveLength(1);
   await journey.detour({ path: SWAP, method: 'POST', status: 200, body: { data: { status: 'pending' } } });
   await press(page, SWAP_BUTTON);
   await press(page, 'Swap anyway');
-  await inform(page, 'USDq → KESq').toBeVisible();
+  await expect(mentioned(page, 'USDq → KESq')).toBeVisible();
   await press(page, 'View activity');
-  await expect(page.getByRole('tab', { name: 'Activity' })).toHaveAttribute('aria-selected', 'true');
+  await expect(tab(page, 'Activity')).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a server error that is carried out late is found, also when the first looks fail', async ({
@@ -176,10 +175,10 @@ test('a share that was typed is shown and priced before it can be sent', async (
   await journey.openSignedIn(await journey.person({ holdings: { USDC: 200 } }));
   await journey.openRoute('AgentSwap', { mode: 'trade' });
   await amount(page).fill('5');
-  await page.getByRole('textbox', { name: 'Percent of balance' }).fill('50');
+  await field(page, 'Percent of balance').fill('50');
   await expect(amount(page)).toHaveValue('100');
   await press(page, 'Trade USDC for USDq');
-  await inform(page, 'Paid 100.00 USDC').toBeVisible();
+  await expect(mentioned(page, 'Paid 100.00 USDC')).toBeVisible();
 });
 
 test('without a price nothing can be swapped', async ({ page, journey }) => {
@@ -192,15 +191,15 @@ test('without a price nothing can be swapped', async ({ page, journey }) => {
     times: 99,
   });
   await fillSwap({ page, journey });
-  await inform(page, 'There is no price for this swap right now. Try again later.').toBeVisible();
-  await expect(page.getByRole('button', { name: SWAP_BUTTON })).toBeDisabled();
+  await expect(mentioned(page, 'There is no price for this swap right now. Try again later.')).toBeVisible();
+  await expect(button(page, SWAP_BUTTON)).toBeDisabled();
 });
 
 test('rates and balances that cannot be read say so, with a retry', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
   await journey.detour({ path: '/dynamic-fee/all', status: 400, times: 2 });
   await journey.openRoute('AgentSwap');
-  await inform(page, "Couldn't load rates").toBeVisible();
+  await expect(mentioned(page, "Couldn't load rates")).toBeVisible();
   await press(page, 'Retry');
   await expect(amount(page)).toBeVisible();
 });

@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { findInTabs, survivesAllFaults, type MoneyStep, type MoneyWay } from './support/moneyFaults';
-
-const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
+import { field, press, typeMailedCode } from './support/page';
 
 const chooseToken = async (page: Page, symbol: string) => {
-  await page.getByRole('button', { name: /^Token .*, change$/ }).click();
+  await press(page, /^Token .*, change$/);
   await page.getByRole('option', { name: symbol }).click();
 };
 
@@ -15,10 +14,7 @@ const stepsTo = (result: string, previewPath: string, review: string): MoneyStep
   {
     button: 'Confirm transfer',
     path: '/transfer-hedera-token',
-    prepare: async ({ page, journey, person }) => {
-      const field = page.getByRole('textbox', { name: 'Verification code' });
-      await field.fill(await journey.mailedCode(person.email));
-    },
+    prepare: ({ journey, person }) => typeMailedCode(journey, person),
     leadsTo: result,
   },
 ];
@@ -34,10 +30,10 @@ survivesAllFaults({
   fill: async ({ page, journey }) => {
     const receiver = await journey.person();
     await journey.openRoute('AgentSend');
-    await amount(page).fill('10');
-    await page.getByRole('textbox', { name: 'Email or username' }).fill(receiver.email);
+    await field(page, 'Amount').fill('10');
+    await field(page, 'Email or username').fill(receiver.email);
   },
-  field: amount,
+  field: (page) => field(page, 'Amount'),
   otherValue: '25',
   chooseOther: (page) => chooseToken(page, 'KESq'),
   sum: '10 USDq',
@@ -52,9 +48,9 @@ survivesAllFaults({
   person: { agents: ['Zoe'] },
   fill: async ({ page, journey }) => {
     await journey.openRoute('AgentWalletTransfer');
-    await amount(page).fill('100.3');
+    await field(page, 'Amount').fill('100.3');
   },
-  field: amount,
+  field: (page) => field(page, 'Amount'),
   otherValue: '25',
   chooseOther: (page) => chooseToken(page, 'USDq'),
   sum: '100 KESq',

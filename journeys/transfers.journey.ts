@@ -1,43 +1,41 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { button, field, heading, press, typeMailedCode } from './support/page';
 
 const EXECUTE = '/transfer-hedera-token';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount' });
-const code = (page: Page) => page.getByRole('textbox', { name: 'Verification code' });
 const executions = async (journey: Journey) =>
   (await journey.calls(EXECUTE, 'POST')).filter(({ path }) => path.endsWith(EXECUTE));
 
 const fillSend = async (page: Page, journey: Journey, to: Person, text = '10') => {
   await journey.openRoute('AgentSend');
-  await amount(page).fill(text);
-  await page.getByRole('textbox', { name: 'Email or username' }).fill(to.email);
+  await field(page, 'Amount').fill(text);
+  await field(page, 'Email or username').fill(to.email);
 };
 
 const toCodeStep = async (page: Page) => {
   await press(page, 'Continue');
   await press(page, 'Send verification code');
-  await expect(page.getByRole('heading', { name: 'Check your email' })).toBeVisible();
+  await expect(heading(page, 'Check your email')).toBeVisible();
 };
 
 test('a send goes its whole way, past a wrong code, and both sides see it', async ({ page, journey }) => {
   const [sender, receiver] = [await journey.person(), await journey.person({ first_name: 'Grace' })];
   await journey.openSignedIn(sender);
   await fillSend(page, journey, receiver);
-  await page.getByRole('textbox', { name: 'Add a note (optional)' }).fill('Swap for tickets');
+  await field(page, 'Add a note (optional)').fill('Swap for tickets');
   await expect(page.getByText('10.03 USDq')).toBeVisible();
   await press(page, 'Continue');
   await expect(page.getByText('Grace Moreno')).toBeVisible();
   await expect(page.getByText('0.03 USDq', { exact: true })).toBeVisible();
   await press(page, 'Send verification code');
 
-  await code(page).fill('000000');
+  await field(page, 'Verification code').fill('000000');
   await press(page, 'Confirm transfer');
   await expect(page.getByText('Invalid verification code. 2 attempts remaining.')).toBeVisible();
-  await code(page).fill(await journey.mailedCode(sender.email));
-  await page.getByRole('button', { name: 'Confirm transfer' }).dblclick();
-  await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
+  await typeMailedCode(journey, sender);
+  await button(page, 'Confirm transfer').dblclick();
+  await expect(heading(page, 'Sent')).toBeVisible();
   await expect(page.getByText('10 USDq')).toBeVisible();
   expect(await executions(journey)).toHaveLength(2);
 
@@ -57,8 +55,8 @@ test('what cannot be sent says why, and stays in the form', async ({ page, journ
   await press(page, 'Continue');
   await expect(page.getByText(/^Not enough USDq\./)).toBeVisible();
   await press(page, 'Max');
-  await expect(amount(page)).toHaveValue('19.940179');
-  await page.getByRole('textbox', { name: 'Email or username' }).fill('nobody');
+  await expect(field(page, 'Amount')).toHaveValue('19.940179');
+  await field(page, 'Email or username').fill('nobody');
   await press(page, 'Continue');
   await expect(page.getByText('We found nobody with this email or username')).toBeVisible();
 });
@@ -72,7 +70,7 @@ test('the whole balance can be sent with a flat fee', async ({ page, journey }) 
   await expect(page.getByText('0.1 USDq', { exact: true })).toBeVisible();
   await press(page, 'Max');
   await press(page, 'Continue');
-  await expect(page.getByRole('button', { name: 'Send verification code' })).toBeVisible();
+  await expect(button(page, 'Send verification code')).toBeVisible();
   const [preview] = await journey.calls('/transfer/preview', 'POST');
   expect(preview?.body.amount).toBe(1.22);
 });
@@ -83,9 +81,9 @@ test('an edit while the preview is on its way keeps the form', async ({ page, jo
   await fillSend(page, journey, receiver);
   await journey.detour({ path: '/transfer/preview', delayMs: 1000 });
   await press(page, 'Continue');
-  await amount(page).fill('25');
+  await field(page, 'Amount').fill('25');
   await page.waitForTimeout(1500);
-  await expect(amount(page)).toHaveValue('25');
+  await expect(field(page, 'Amount')).toHaveValue('25');
   await press(page, 'Continue');
   await expect(page.getByText("You're sending")).toBeVisible();
   await expect(page.getByText('25.075 USDq')).toBeVisible();
@@ -98,9 +96,9 @@ test('an answer that never arrives is pending, and the balance is read again', a
   await toCodeStep(page);
   const readsBefore = (await journey.calls('/assets')).length;
   await journey.detour({ path: EXECUTE, method: 'POST', drop: 'after' });
-  await code(page).fill(await journey.mailedCode(sender.email));
+  await typeMailedCode(journey, sender);
   await press(page, 'Confirm transfer');
-  await expect(page.getByRole('heading', { name: 'Processing' })).toBeVisible();
+  await expect(heading(page, 'Processing')).toBeVisible();
   await expect(page.getByText(/Check Activity in a minute/)).toBeVisible();
   expect(await executions(journey)).toHaveLength(1);
   await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(readsBefore);
@@ -115,29 +113,29 @@ test('a code that died while the mail app was open can be replaced', async ({ pa
   await toCodeStep(page);
   await expect(page.getByText(/Code expires in (1:00|0:5\d)/)).toBeVisible();
   await journey.leaveAppFor(61_000);
-  await expect(page.getByRole('button', { name: 'Confirm transfer' })).toBeDisabled();
+  await expect(button(page, 'Confirm transfer')).toBeDisabled();
   await expect(page.getByText('This code has expired.')).toBeVisible();
   await press(page, 'Send a new code');
   await expect(page.getByText(/Code expires in/)).toBeVisible();
-  await code(page).fill(await journey.mailedCode(sender.email));
+  await typeMailedCode(journey, sender);
   await press(page, 'Confirm transfer');
-  await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
+  await expect(heading(page, 'Sent')).toBeVisible();
 });
 
 test('a move into an agent wallet takes its fee out of the amount', async ({ page, journey }) => {
   const person = await journey.person({ agents: ['Zoe'] });
   await journey.openSignedIn(person);
   await journey.openRoute('AgentWalletTransfer');
-  await expect(page.getByRole('button', { name: 'To: Agent-Zoe' })).toBeVisible();
-  await amount(page).fill('100.3');
+  await expect(button(page, 'To: Agent-Zoe')).toBeVisible();
+  await field(page, 'Amount').fill('100.3');
   await expect(page.getByText('Agent-Zoe receives')).toBeVisible();
   await toCodeStep(page);
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await press(page, 'Back');
   await expect(page.getByText("You're moving")).toBeVisible();
   await press(page, 'Send verification code');
-  await code(page).fill(await journey.mailedCode(person.email));
+  await typeMailedCode(journey, person);
   await press(page, 'Confirm transfer');
-  await expect(page.getByRole('heading', { name: 'Moved' })).toBeVisible();
+  await expect(heading(page, 'Moved')).toBeVisible();
   await expect(page.getByText('to Agent-Zoe')).toBeVisible();
   const [out, into] = await journey.movements(person);
   expect([out, into]).toMatchObject([
@@ -146,12 +144,12 @@ test('a move into an agent wallet takes its fee out of the amount', async ({ pag
   ]);
 
   await press(page, 'Make another transfer');
-  await amount(page).fill('50');
+  await field(page, 'Amount').fill('50');
   await expect(page.getByText('49.850449 KESq')).toBeVisible();
   await journey.detour({ path: '/wallet-balances', delayMs: 1500, times: 3 });
   await press(page, 'Swap wallets');
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
-  await expect(amount(page)).toHaveValue('50');
+  await expect(button(page, 'Continue')).toBeDisabled();
+  await expect(field(page, 'Amount')).toHaveValue('50');
   await press(page, 'Continue');
   await expect(page.getByText('49.850449 KESq')).toBeVisible();
   await expect(page.getByText("You're moving")).toBeVisible();
@@ -161,17 +159,17 @@ test('with one wallet there is nothing to move between', async ({ page, journey 
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('AgentWalletTransfer');
   await expect(page.getByText('One wallet so far')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeHidden();
+  await expect(button(page, /^Continue/)).toBeHidden();
 });
 
 test('a long amount stands whole in its field on a small phone', async ({ page, journey }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('AgentSend');
-  await amount(page).fill('444444444.444444');
-  await expect(amount(page)).toHaveValue('444,444,444.444444');
-  expect(await amount(page).evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
-  await expect(amount(page)).toBeInViewport({ ratio: 1 });
+  await field(page, 'Amount').fill('444444444.444444');
+  await expect(field(page, 'Amount')).toHaveValue('444,444,444.444444');
+  expect(await field(page, 'Amount').evaluate((field) => field.scrollWidth - field.clientWidth)).toBe(0);
+  await expect(field(page, 'Amount')).toBeInViewport({ ratio: 1 });
 });
 
 test('what one owns and nobody can read is a failure with a retry, not an empty wallet', async ({
@@ -187,14 +185,14 @@ test('what one owns and nobody can read is a failure with a retry, not an empty 
   await expect(page.getByText('Nothing to send yet')).toBeHidden();
   // The home and this screen may have shared one failed read: then the next one fails too.
   await expect(async () => {
-    await page.getByRole('button', { name: 'Retry' }).last().click({ timeout: 500 });
-    await expect(amount(page)).toBeVisible({ timeout: 2000 });
+    await button(page, 'Retry').last().click({ timeout: 500 });
+    await expect(field(page, 'Amount')).toBeVisible({ timeout: 2000 });
   }).toPass();
   await page.keyboard.press('Escape');
   await journey.openRoute('AgentWalletTransfer');
   await expect(page.getByText("Couldn't load this wallet's balance")).toBeVisible();
   await press(page, 'Retry');
-  await expect(amount(page)).toBeVisible();
+  await expect(field(page, 'Amount')).toBeVisible();
 });
 
 test('Enter confirms a full code', async ({ page, journey }) => {
@@ -202,13 +200,13 @@ test('Enter confirms a full code', async ({ page, journey }) => {
   await journey.openSignedIn(sender);
   await fillSend(page, journey, receiver);
   await toCodeStep(page);
-  await expect(code(page)).toBeFocused();
+  await expect(field(page, 'Verification code')).toBeFocused();
   await page.keyboard.type('12');
   await page.keyboard.press('Enter');
-  await code(page).fill(await journey.mailedCode(sender.email));
-  await expect(page.getByRole('button', { name: 'Confirm transfer' })).toBeEnabled();
+  await typeMailedCode(journey, sender);
+  await expect(button(page, 'Confirm transfer')).toBeEnabled();
   await page.keyboard.press('Enter');
-  await expect(page.getByRole('heading', { name: 'Sent' })).toBeVisible();
+  await expect(heading(page, 'Sent')).toBeVisible();
   expect(await executions(journey)).toHaveLength(1);
 });
 
@@ -220,7 +218,7 @@ test('who sends all of a token reads its name in the result', async ({ page, jou
   await page.getByRole('option', { name: /KESq/ }).click();
   await press(page, 'Max');
   await toCodeStep(page);
-  await code(page).fill(await journey.mailedCode(sender.email));
+  await typeMailedCode(journey, sender);
   await press(page, 'Confirm transfer');
   await expect(page.getByText('12,362.911266 KESq')).toBeVisible();
   await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(1);

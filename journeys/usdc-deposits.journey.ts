@@ -1,26 +1,24 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { button, copied, field, heading, press, radio, tab } from './support/page';
 
 type Network = 'Polygon' | 'Stellar';
 
 const CREATE = '/payments/onramp/usdc';
 const CONFIRM = "I've sent it, confirm";
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
-const amount = (page: Page) => page.getByRole('textbox', { name: 'Amount to deposit in USDC' });
-const hashField = (page: Page) => page.getByRole('textbox', { name: 'Transaction hash' });
-const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
-const received = (page: Page) => page.getByRole('heading', { name: 'Deposit received' });
+const amount = (page: Page) => field(page, 'Amount to deposit in USDC');
+const hashField = (page: Page) => field(page, 'Transaction hash');
+const received = (page: Page) => heading(page, 'Deposit received');
 
 /** From the tab "Fund" to the deposit step of a network. */
 const openDeposit = async (page: Page, network: Network) => {
-  await page.getByRole('tab', { name: 'Fund', exact: true }).click();
+  await tab(page, 'Fund').click();
   await press(page, 'Choose country and currency');
-  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill('Kenya');
+  await field(page, 'Search by country or currency').fill('Kenya');
   await page.getByRole('option', { name: /Kenya/ }).first().click();
-  await page.getByRole('radio', { name: /Deposit from External Wallet/ }).click();
-  await page.getByRole('radio', { name: new RegExp(network) }).click();
+  await radio(page, /Deposit from External Wallet/).click();
+  await radio(page, new RegExp(network)).click();
   await expect(page.getByText(`Send USDC on ${network}`).first()).toBeVisible();
 };
 
@@ -76,7 +74,7 @@ test('USDC sent to the own Polygon address is told once it has arrived', async (
     await page.clock.runFor(5000);
     await expect(page.getByText('39.5 USDq added to your balance.')).toBeVisible({ timeout: 500 });
   }).toPass();
-  await page.getByRole('tab', { name: 'Activity', exact: true }).click();
+  await tab(page, 'Activity').click();
   await expect(page.getByText('+39.500 USDq').filter({ visible: true })).toBeVisible();
 });
 
@@ -122,10 +120,10 @@ test('an address that fails to load can be asked for again; one that is off neve
   await press(page, 'Try again');
   await expect(amount(page)).toBeVisible();
   await press(page, 'Back');
-  await page.getByRole('radio', { name: /Polygon/ }).click();
+  await radio(page, /Polygon/).click();
   await expect(amount(page)).toBeVisible();
   await press(page, 'Back');
-  await page.getByRole('radio', { name: /Polygon/ }).click();
+  await radio(page, /Polygon/).click();
   await expect(button(page, 'Copy address')).toBeVisible();
 });
 
@@ -207,7 +205,7 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   await expect(received(page)).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
   await press(page, 'Back');
-  await page.getByRole('radio', { name: /Stellar/ }).click();
+  await radio(page, /Stellar/).click();
   await expect(amount(page)).toHaveValue('');
 });
 

@@ -1,25 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+import { handInDocuments } from './support/kyc';
+import { choose, field, press } from './support/page';
 
 const fillIn = async (page: Page) => {
   await field(page, 'Address').fill('12 Harbour Road');
   await field(page, 'City').fill('Lagos');
   await field(page, 'State').fill('Lagos');
   await page.getByRole('combobox', { name: 'Country' }).click();
-  await field(page, 'Search').fill('niger');
-  await page.getByRole('option', { name: 'Nigeria' }).click();
-  // While the list slides away it still holds the keyboard.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(page, 'Nigeria', 'niger');
   await field(page, 'Zip Code').fill('100001');
   await field(page, 'National Identification Number (NIN)').fill('12345678901');
   await field(page, 'Phone Number').fill('+234 801 234 5678');
-};
-
-const handInDocuments = async (page: Page) => {
-  for (const action of ['Photograph document', 'Take selfie', 'Hand in']) await press(page, action);
 };
 
 test('a new user is verified, from the form to the review', async ({ page, journey }) => {

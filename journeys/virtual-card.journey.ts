@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
+import { button, choose, field, giveFile, openedBy, press, problem, radio, told } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const APPLICATION = '/create_rain_account';
@@ -16,25 +17,11 @@ const FIELDS = {
   'Postal Code': 'GPO 00100',
 };
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const select = (page: Page, name: string) => page.getByRole('combobox', { name });
 
-/** What an alert says, which is then closed. */
-const told = async (page: Page) => {
-  const alert = page.getByRole('alertdialog');
-  const text = await alert.innerText();
-  await alert.getByRole('button').click();
-  await expect(alert).toBeHidden();
-  return text;
-};
-
-const choose = async (page: Page, name: string, search: string, option: string) => {
+const pick = async (page: Page, name: string, search: string, option: string) => {
   await select(page, name).click();
-  await field(page, 'Search').fill(search);
-  await page.getByRole('option', { name: new RegExp(`${option}$`) }).click();
-  // While the list slides away it still holds the keyboard.
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(page, new RegExp(`${option}$`), search);
 };
 
 const pickBirthDate = async (page: Page, date: string) => {
@@ -44,18 +31,16 @@ const pickBirthDate = async (page: Page, date: string) => {
 };
 
 const uploadPassport = async (page: Page) => {
-  const opening = page.waitForEvent('filechooser');
-  await press(page, 'Upload Passport');
-  await (await opening).setFiles('assets/images/cards/hold_card.jpg');
+  await giveFile(page, 'Upload Passport', 'assets/images/cards/hold_card.jpg');
   await expect(page.getByText('✓ hold_card.jpg')).toBeVisible();
 };
 
 const fillIn = async (page: Page) => {
   for (const [name, text] of Object.entries(FIELDS)) await field(page, name).fill(text);
   await pickBirthDate(page, '1990-05-17');
-  await choose(page, 'Occupation', 'tax prep', 'Tax Preparers');
-  await choose(page, 'Country', 'united st', 'United States');
-  await page.getByRole('radio', { name: 'Delaware' }).click();
+  await pick(page, 'Occupation', 'tax prep', 'Tax Preparers');
+  await pick(page, 'Country', 'united st', 'United States');
+  await radio(page, 'Delaware').click();
   await uploadPassport(page);
   await page.getByRole('checkbox', { name: AGREEMENT }).click();
 };
@@ -74,10 +59,10 @@ test('from the form over the identity check and the terms to the card', async ({
   const log: string[] = [];
   page.on('console', (line) => log.push(line.text()));
   const person = await open(journey);
-  await choose(page, 'Calling code', '254', String.raw`Kenya \(\+254\)`);
+  await pick(page, 'Calling code', '254', String.raw`Kenya \(\+254\)`);
   await fillIn(page);
-  await choose(page, 'Country', 'ken', 'Kenya');
-  await choose(page, 'State/Province', 'nai', 'Nairobi');
+  await pick(page, 'Country', 'ken', 'Kenya');
+  await pick(page, 'State/Province', 'nai', 'Nairobi');
   await press(page, SUBMIT);
   await expect(page.getByText('Application Submitted')).toBeVisible();
   expect((await journey.wallet(person)).USDT).toBe(40);
@@ -107,13 +92,11 @@ test('from the form over the identity check and the terms to the card', async ({
     }).map(([name, value]) => [`card_account[${name}]`, value]),
   );
 
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Continue');
-  const check = await opening;
-  await check.getByRole('button', { name: 'Hand in my documents' }).click();
+  const check = await openedBy(page, 'Continue');
+  await press(check, 'Hand in my documents');
   await check.getByRole('link', { name: 'Back to the app' }).click();
   await journey.arriveAt('TermsAndConditionsApproval');
-  const getCard = page.getByRole('button', { name: 'Get my card' });
+  const getCard = button(page, 'Get my card');
   const consents = await page.getByRole('checkbox').filter({ visible: true }).all();
   expect(consents).toHaveLength(4);
   for (const consent of consents) {
@@ -189,9 +172,9 @@ test('an application that is carried out late is waited for, also by who has lef
 test('what is missing or refused is told, and nothing typed is lost', async ({ page, journey }) => {
   const person = await open(journey);
   await page.getByRole('checkbox', { name: AGREEMENT }).click();
-  await tapTwice(page.getByRole('button', { name: SUBMIT }), 300);
+  await tapTwice(button(page, SUBMIT), 300);
   expect(await told(page)).toContain('Please fill in all required fields correctly');
-  await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(12);
+  await expect(problem(page)).toHaveCount(12);
   await expect(field(page, 'Phone Number')).toBeFocused();
   await expect(page.getByText('Phone Number *')).toBeInViewport({ ratio: 1 });
   await page.getByRole('checkbox', { name: AGREEMENT }).click();
@@ -221,13 +204,13 @@ test('a form that was left while its states were looked up finds them when it is
 }) => {
   await open(journey);
   const letGo = await journey.hold('/api/v0.1/countries/states/q', 'GET');
-  await choose(page, 'Country', 'ken', 'Kenya');
+  await pick(page, 'Country', 'ken', 'Kenya');
   await press(page, 'Go back');
   await journey.arriveAt('BottomNavigator');
   letGo();
   await journey.openRoute('VirtualCardForm');
   await expect(page.getByText('🇰🇪')).toBeVisible();
-  await choose(page, 'State/Province', 'nai', 'Nairobi');
+  await pick(page, 'State/Province', 'nai', 'Nairobi');
   await select(page, 'Country').click();
   await expect(page.getByRole('option', { selected: true })).toHaveText(/Kenya/);
 });
@@ -235,12 +218,12 @@ test('a form that was left while its states were looked up finds them when it is
 test('the states are those of the country that was chosen last', async ({ page, journey }) => {
   await open(journey);
   const letGo = await journey.hold('/api/v0.1/countries/states/q', 'GET');
-  await choose(page, 'Country', 'ken', 'Kenya');
+  await pick(page, 'Country', 'ken', 'Kenya');
   await expect(select(page, 'State/Province')).toBeHidden();
-  await choose(page, 'Country', 'united st', 'United States');
+  await pick(page, 'Country', 'united st', 'United States');
   letGo();
-  await choose(page, 'State/Province', 'cal', 'California');
-  await choose(page, 'Country', 'gha', 'Ghana');
+  await pick(page, 'State/Province', 'cal', 'California');
+  await pick(page, 'Country', 'gha', 'Ghana');
   await select(page, 'State/Province').click();
   await expect(page.getByRole('option', { name: 'Ashanti' })).toBeVisible();
   await expect(page.getByText('California')).toBeHidden();
@@ -288,14 +271,12 @@ test('who is denied by the issuer gets no terms, and is led to help', async ({ p
   await open(journey, { card_issuer_verdict: 'rejected' });
   await fillIn(page);
   await press(page, SUBMIT);
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Continue');
-  const check = await opening;
-  await check.getByRole('button', { name: 'Hand in my documents' }).click();
+  const check = await openedBy(page, 'Continue');
+  await press(check, 'Hand in my documents');
   await expect(check.getByText('We could not verify you.')).toBeVisible();
   await journey.leaveAppFor(5000);
   await expect(page.getByText('Application Denied')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Contact Support' })).toBeVisible();
+  await expect(button(page, 'Contact Support')).toBeVisible();
 });
 
 const comeFromCheck = (page: Page) =>

@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { findInTabs, press, survivesAllFaults } from './support/moneyFaults';
+import { findInTabs, survivesAllFaults } from './support/moneyFaults';
+import {
+  button,
+  choose,
+  field,
+  mentioned,
+  onPartnersPage,
+  press,
+  problem,
+  radio,
+  setDate,
+  typeMailedCode,
+} from './support/page';
 
 const TO_US = { amount: '20', country: 'US', currency: 'USD', min: 10 };
 const TO_KENYA = { amount: '20', country: 'KE', currency: 'KES', min: 2 };
@@ -9,56 +21,46 @@ const ADA = { label: 'Ada Home', beneficiaryName: 'Ada Obi', maskedAccount: '•
 const JOE = { label: 'Landlord', beneficiaryName: 'Joe Ray', maskedAccount: '•••• 8888' };
 const ORDER = '/payments/offramp/order';
 
-const inform = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first());
-
 const begin = async (journey: Journey, route: object, fields: object = {}): Promise<Person> => {
   const person = await journey.person({ movements: 0, ...fields });
   await journey.openSignedIn(person);
   await journey.openRoute('AgentWithdrawBank', route);
-  await inform(journey.page, "You're withdrawing").toBeVisible();
+  await expect(mentioned(journey.page, "You're withdrawing")).toBeVisible();
   return person;
 };
 
-const fill = (page: Page, field: string, text: string) =>
-  page.getByRole('textbox', { name: field, exact: true }).fill(text);
-
 /** Opens a list or a calendar, whatever is chosen in it. */
-const open = (page: Page, row: string) =>
-  page.getByRole('button', { name: new RegExp(`^${row}(:|$)`) }).click();
+const open = (page: Page, row: string) => press(page, new RegExp(`^${row}(:|$)`));
 
 const pick = async (page: Page, row: string, option: string) => {
   await open(page, row);
-  await page.getByRole('option', { name: option }).click();
-  // Until the list has gone it keeps the keyboard.
-  await expect(page.getByRole('dialog', { name: row })).toBeHidden();
+  await choose(page, option);
 };
 
 const pickBirthDate = async (page: Page) => {
   await open(page, 'Date of birth');
-  await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
-  await press(page, 'OK');
+  await setDate(page, 'Date of birth', '1988-02-29');
 };
 
 const fillUsAccount = async (page: Page) => {
-  await fill(page, 'Account number', '0001234567');
-  await fill(page, 'Routing number', '021000021');
+  await field(page, 'Account number').fill('0001234567');
+  await field(page, 'Routing number').fill('021000021');
   await pick(page, 'Account type', 'Checking');
   await pickBirthDate(page);
-  await fill(page, 'Street address', '1 Main St');
-  await fill(page, 'City', 'Austin');
+  await field(page, 'Street address').fill('1 Main St');
+  await field(page, 'City').fill('Austin');
   await pick(page, 'State / province', 'TX');
-  await fill(page, 'Postal code', '78701');
+  await field(page, 'Postal code').fill('78701');
 };
 
 const askForCode = async (page: Page) => {
   await press(page, 'Send verification code');
-  await inform(page, 'Check your email').toBeVisible();
+  await expect(mentioned(page, 'Check your email')).toBeVisible();
 };
 
 const typeCode = async (journey: Journey, person: Person) => {
-  await inform(journey.page, 'Check your email').toBeVisible();
-  await fill(journey.page, 'Verification code', await journey.mailedCode(person.email));
+  await expect(mentioned(journey.page, 'Check your email')).toBeVisible();
+  await typeMailedCode(journey, person);
 };
 
 const confirm = async (journey: Journey, person: Person) => {
@@ -71,16 +73,16 @@ const orders = async (journey: Journey) => (await journey.calls(ORDER, 'POST')).
 test('to a bank account in the US, which is saved for the next time', async ({ page, journey }) => {
   const person = await begin(journey, TO_US);
   await press(page, 'Send verification code');
-  await inform(page, "A few details need attention. They're marked above.").toBeVisible();
-  await inform(page, 'Enter account type.').toBeVisible();
+  await expect(mentioned(page, "A few details need attention. They're marked above.")).toBeVisible();
+  await expect(mentioned(page, 'Enter account type.')).toBeVisible();
   await fillUsAccount(page);
   await expect(page.getByText('Enter account type.')).toBeHidden();
   await askForCode(page);
-  await inform(page, `We sent a code to ${person.email}.`).toBeVisible();
+  await expect(mentioned(page, `We sent a code to ${person.email}.`)).toBeVisible();
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
-  await inform(page, '19.50 USD').toBeVisible();
-  await inform(page, /^Reference: OUT-.*1-3 business days\.$/).toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
+  await expect(mentioned(page, '19.50 USD')).toBeVisible();
+  await expect(mentioned(page, /^Reference: OUT-.*1-3 business days\.$/)).toBeVisible();
   const [order] = await orders(journey);
   expect(order).toMatchObject({
     paymentMethod: 'ACH',
@@ -94,9 +96,9 @@ test('to a bank account in the US, which is saved for the next time', async ({ p
     },
   });
   await press(page, 'View activity');
-  await inform(page, '20').toBeVisible();
+  await expect(mentioned(page, '20')).toBeVisible();
   await journey.openRoute('AgentWithdrawBank', TO_US);
-  await expect(page.getByRole('radio', { name: /•••• 4567/ })).toBeChecked();
+  await expect(radio(page, /•••• 4567/)).toBeChecked();
 });
 
 test('to mobile money in Kenya, at the price that the code step names', async ({ page, journey }) => {
@@ -105,21 +107,21 @@ test('to mobile money in Kenya, at the price that the code step names', async ({
     sourceTokenId: '0.0.5010',
     sourceLabel: '2,600.00 KESq',
   });
-  await expect(page.getByRole('textbox', { name: /Account number/ })).toBeHidden();
-  await inform(page, '1 USDq = 129.2 KES').toBeVisible();
-  await inform(page, '2,532.32 KES').toBeVisible();
+  await expect(field(page, /Account number/)).toBeHidden();
+  await expect(mentioned(page, '1 USDq = 129.2 KES')).toBeVisible();
+  await expect(mentioned(page, '2,532.32 KES')).toBeVisible();
   await pick(page, 'Mobile network', 'M Pesa');
-  await fill(page, 'Phone number', '712 345 678');
+  await field(page, 'Phone number').fill('712 345 678');
   await askForCode(page);
   // The price has fallen since.
-  await inform(page, '2,529.79 KES').toBeVisible();
+  await expect(mentioned(page, '2,529.79 KES')).toBeVisible();
   await typeCode(journey, person);
   // From now on nothing is on offer any more.
   await journey.detour({ path: '/offramp/quote', status: 200, body: { data: { options: [] } }, times: 99 });
   await press(page, 'Confirm withdrawal');
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   await page.waitForTimeout(1000);
-  await inform(page, '2,529.79 KES').toBeVisible();
+  await expect(mentioned(page, '2,529.79 KES')).toBeVisible();
   const [order] = await orders(journey);
   expect(order).toMatchObject({ fiatAmount: '2529.79', autoSwap: true, sourceTokenId: '0.0.5010' });
   expect(order.partnerMetadata.destination.beneficiary_info.beneficiary_phone_number).toBe('+254712345678');
@@ -127,19 +129,14 @@ test('to mobile money in Kenya, at the price that the code step names', async ({
 
 test('to a debit card that is linked on the way', async ({ page, journey }) => {
   const person = await begin(journey, TO_CARD);
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Add a debit card');
-  const partner = await opening;
-  await partner.getByRole('button', { name: 'Add this card' }).click();
-  await partner.getByText('You can close this page now.').waitFor();
-  await partner.close();
+  await onPartnersPage(page, 'Add a debit card', 'Add this card');
   await pickBirthDate(page);
   await press(page, 'Send verification code');
-  await inform(page, 'Enter a card.').toBeVisible();
-  await page.getByRole('radio', { name: '•••• 4242 · Visa' }).click();
+  await expect(mentioned(page, 'Enter a card.')).toBeVisible();
+  await radio(page, '•••• 4242 · Visa').click();
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   const [order] = await orders(journey);
   expect(order.partnerMetadata.destination.payout_instrument).toEqual({ linked_card_id: expect.any(String) });
 });
@@ -148,12 +145,12 @@ test('a code for another recipient than the one on the screen is not used', asyn
   const person = await begin(journey, TO_US, { recipients: [ADA, JOE] });
   await journey.detour({ path: '/request-otp', delayMs: 1500 });
   await press(page, 'Send verification code');
-  await page.getByRole('radio', { name: /Landlord/ }).click();
+  await radio(page, /Landlord/).click();
   await page.waitForTimeout(2000);
-  await expect(page.getByRole('button', { name: 'Send verification code' })).toBeEnabled();
+  await expect(button(page, 'Send verification code')).toBeEnabled();
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   const [first, second] = await journey.calls('/request-otp', 'POST');
   expect(first!.body.recipientId).not.toBe(second!.body.recipientId);
   expect((await orders(journey))[0].recipientId).toBe(second!.body.recipientId);
@@ -162,10 +159,10 @@ test('a code for another recipient than the one on the screen is not used', asyn
 test('a saved recipient can be removed', async ({ page, journey }) => {
   await begin(journey, TO_US, { recipients: [ADA, JOE] });
   await press(page, 'Remove Ada Home');
-  await inform(page, 'Ada Home will be removed. You can add it again later.').toBeVisible();
+  await expect(mentioned(page, 'Ada Home will be removed. You can add it again later.')).toBeVisible();
   await press(page, 'Remove');
-  await expect(page.getByRole('radio', { name: /Ada Home/ })).toBeHidden();
-  await expect(page.getByRole('radio', { name: /Landlord/ })).toBeChecked();
+  await expect(radio(page, /Ada Home/)).toBeHidden();
+  await expect(radio(page, /Landlord/)).toBeChecked();
 });
 
 test('tokens are converted only when the person agrees, and anew when their price has moved', async ({
@@ -174,33 +171,32 @@ test('tokens are converted only when the person agrees, and anew when their pric
 }) => {
   await journey.detour({ path: '/withdrawal-plan', status: 400, body: { message: 'Paused' } });
   const person = await begin(journey, { ...TO_US, amount: '300' }, { recipients: [ADA] });
-  const send = page.getByRole('button', { name: 'Send verification code' });
+  const send = button(page, 'Send verification code');
   const agree = page.getByRole('checkbox', { name: 'Convert these tokens when I withdraw' });
-  await inform(page, /couldn't work out which tokens to convert/).toBeVisible();
+  await expect(mentioned(page, /couldn't work out which tokens to convert/)).toBeVisible();
   await expect(send).toBeDisabled();
   await press(page, 'Try again');
-  await inform(page, 'Convert $50.00 to USDq').toBeVisible();
+  await expect(mentioned(page, 'Convert $50.00 to USDq')).toBeVisible();
   await expect(send).toBeDisabled();
   await agree.click();
   await askForCode(page);
   await journey.detour({ path: ORDER, status: 400, body: { message: 'Slippage exceeded' } });
   await confirm(journey, person);
-  await inform(page, 'Slippage exceeded').toBeVisible();
+  await expect(mentioned(page, 'Slippage exceeded')).toBeVisible();
   await expect(agree).not.toBeChecked();
   await agree.click();
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect((await orders(journey))[1]).toMatchObject({ autoSwap: true, cryptoAmount: '300' });
 });
 
 test('what cannot be paid out is told, with the amount that can', async ({ page, journey }) => {
   await begin(journey, { ...TO_US, amount: '10.2' }, { one_time_fee: 1 });
-  await inform(
-    page,
-    'After fees this is under the USD minimum. Increase the amount to at least $11.50.',
+  await expect(
+    mentioned(page, 'After fees this is under the USD minimum. Increase the amount to at least $11.50.'),
   ).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Send verification code' })).toBeDisabled();
+  await expect(button(page, 'Send verification code')).toBeDisabled();
   for (const [route, told] of [
     [{ ...TO_US, amount: '0.4', min: 0 }, 'This amount is too small to cover the fees.'],
     [{ ...TO_US, country: 'FR' }, 'No payout option for this destination right now.'],
@@ -208,7 +204,7 @@ test('what cannot be paid out is told, with the amount that can', async ({ page,
   ] as const) {
     await press(page, 'Back');
     await journey.openRoute('AgentWithdrawBank', route);
-    await inform(page, told).toBeVisible();
+    await expect(mentioned(page, told)).toBeVisible();
   }
 });
 
@@ -217,10 +213,10 @@ test('a quote that cannot be had can be asked for again', async ({ page, journey
   await journey.openSignedIn(person);
   await journey.detour({ path: '/offramp/quote', status: 400 });
   await journey.openRoute('AgentWithdrawBank', TO_US);
-  await inform(page, "Couldn't get a quote").toBeVisible();
-  await expect(page.getByRole('button', { name: 'Send verification code' })).toBeHidden();
+  await expect(mentioned(page, "Couldn't get a quote")).toBeVisible();
+  await expect(button(page, 'Send verification code')).toBeHidden();
   await press(page, 'Retry');
-  await inform(page, "You're withdrawing").toBeVisible();
+  await expect(mentioned(page, "You're withdrawing")).toBeVisible();
 });
 
 test('the partner may want to know more first', async ({ page, journey }) => {
@@ -232,16 +228,11 @@ test('the partner may want to know more first', async ({ page, journey }) => {
     ["Accept the payout partner's terms to continue.", 'I agree'],
   ] as const) {
     await press(page, 'Confirm withdrawal');
-    await inform(page, told).toBeVisible();
-    const opening = page.waitForEvent('popup');
-    await press(page, 'Continue with the payout partner');
-    const partner = await opening;
-    await partner.getByRole('button', { name: button }).click();
-    await partner.getByText('You can close this page now.').waitFor();
-    await partner.close();
+    await expect(mentioned(page, told)).toBeVisible();
+    await onPartnersPage(page, 'Continue with the payout partner', button);
   }
   await press(page, 'Confirm withdrawal');
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(new Set((await orders(journey)).map(({ idempotencyKey }) => idempotencyKey)).size).toBe(1);
 });
 
@@ -250,11 +241,10 @@ test('a saved recipient that the bank wants to know more of is entered again', a
   const person = await begin(journey, TO_US, { recipients: [stale] });
   await askForCode(page);
   await confirm(journey, person);
-  await inform(
-    page,
-    'The bank now needs more details for this recipient. Enter them again below.',
+  await expect(
+    mentioned(page, 'The bank now needs more details for this recipient. Enter them again below.'),
   ).toBeVisible();
-  await expect(page.getByRole('textbox', { name: 'Account number' })).toBeVisible();
+  await expect(field(page, 'Account number')).toBeVisible();
 });
 
 test('a dead code leads to a new one for the same order', async ({ page, journey }) => {
@@ -262,15 +252,15 @@ test('a dead code leads to a new one for the same order', async ({ page, journey
   await askForCode(page);
   const mailed = await journey.mailedCode(person.email);
   for (const told of ['Invalid verification code', 'Invalid verification code', /locked/]) {
-    await fill(page, 'Verification code', mailed === '111111' ? '222222' : '111111');
+    await field(page, 'Verification code').fill(mailed === '111111' ? '222222' : '111111');
     await press(page, 'Confirm withdrawal');
-    await inform(page, told).toBeVisible();
+    await expect(mentioned(page, told)).toBeVisible();
   }
-  await expect(page.getByRole('button', { name: 'Confirm withdrawal' })).toBeDisabled();
+  await expect(button(page, 'Confirm withdrawal')).toBeDisabled();
   await press(page, 'Send a new code');
-  await inform(page, /Code expires in/).toBeVisible();
+  await expect(mentioned(page, /Code expires in/)).toBeVisible();
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(new Set((await orders(journey)).map(({ idempotencyKey }) => idempotencyKey)).size).toBe(1);
 });
 
@@ -280,26 +270,25 @@ test('an order that got no answer is never paid twice', async ({ page, journey }
   await askForCode(page);
   await journey.detour({ path: ORDER, drop: 'after' });
   await confirm(journey, person);
-  await inform(
-    page,
-    /It may have gone through\. You can confirm again: it is never paid twice\.$/,
+  await expect(
+    mentioned(page, /It may have gone through\. You can confirm again: it is never paid twice\.$/),
   ).toBeVisible();
   // Its recipient was saved with it, and is chosen from the list when the person starts over.
   await press(page, 'Back');
-  await expect(page.getByRole('textbox', { name: 'Account number' })).toHaveValue('0001234567');
+  await expect(field(page, 'Account number')).toHaveValue('0001234567');
   await press(page, 'Back');
   await journey.openRoute('AgentWithdrawBank', TO_US);
-  await expect(page.getByRole('radio', { name: /•••• 4567/ })).toBeChecked();
+  await expect(radio(page, /•••• 4567/)).toBeChecked();
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
   // The next one is another one.
   await press(page, 'Done');
   await journey.openRoute('AgentWithdrawBank', TO_US);
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(2);
 });
 
@@ -311,14 +300,14 @@ test('a lost order is known again after another one, and after the app was close
   await askForCode(page);
   await journey.detour({ path: ORDER, drop: 'after' });
   await confirm(journey, person);
-  await inform(page, /it is never paid twice\.$/).toBeVisible();
+  await expect(mentioned(page, /it is never paid twice\.$/)).toBeVisible();
   for (const amount of ['30', '20.00']) {
     await page.goto('/');
     await journey.arriveAt('AgentTabs');
     await journey.openRoute('AgentWithdrawBank', { ...TO_US, amount });
     await askForCode(page);
     await confirm(journey, person);
-    await inform(page, 'Withdrawal submitted').toBeVisible();
+    await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   }
   expect((await journey.movements(person)).map(({ amount }) => amount)).toEqual(['30', '20']);
 });
@@ -328,16 +317,16 @@ test('a refused repeat tells nothing of the try that got no answer', async ({ pa
   await askForCode(page);
   await journey.detour({ path: ORDER, drop: 'after' });
   await confirm(journey, person);
-  await inform(page, /it is never paid twice\.$/).toBeVisible();
+  await expect(mentioned(page, /it is never paid twice\.$/)).toBeVisible();
   for (const status of [400, 409]) {
     await journey.detour({ path: ORDER, status, body: { message: 'Not now' } });
     await press(page, 'Confirm withdrawal');
-    await inform(page, /^Not now/).toBeVisible();
+    await expect(mentioned(page, /^Not now/)).toBeVisible();
   }
   await press(page, 'Back');
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
 });
 
@@ -346,18 +335,18 @@ test('an order that is known to have failed makes way for a new one', async ({ p
   await askForCode(page);
   await journey.detour({ path: ORDER, drop: 'before' });
   await confirm(journey, person);
-  await inform(page, /it is never paid twice\.$/).toBeVisible();
+  await expect(mentioned(page, /it is never paid twice\.$/)).toBeVisible();
   await journey.detour({
     path: ORDER,
     status: 200,
     body: { data: { status: 'FAILED', message: 'Refused' } },
   });
   await press(page, 'Confirm withdrawal');
-  await inform(page, 'Refused').toBeVisible();
+  await expect(mentioned(page, 'Refused')).toBeVisible();
   await press(page, 'Back');
   await askForCode(page);
   await confirm(journey, person);
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   const [lost, failed, placed] = (await orders(journey)).map(({ idempotencyKey }) => idempotencyKey);
   expect([lost === failed, lost === placed]).toEqual([true, false]);
 });
@@ -376,8 +365,8 @@ test('no code is sent for a payout that is no longer offered', async ({ page, jo
       body: { data: { options: [{ ...wire, netPayout }] } },
     });
     await press(page, 'Send verification code');
-    await inform(page, told!).toBeVisible();
-    await inform(page, `${netPayout}.00 USD`).toBeVisible();
+    await expect(mentioned(page, told!)).toBeVisible();
+    await expect(mentioned(page, `${netPayout}.00 USD`)).toBeVisible();
   }
   expect(await journey.calls('/request-otp')).toEqual([]);
 });
@@ -394,10 +383,10 @@ test('an order is submitted only when the partner took it', async ({ page, journ
   ]) {
     await journey.detour({ path: ORDER, ...fault });
     await press(page, 'Confirm withdrawal');
-    await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/failed/);
+    await expect(problem(page)).toHaveText(/failed/);
   }
   await press(page, 'Confirm withdrawal');
-  await inform(page, 'Withdrawal submitted').toBeVisible();
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
 });
 
@@ -407,9 +396,9 @@ survivesAllFaults({
     await journey.openRoute('AgentWithdrawBank', TO_US);
     await fillUsAccount(page);
   },
-  field: (page) => page.getByRole('textbox', { name: 'Account number' }),
+  field: (page) => field(page, 'Account number'),
   otherValue: '999888',
-  chooseOther: (page) => page.getByRole('radio', { name: /Wire transfer/ }).click(),
+  chooseOther: (page) => radio(page, /Wire transfer/).click(),
   sum: '19.50 USD',
   steps: [
     { button: 'Send verification code', path: '/request-otp', leadsTo: 'Check your email' },

@@ -1,20 +1,20 @@
 import type { Page } from '@playwright/test';
 import { tokenBySymbol } from '../sandbox/state/tokens';
 import { expect, test, type Journey } from './support/journey';
-import { findInTabs, press, survivesAllFaults } from './support/moneyFaults';
+import { findInTabs, survivesAllFaults } from './support/moneyFaults';
+import { button, field, press, radio, typeMailedCode } from './support/page';
 
 const HOLDINGS = { USDq: 250, USDC: 75.5, NGNq: 160_000 };
 const OUTSIDE = '0.0.19384';
 
-const method = (page: Page, name: RegExp) => page.getByRole('radio', { name });
-const amount = (page: Page) => page.getByRole('textbox', { name: /^Withdrawal amount in/ });
-const account = (page: Page) => page.getByRole('textbox', { name: /^Hedera account/ });
-const code = (page: Page) => page.getByRole('textbox', { name: 'Verification code' });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const method = (page: Page, name: RegExp) => radio(page, name);
+const amount = (page: Page) => field(page, /^Withdrawal amount in/);
+const account = (page: Page) => field(page, /^Hedera account/);
 
 const chooseCountry = async (page: Page, name: string, shown = 'Choose your country') => {
-  await page.getByRole('button', { name: shown }).first().click();
-  await page.getByRole('textbox', { name: 'Search by country or currency' }).fill(name);
+  // The button at the foot may have the same name.
+  await press(page.getByRole('radiogroup', { name: 'Withdrawal method' }), shown);
+  await field(page, 'Search by country or currency').fill(name);
   await page.getByRole('option', { name }).first().click();
 };
 
@@ -58,10 +58,10 @@ test('money goes from the home to a wallet outside, past what is not taken', asy
   }
   await account(page).fill(OUTSIDE);
   await press(page, 'Send verification code');
-  await code(page).fill('000000');
+  await field(page, 'Verification code').fill('000000');
   await press(page, 'Confirm withdrawal');
   await expect(page.getByText('Invalid verification code. 2 attempts remaining.')).toBeVisible();
-  await code(page).fill(await journey.mailedCode(person.email));
+  await typeMailedCode(journey, person);
   await press(page, 'Confirm withdrawal');
   await expect(page.getByText('Withdrawal sent')).toBeVisible();
   await expect(page.getByText(`to ${OUTSIDE}. It usually lands in 5-15 minutes.`)).toBeVisible();
@@ -134,7 +134,7 @@ test('who has too little reads why, and cash ends before it starts', async ({ pa
   await expect(page.getByText('$16 to $20 per withdrawal')).toBeVisible();
   await method(page, /Cash pickup/).click();
   await press(page, 'Continue');
-  await page.getByRole('radio', { name: /NGNq/ }).click();
+  await radio(page, /NGNq/).click();
   await press(page, 'Minimum amount');
   await press(page, 'Review withdrawal');
   await press(page, 'Continue to cash pickup');
@@ -160,14 +160,14 @@ test('a wallet withdrawal waits for its fee and its wallet, and shows a fee that
   await press(page, 'Try again');
   await expect(page.getByText('49.5 USDq')).toBeVisible();
   await press(page, 'Send verification code');
-  await expect(code(page)).toBeVisible();
-  await code(page).fill(await journey.mailedCode(person.email));
+  await expect(field(page, 'Verification code')).toBeVisible();
+  await typeMailedCode(journey, person);
   await press(page, 'Confirm withdrawal');
   await expect(page.getByText('The fee has changed')).toBeVisible();
   await expect(page.getByText('49 USDq')).toBeVisible();
   await press(page, 'Send verification code');
-  await expect(code(page)).toHaveValue('');
-  await code(page).fill(await journey.mailedCode(person.email));
+  await expect(field(page, 'Verification code')).toHaveValue('');
+  await typeMailedCode(journey, person);
   await press(page, 'Confirm withdrawal');
   await expect(page.getByText('Withdrawal sent')).toBeVisible();
 });
@@ -181,14 +181,14 @@ survivesAllFaults({
   },
   field: account,
   otherValue: '0.0.20000',
-  chooseOther: (page) => page.getByRole('textbox', { name: /^Memo/ }).fill('104'),
+  chooseOther: (page) => field(page, /^Memo/).fill('104'),
   sum: '49.25 USDq',
   steps: [
     { button: 'Send verification code', path: '/request-otp', leadsTo: 'Check your email' },
     {
       button: 'Confirm withdrawal',
       path: '/transfer-hedera-token',
-      prepare: async ({ page, journey, person }) => code(page).fill(await journey.mailedCode(person.email)),
+      prepare: ({ journey, person }) => typeMailedCode(journey, person),
       leadsTo: 'Withdrawal sent',
     },
   ],

@@ -1,27 +1,25 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
+import { KYC_IN_KENYA } from './support/kyc';
+import {
+  button,
+  copied,
+  field,
+  mentioned,
+  movementRows,
+  onPartnersPage,
+  openedBy,
+  press,
+  tab,
+} from './support/page';
 import { tapTwice } from './support/tapTwice';
-import { press } from './support/moneyFaults';
 
-const KYC = {
-  address: '12 Harbour Road',
-  city: 'Nairobi',
-  state: 'Nairobi',
-  country: 'Kenya',
-  zip_code: '00100',
-  phone: '0712345678',
-  phone_code: '+254',
-  date_of_birth: '1990-05-01',
-};
-
+const KYC = { ...KYC_IN_KENYA, phone: '0712345678' };
 const ORDER = '/payments/onramp/order';
 const QUOTE = '/payments/onramp/quote';
 
-const inform = (page: Page, text: string | RegExp) =>
-  expect(page.getByText(text).filter({ visible: true }).first());
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const choose = async (page: Page, row: string | RegExp, option: string | RegExp) => {
-  await page.getByRole('button', { name: row }).click();
+  await press(page, row);
   await page.getByRole('option', { name: option }).click();
 };
 
@@ -59,18 +57,18 @@ const ordersSent = async (journey: Journey) =>
 
 test('a bank transfer goes from the form to the balance', async ({ page, journey }) => {
   const person = await begin(journey);
-  await inform(page, 'Min 500, max 300,000 KES').toBeVisible();
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await expect(mentioned(page, 'Min 500, max 300,000 KES')).toBeVisible();
+  await expect(button(page, 'Continue')).toBeDisabled();
   await field(page, 'Amount').fill('12920');
-  await inform(page, "You'll receive").toBeVisible();
-  await inform(page, 'Fee (1%)').toBeVisible();
+  await expect(mentioned(page, "You'll receive")).toBeVisible();
+  await expect(mentioned(page, 'Fee (1%)')).toBeVisible();
   await fillBank(page);
   await press(page, 'Continue');
-  await inform(page, '12,920 KES').toBeVisible();
-  await inform(page, /^Expires in 1[45]:\d\d$/).toBeVisible();
+  await expect(mentioned(page, '12,920 KES')).toBeVisible();
+  await expect(mentioned(page, /^Expires in 1[45]:\d\d$/)).toBeVisible();
   await press(page, 'Copy Account Number');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('0112358132');
-  await inform(page, 'Deposit received').toBeVisible();
+  expect(await copied(page)).toBe('0112358132');
+  await expect(mentioned(page, 'Deposit received')).toBeVisible();
 
   const [order] = await ordersSent(journey);
   expect(order!.body).toMatchObject({
@@ -84,9 +82,9 @@ test('a bank transfer goes from the form to the balance', async ({ page, journey
     },
   });
   await press(page, 'Done');
-  await page.getByRole('tab', { name: 'Assets' }).click();
+  await tab(page, 'Assets').click();
   const brought = 75.5 + Number(order!.body.cryptoAmount);
-  await inform(page, String(Math.floor(brought))).toBeVisible();
+  await expect(mentioned(page, String(Math.floor(brought)))).toBeVisible();
 });
 
 test('mobile money asks for its number alone, and for the approval on the phone', async ({
@@ -102,17 +100,17 @@ test('mobile money asks for its number alone, and for the approval on the phone'
   await field(page, 'ID number').fill('GHA1');
   await expect(field(page, 'Phone number')).toBeHidden();
   await press(page, 'Continue');
-  await inform(page, 'Choose your provider.').toBeVisible();
+  await expect(mentioned(page, 'Choose your provider.')).toBeVisible();
   await choose(page, /^Provider/, 'Telecel');
   await field(page, 'Mobile money number').fill('12');
   await press(page, 'Continue');
-  await inform(page, 'Enter a valid mobile money number.').toBeVisible();
+  await expect(mentioned(page, 'Enter a valid mobile money number.')).toBeVisible();
   await field(page, 'Mobile money number').fill('0241234567');
   await press(page, 'Continue');
-  await inform(page, 'Check your phone and approve the payment prompt.').toBeVisible();
+  await expect(mentioned(page, 'Check your phone and approve the payment prompt.')).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });
-  await inform(page, 'Deposit received').toBeVisible();
+  await expect(mentioned(page, 'Deposit received')).toBeVisible();
   const [sent] = await ordersSent(journey);
   expect(sent!.body.partnerMetadata).toMatchObject({
     kyc: { phone: '+233241234567' },
@@ -123,12 +121,12 @@ test('mobile money asks for its number alone, and for the approval on the phone'
 test('another channel has its own provider, limits and account', async ({ page, journey }) => {
   await begin(journey);
   await choose(page, /^Pay with/, /Mobile Money/);
-  await inform(page, 'Min 100, max 250,000 KES').toBeVisible();
+  await expect(mentioned(page, 'Min 100, max 250,000 KES')).toBeVisible();
   await choose(page, /^Provider/, 'M-Pesa');
   await choose(page, /^Pay with/, /Bank Transfer/);
-  await expect(page.getByRole('button', { name: /^Provider/ })).toBeHidden();
+  await expect(button(page, /^Provider/)).toBeHidden();
   await choose(page, /^Pay with/, /Mobile Money/);
-  await expect(page.getByRole('button', { name: 'Provider: Choose provider' })).toBeVisible();
+  await expect(button(page, 'Provider: Choose provider')).toBeVisible();
 });
 
 test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {
@@ -144,18 +142,18 @@ test('Nigeria wants two numbers of eleven digits', async ({ page, journey }) => 
   await begin(journey, { country: 'NG', currency: 'NGN', amount: '25.' });
   await field(page, 'Your account number').fill('0011223344');
   await press(page, 'Continue');
-  await inform(page, 'Minimum is 2,000 NGN.').toBeVisible();
+  await expect(mentioned(page, 'Minimum is 2,000 NGN.')).toBeVisible();
   await field(page, 'Amount').fill('25000.');
   await field(page, 'NIN (11 digits)').fill('1234-567-890');
   await press(page, 'Continue');
-  await inform(page, 'Enter your 11-digit NIN as the ID number.').toBeVisible();
+  await expect(mentioned(page, 'Enter your 11-digit NIN as the ID number.')).toBeVisible();
   await field(page, 'NIN (11 digits)').fill('12345678901');
   await press(page, 'Continue');
-  await inform(page, 'Enter your 11-digit BVN.').toBeInViewport();
+  await expect(mentioned(page, 'Enter your 11-digit BVN.')).toBeInViewport();
   await expect(field(page, 'BVN')).toBeFocused();
   await field(page, 'BVN').fill('22345678901');
   await press(page, 'Continue');
-  await inform(page, 'Send exactly').toBeVisible();
+  await expect(mentioned(page, 'Send exactly')).toBeVisible();
   const [sent] = await ordersSent(journey);
   expect(sent!.body).toMatchObject({
     fiatAmount: '25000',
@@ -165,17 +163,10 @@ test('Nigeria wants two numbers of eleven digits', async ({ page, journey }) => 
 
 test('an order that is paid on a page opens it at once, and again', async ({ page, journey }) => {
   await beginBank(journey, { country: 'ZA', currency: 'ZAR', amount: '500' });
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Continue');
-  await (await opening).close();
-  await inform(page, "Finish paying on the partner's page.").toBeVisible();
-  const again = page.waitForEvent('popup');
-  await press(page, 'Reopen payment page');
-  const partner = await again;
-  await partner.getByRole('button', { name: 'Pay now' }).click();
-  await inform(partner, 'You can close this page now.').toBeVisible();
-  await partner.close();
-  await inform(page, 'Deposit received').toBeVisible();
+  await (await openedBy(page, 'Continue')).close();
+  await expect(mentioned(page, "Finish paying on the partner's page.")).toBeVisible();
+  await onPartnersPage(page, 'Reopen payment page', 'Pay now');
+  await expect(mentioned(page, 'Deposit received')).toBeVisible();
 });
 
 test('a payment code is drawn, and can be copied', async ({ page, journey }) => {
@@ -184,7 +175,7 @@ test('a payment code is drawn, and can be copied', async ({ page, journey }) => 
   await expect(page.getByRole('img', { name: 'Payment code' })).toBeVisible();
   await expect(page.getByText(/^Don't send money/)).toBeHidden();
   await press(page, 'Copy Pix code');
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(/^000201/);
+  expect(await copied(page)).toMatch(/^000201/);
 });
 
 test('an account that is opened first: a new order, or its details as they come', async ({
@@ -193,9 +184,9 @@ test('an account that is opened first: a new order, or its details as they come'
 }) => {
   const person = await beginBank(journey, { country: 'UG', currency: 'UGX', amount: '40000' });
   await press(page, 'Continue');
-  await inform(page, /^We're setting up your payment account/).toBeVisible();
+  await expect(mentioned(page, /^We're setting up your payment account/)).toBeVisible();
   await press(page, 'Try again');
-  await inform(page, '0112358132').toBeVisible();
+  await expect(mentioned(page, '0112358132')).toBeVisible();
   const keys = (await ordersSent(journey)).map(({ body }) => body.idempotencyKey);
   expect(new Set(keys).size).toBe(2);
 
@@ -212,7 +203,7 @@ test('an account that is opened first: a new order, or its details as they come'
     body: { data: { ...placed, paymentInstructions: instructions } },
   });
   await press(page, 'Continue');
-  await inform(page, '0112358132').toBeVisible();
+  await expect(mentioned(page, '0112358132')).toBeVisible();
 });
 
 test('a currency that nobody takes leaves all others, and a country without channels none', async ({
@@ -220,18 +211,18 @@ test('a currency that nobody takes leaves all others, and a country without chan
   journey,
 }) => {
   await begin(journey, { currency: 'USD', amount: '600' });
-  await expect(page.getByRole('button', { name: 'Pay with: Bank Transfer · KES' })).toBeVisible();
+  await expect(button(page, 'Pay with: Bank Transfer · KES')).toBeVisible();
   await press(page, 'Back');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'FR', currency: 'EUR', amount: '600' });
-  await inform(page, "Bank deposits aren't available for France right now.").toBeVisible();
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await expect(mentioned(page, "Bank deposits aren't available for France right now.")).toBeVisible();
+  await expect(button(page, 'Continue')).toBeDisabled();
 });
 
 test('channels that cannot be read can be asked for again', async ({ page, journey }) => {
   await journey.detour({ path: '/deposit-options', status: 400 });
   await begin(journey);
-  await inform(page, "Couldn't load payment options").toBeVisible();
+  await expect(mentioned(page, "Couldn't load payment options")).toBeVisible();
   await page.getByRole('alert').getByRole('button').click();
   await expect(field(page, 'Amount')).toBeVisible();
 });
@@ -249,11 +240,11 @@ test('refusals are told in words of the app, and the form stays as it was', asyn
     [ORDER, { status: 200, body: '<html>' }, 'Something went wrong. Please try again.'],
   ] as const) {
     // The live quote has come and takes none of the answers.
-    await inform(page, "You'll receive").toBeVisible();
+    await expect(mentioned(page, "You'll receive")).toBeVisible();
     await journey.detour({ path, method: 'POST', ...answer });
     await press(page, 'Continue');
-    await inform(page, 'Deposit not completed').toBeVisible();
-    await inform(page, told).toBeVisible();
+    await expect(mentioned(page, 'Deposit not completed')).toBeVisible();
+    await expect(mentioned(page, told)).toBeVisible();
     await press(page, 'Try again');
     await expect(field(page, 'Your account number')).toHaveValue('0011223344');
   }
@@ -266,10 +257,10 @@ test('an order that fails says so each time', async ({ page, journey }) => {
   const person = await beginBank(journey);
   for (const status of ['failed', 'EXPIRED']) {
     await press(page, 'Continue');
-    await inform(page, 'Send exactly').toBeVisible();
+    await expect(mentioned(page, 'Send exactly')).toBeVisible();
     const [order] = await journey.orders(person);
     await journey.changeOrder(order!.id, { status });
-    await inform(page, 'Deposit failed. Nothing was charged.').toBeVisible();
+    await expect(mentioned(page, 'Deposit failed. Nothing was charged.')).toBeVisible();
     await press(page, 'Try again');
   }
   expect(await journey.orders(person)).toHaveLength(2);
@@ -278,10 +269,10 @@ test('an order that fails says so each time', async ({ page, journey }) => {
 for (const apartMs of [0, 150, 300]) {
   test(`two taps ${apartMs} ms apart place one order`, async ({ page, journey }) => {
     const person = await beginBank(journey);
-    await tapTwice(page.getByRole('button', { name: 'Continue' }), apartMs);
-    await inform(page, 'Send exactly').toBeVisible();
+    await tapTwice(button(page, 'Continue'), apartMs);
+    await expect(mentioned(page, 'Send exactly')).toBeVisible();
     await page.waitForTimeout(500);
-    await inform(page, 'Send exactly').toBeVisible();
+    await expect(mentioned(page, 'Send exactly')).toBeVisible();
     expect(await journey.orders(person)).toHaveLength(1);
   });
 }
@@ -296,16 +287,16 @@ for (const [name, fault] of Object.entries({
     const person = await beginBank(journey);
     await journey.detour({ path: ORDER, method: 'POST', ...fault });
     await press(page, 'Continue');
-    await inform(page, 'Deposit not completed').toBeVisible();
+    await expect(mentioned(page, 'Deposit not completed')).toBeVisible();
     await expect.poll(async () => (await journey.orders(person)).length).toBe(1);
     await press(page, 'Try again');
     await press(page, 'Continue');
-    await inform(page, 'Send exactly').toBeVisible();
+    await expect(mentioned(page, 'Send exactly')).toBeVisible();
     expect(await journey.orders(person)).toHaveLength(1);
     await press(page, 'Done, track in Activity');
     await expect(page.getByRole('tab', { name: 'Activity', selected: true })).toBeVisible();
     expect(await journey.routes()).toEqual(['AgentTabs']);
-    await expect(page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true })).toHaveCount(1);
+    await expect(movementRows(page)).toHaveCount(1);
   });
 }
 
@@ -316,13 +307,13 @@ test('an order whose answer was lost is found again by the same form, opened ane
   const person = await beginBank(journey);
   await journey.detour({ path: ORDER, method: 'POST', drop: 'after' });
   await press(page, 'Continue');
-  await inform(page, 'Deposit not completed').toBeVisible();
+  await expect(mentioned(page, 'Deposit not completed')).toBeVisible();
   await page.goto('/');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'KE', currency: 'KES', amount: '5000' });
   await fillBank(page);
   await press(page, 'Continue');
-  await inform(page, 'Send exactly').toBeVisible();
+  await expect(mentioned(page, 'Send exactly')).toBeVisible();
   expect(await journey.orders(person)).toHaveLength(1);
   expect(await journey.stored('unanswered-orders')).toBe('[]');
 });
@@ -331,10 +322,10 @@ test('while an order is placed nothing leads off', async ({ page, journey }) => 
   await beginBank(journey);
   await journey.detour({ path: ORDER, method: 'POST', delayMs: 1500 });
   await press(page, 'Continue');
-  await inform(page, 'Setting up your deposit…').toBeVisible();
+  await expect(mentioned(page, 'Setting up your deposit…')).toBeVisible();
   await page.keyboard.press('Escape');
-  await page.getByRole('button', { name: 'Back', exact: true }).click({ force: true });
-  await inform(page, 'Send exactly').toBeVisible();
+  await button(page, 'Back').click({ force: true });
+  await expect(mentioned(page, 'Send exactly')).toBeVisible();
 });
 
 test('a quote that comes after an edit belongs to nobody', async ({ page, journey }) => {
@@ -354,39 +345,36 @@ test('after 20 minutes elsewhere the price is new, or the order has ended and le
 }) => {
   await page.clock.install();
   const person = await beginBank(journey, { country: 'ZA', currency: 'ZAR', amount: '500' });
-  await inform(page, "You'll receive").toBeVisible();
+  await expect(mentioned(page, "You'll receive")).toBeVisible();
   await journey.leaveAppFor(20 * 60_000);
   await expect.poll(async () => (await journey.calls(QUOTE)).length).toBe(2);
-  const opening = page.waitForEvent('popup');
-  await press(page, 'Continue');
-  await (await opening).close();
-  await inform(page, "Finish paying on the partner's page.").toBeVisible();
+  await (await openedBy(page, 'Continue')).close();
+  await expect(mentioned(page, "Finish paying on the partner's page.")).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'expired' });
   await journey.leaveAppFor(20 * 60_000);
-  await inform(page, 'Deposit failed. Nothing was charged.').toBeVisible();
+  await expect(mentioned(page, 'Deposit failed. Nothing was charged.')).toBeVisible();
   await press(page, 'Try again');
-  await expect(page.getByRole('button', { name: 'Continue' })).toBeEnabled();
+  await expect(button(page, 'Continue')).toBeEnabled();
 });
 
 test('an order that was paid while the app was closed is found settled', async ({ page, journey }) => {
   const person = await beginBank(journey);
   await press(page, 'Continue');
-  await inform(page, 'Send exactly').toBeVisible();
+  await expect(mentioned(page, 'Send exactly')).toBeVisible();
   await page.goto('about:blank');
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Activity' }).click();
-  await inform(page, 'Completed').toBeVisible();
+  await tab(page, 'Activity').click();
+  await expect(mentioned(page, 'Completed')).toBeVisible();
 });
 
 test('a session that has ended leads to the sign-in', async ({ page, journey }) => {
   const person = await beginBank(journey);
   await journey.endSessions(person);
   // The page's own reads may hear of the end before the button is reached.
-  await page
-    .getByRole('button', { name: 'Continue', exact: true })
+  await button(page, 'Continue')
     .click({ timeout: 3000 })
     .catch(() => null);
   await expect(page.getByRole('alertdialog', { name: 'Session expired' })).toBeVisible();
@@ -413,12 +401,12 @@ test('an agent is paid for with the sum of its checkout, which goes on where it 
 }) => {
   const checkout = checkoutOf(journey);
   await begin(journey, { country: 'ZA', currency: 'ZAR', checkout });
-  await inform(page, 'Your payment details').toBeVisible();
-  await inform(page, `You're paying for ${checkout.vanityName}`).toBeVisible();
+  await expect(mentioned(page, 'Your payment details')).toBeVisible();
+  await expect(mentioned(page, `You're paying for ${checkout.vanityName}`)).toBeVisible();
   await expect(field(page, 'Amount')).toBeHidden();
   await fillBank(page);
   const opening = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Pay 15,000.00 ZAR' }).dblclick();
+  await button(page, 'Pay 15,000.00 ZAR').dblclick();
   const partner = await opening;
   await partner.waitForURL(/partner/);
   await partner.close();
@@ -434,8 +422,8 @@ test('an agent is paid for with the sum of its checkout, which goes on where it 
 
 test('a checkout is never paid in another currency', async ({ page, journey }) => {
   await begin(journey, { currency: 'NGN', checkout: CHECKOUT });
-  await inform(page, "Bank deposits aren't available for Kenya right now.").toBeVisible();
-  await expect(page.getByRole('button', { name: 'Pay 15,000.00 NGN' })).toBeDisabled();
+  await expect(mentioned(page, "Bank deposits aren't available for Kenya right now.")).toBeVisible();
+  await expect(button(page, 'Pay 15,000.00 NGN')).toBeDisabled();
 });
 
 test('a checkout whose answer was lost is gone on with', async ({ page, journey }) => {
@@ -446,13 +434,13 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   await journey.detour({ path: '/genesis/checkouts', status: 400, times: 5 });
   await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
   await press(page, 'Pay 15,000.00 KES');
-  await inform(page, "Couldn't start the payment. Please try again.").toBeVisible();
+  await expect(mentioned(page, "Couldn't start the payment. Please try again.")).toBeVisible();
   // Its name is held by now.
   await press(page, 'Pay 15,000.00 KES');
   await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
   // The sandbox's bank is quick: the money may be there by now.
-  await inform(page, 'Your agent wallet is ready').toBeVisible();
-  await inform(page, checkout.vanityName).toBeVisible();
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+  await expect(mentioned(page, checkout.vanityName)).toBeVisible();
 });
 
 test('a checkout that is refused says why above its button', async ({ page, journey }) => {
@@ -466,7 +454,7 @@ test('a checkout that is refused says why above its button', async ({ page, jour
   ] as const) {
     await journey.detour({ path: '/genesis/checkout', method: 'POST', ...answer });
     await press(page, 'Pay 15,000.00 KES');
-    await inform(page, told).toBeVisible();
+    await expect(mentioned(page, told)).toBeVisible();
   }
   expect(await journey.stored('agents.pendingCheckouts.v1')).toBeNull();
 });

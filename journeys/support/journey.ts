@@ -53,6 +53,17 @@ export class Journey {
     readonly id: string,
   ) {}
 
+  /** What the sandbox knows of a person, or changes for them. */
+  private async ofPerson<Answer>(
+    person: Person,
+    what: string,
+    method = 'GET',
+    data?: object,
+  ): Promise<Answer> {
+    const path = `/steering/people/${encodeURIComponent(person.email)}/${what}`;
+    return (await this.page.request.fetch(path, { method, data })).json();
+  }
+
   /** Makes a person with any fields that the sandbox knows. */
   async person(fields: Record<string, unknown> = {}): Promise<Person> {
     return (await this.page.request.post('/steering/people', { data: fields })).json();
@@ -95,62 +106,52 @@ export class Journey {
   }
 
   async authenticatorCode(person: Person): Promise<string> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/authenticator`;
-    return (await (await this.page.request.get(path)).json()).code;
+    return (await this.ofPerson<{ code: string }>(person, 'authenticator')).code;
   }
 
   /** What a person's ledger wallet has seen, newest first. */
   async movements(person: Person): Promise<Record<string, unknown>[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/movements`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'movements');
   }
 
   /** The agents that a person has given away and nobody has claimed yet, newest first. */
   async gifts(person: Person): Promise<{ name: string; to: string }[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/gifts`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'gifts');
   }
 
   /** The names of the agents that a person owns. */
   async agents(person: Person): Promise<string[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/agents`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'agents');
   }
 
   /** What a person can spend in legacy mode, by currency; `change` sets some of it first. */
   async wallet(person: Person, change: Record<string, number> = {}): Promise<Record<string, number>> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/wallet`;
-    return (await this.page.request.patch(path, { data: change })).json();
+    return this.ofPerson(person, 'wallet', 'PATCH', change);
   }
 
   /** A person's stores in legacy mode, oldest first, as the back end tells of them. */
   async businessStores(person: Person): Promise<Store[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/business-stores`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'business-stores');
   }
 
   /** A person's card requests, newest first. */
   async cards(person: Person): Promise<CardRequest[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/cards`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'cards');
   }
 
   /** The loads of a person's cards, newest first. */
   async cardLoads(person: Person): Promise<CardLoad[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/card-loads`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'card-loads');
   }
 
   /** Changes a card request, as the card's maker or issuer would. */
   async changeCard(person: Person, id: number | string, fields: Partial<CardRequest>) {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/cards/${id}`;
-    await this.page.request.patch(path, { data: fields });
+    await this.ofPerson(person, `cards/${id}`, 'PATCH', fields);
   }
 
   /** A person's orders at the payment partners, newest first. */
   async orders(person: Person): Promise<PaymentOrder[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/orders`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'orders');
   }
 
   /** Moves an order on, as its partner would. */
@@ -160,14 +161,12 @@ export class Journey {
 
   /** The payments that a person's agents asked for. */
   async approvals(person: Person): Promise<ApprovalRequest[]> {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/approvals`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'approvals');
   }
 
   /** Changes such a request behind the back of its owner. */
   async changeApproval(person: Person, id: string, fields: Partial<ApprovalRequest>) {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/approvals/${id}`;
-    await this.page.request.patch(path, { data: fields });
+    await this.ofPerson(person, `approvals/${id}`, 'PATCH', fields);
   }
 
   /** Sends USDC from an outside wallet, and gives the hash. */
@@ -177,8 +176,7 @@ export class Journey {
 
   /** The stores of a person, as the back end tells of them. */
   async stores(person: Person): Promise<AgentStore[]> {
-    const path = `/steering/stores/of/${encodeURIComponent(person.email)}`;
-    return (await this.page.request.get(path)).json();
+    return this.ofPerson(person, 'stores');
   }
 
   /** Opens a pay page of a store, and gives its path. */
@@ -198,8 +196,7 @@ export class Journey {
 
   /** Acts as support in a person's latest conversation: joins, types, answers, hands over or closes. */
   async support(person: Person, action: SupportAction) {
-    const path = `/steering/people/${encodeURIComponent(person.email)}/support`;
-    await this.page.request.post(path, { data: action });
+    await this.ofPerson(person, 'support', 'POST', action);
   }
 
   /** Puts the app into the background for a while; `page.clock` must be installed. */
@@ -215,7 +212,7 @@ export class Journey {
   }
 
   async endSessions(person: Person) {
-    await this.page.request.delete(`/steering/people/${encodeURIComponent(person.email)}/sessions`);
+    await this.ofPerson(person, 'sessions', 'DELETE');
   }
 
   /** Starts the app as it is on this device. */

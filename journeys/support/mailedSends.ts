@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './journey';
+import { button, field, press, told } from './page';
 import { tapTwice } from './tapTwice';
 
 export const ADDRESS = '0x8ba1f109551bD432803012645Ac136ddd64DBA72';
@@ -7,23 +8,9 @@ export const OTHER_ADDRESS = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
 const PREVIEW = '/crypto_transfers/preview';
 const RESEND = '/resend_confirmation';
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-export const type = (page: Page, name: string, text: string) =>
-  page.getByRole('textbox', { name, exact: true }).fill(text);
-export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
 export const chooseRecipient = async (page: Page, { email, firstName }: Person) => {
-  await type(page, 'Recipient Address', email);
-  await page.getByRole('button', { name: new RegExp(`^${firstName}`) }).click();
-};
-
-/** What an alert says, which is then closed. */
-export const told = async (page: Page) => {
-  const alert = page.getByRole('alertdialog');
-  const text = await alert.innerText();
-  await alert.getByRole('button').click();
-  await expect(alert).toBeHidden();
-  return text;
+  await field(page, 'Recipient Address').fill(email);
+  await press(page, new RegExp(`^${firstName}`));
 };
 
 export const previewed = async (journey: Journey) =>
@@ -68,7 +55,7 @@ export const survivesAllMailFaults = (send: MailedSend) => {
     };
 
     const fill = async (page: Page, receiver: Person) => {
-      await type(page, send.amountField, '12,5');
+      await field(page, send.amountField).fill('12,5');
       await send.fillDestination(page, receiver);
     };
 
@@ -78,7 +65,7 @@ export const survivesAllMailFaults = (send: MailedSend) => {
       await press(page, 'Preview');
       await expect(button(page, 'Submit')).toBeVisible();
       await expect(page.getByText(send.total, { exact: true }).last()).toBeVisible();
-      await expect(page.getByRole('textbox', { name: send.amountField, exact: true })).not.toBeEditable();
+      await expect(field(page, send.amountField)).not.toBeEditable();
       expect(await previewed(journey)).toMatchObject([
         { gross_amount: '12.5', selected_currency_balance: 100, ...send.request },
       ]);
@@ -118,7 +105,7 @@ export const survivesAllMailFaults = (send: MailedSend) => {
       const letGo = await journey.hold(`/api/v1${PREVIEW}`);
       await press(page, 'Preview');
       await press(page, 'Start Again');
-      const amount = page.getByRole('textbox', { name: send.amountField, exact: true });
+      const amount = field(page, send.amountField);
       await expect(amount).toHaveValue('');
       await amount.fill('7');
       await expect(button(page, 'Preview')).toBeDisabled();

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Detour } from '../../sandbox/steering/detours';
 import { expect, test, type Journey, type Person } from './journey';
+import { button, mentioned, movementRows, press, problem, shown, tab } from './page';
 import { tapTwice } from './tapTwice';
 
 export interface MoneyWay {
@@ -73,30 +74,25 @@ export const SETTLES_WITHIN_MS = 20_000;
 /** An app that looks for the money itself gives up after this time. */
 const SEARCHES_FOR_MS = 60_000;
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** Takes a step's button, and says yes if it asks. */
-const take = async (page: Page, { button, asks }: MoneyStep) => {
-  await press(page, button);
+const take = async (page: Page, { button: name, asks }: MoneyStep) => {
+  await press(page, name);
   if (asks) await press(page, asks);
 };
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
 /** Leaves the flow, and finds its movements and what is left in the tabs of agent mode. */
 export const findInTabs =
   (movements: number, left: string) =>
   async ({ page }: MoneyWay) => {
-    const tab = (name: string) => page.getByRole('tab', { name, exact: true });
-    while (!(await tab('Activity').isVisible())) {
-      await press(page, (await page.getByRole('button', { name: 'Done' }).isVisible()) ? 'Done' : 'Back');
+    while (!(await tab(page, 'Activity').isVisible())) {
+      await press(page, (await button(page, 'Done').isVisible()) ? 'Done' : 'Back');
       await page.waitForTimeout(500);
     }
     const timeout = SETTLES_WITHIN_MS;
-    await tab('Activity').click();
-    const rows = page.getByRole('button').filter({ hasText: / · \d\d:\d\d/, visible: true });
-    await expect(rows).toHaveCount(movements, { timeout });
-    await tab('Assets').click();
-    await expect(page.getByText(left).filter({ visible: true }).first()).toBeVisible({ timeout });
+    await tab(page, 'Activity').click();
+    await expect(movementRows(page)).toHaveCount(movements, { timeout });
+    await tab(page, 'Assets').click();
+    await expect(mentioned(page, left)).toBeVisible({ timeout });
   };
 
 /** Runs a flow through all that can go wrong on the way of money. */
@@ -139,7 +135,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     journey.detour({ path, method: 'POST', ...other });
 
   const takeTwice = async (page: Page, { button: name, asks }: MoneyStep, apartMs: number) => {
-    await tapTwice(page.getByRole('button', { name, exact: true }), apartMs);
+    await tapTwice(button(page, name), apartMs);
     if (asks) await press(page, asks);
   };
 
@@ -195,7 +191,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await change();
         await page.waitForTimeout(1800);
         await expect(shown(page, step.leadsTo)).toBeHidden();
-        await expect(page.getByRole('button', { name: endsAt.button })).toBeVisible();
+        await expect(button(page, endsAt.button)).toBeVisible();
       }
       expect(await moved(way)).toBe(0);
     });
@@ -207,11 +203,10 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await startAt(page, journey, last);
       await detour(way, last, { delayMs: 5000 });
       await take(page, last);
-      const button = page.getByRole('button', { name: flow.working ?? last.button, exact: true });
-      await expect(button).toHaveAttribute('aria-busy', 'true');
+      const working = button(page, flow.working ?? last.button);
+      await expect(working).toHaveAttribute('aria-busy', 'true');
       await page.keyboard.press('Escape');
-      await page
-        .getByRole('button', { name: /^(Go b|B)ack$/ })
+      await button(page, /^(Go b|B)ack$/)
         .first()
         .click({ force: true });
       const fields = await page.getByRole('textbox').filter({ visible: true }).all();
@@ -222,7 +217,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
           await expect(field).toHaveValue(before);
         }),
       );
-      await expect(button).toHaveAttribute('aria-busy', 'true');
+      await expect(working).toHaveAttribute('aria-busy', 'true');
       await expect(shown(page, last.leadsTo)).toBeVisible();
       expect(await moved(way)).toBe(movements);
     });
@@ -240,7 +235,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         for (const fault of [{ drop: 'before' }, { status: 200, body: '<html>' }, { status: 403 }] as const) {
           await detour(way, step, fault);
           await take(page, step);
-          await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(/\w{3}/);
+          await expect(problem(page)).toHaveText(/\w{3}/);
           if (step === steps[0] && flow.field) await expect(flow.field(page)).toHaveValue(typed!);
         }
         await take(page, step);
@@ -287,15 +282,12 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       await take(page, last);
       if (found) await expect(shown(page, found)).toBeVisible();
       else {
-        const told = page.getByRole('alert').filter({ visible: true });
+        const told = problem(page);
         await expect(told).toHaveText(/may have gone through/);
         await take(page, last);
         await expect.poll(() => callsOf(way, last)).toBe(2);
         // A code that was used up is not taken again, so the button may stay disabled.
-        await expect(page.getByRole('button', { name: last.button, exact: true })).toHaveAttribute(
-          'aria-busy',
-          'false',
-        );
+        await expect(button(page, last.button)).toHaveAttribute('aria-busy', 'false');
       }
       expect(await moved(way)).toBe(movements);
       await flow.seesMovement(way);
@@ -308,7 +300,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await goTo(way, last);
         await detour(way, last, { status: 200, body: { data: { status, transactionId: 'x' } } });
         await take(page, last);
-        const told = page.getByRole('alert').filter({ visible: true });
+        const told = problem(page);
         await expect(status === 'initiated' ? shown(page, pending) : told).toHaveText(
           /fail|didn't go through|Processing/i,
         );
@@ -334,7 +326,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await startAt(page, journey, last);
       await journey.leaveAppFor(20 * 60_000);
       if (flow.renew) {
-        await expect(page.getByRole('button', { name: last.button, exact: true })).toBeDisabled();
+        await expect(button(page, last.button)).toBeDisabled();
         await press(page, flow.renew);
         await expect.poll(() => callsOf(way, steps.at(-2)!)).toBe(2);
         await last.prepare?.(way);

@@ -1,17 +1,9 @@
 import { Hono } from 'hono';
-import { personByEmail } from '../state/people';
 import { openPayLink, payerWallet, payStore, type PayRequest } from '../state/storePayLinks';
-import { storeById, storeFor, storesOf } from '../state/stores';
+import { storeById } from '../state/stores';
 
 /** What tests ask of stores. */
 export const storeSteering = new Hono();
-
-/** The stores of a person, as the back end would tell of them. */
-storeSteering.get('/of/:email', (c) => {
-  const person = personByEmail(c.req.param('email'));
-  if (!person) return c.json({ error: 'Nobody has this address' }, 404);
-  return c.json(storesOf(person).map((store) => storeFor(person, store)));
-});
 
 /** Opens a pay page of a store; gives its path. */
 storeSteering.post('/:id/pay-links', async (c) => {

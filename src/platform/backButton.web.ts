@@ -1,8 +1,12 @@
 const listeners: (() => boolean)[] = [];
 
-// Escape is the back button of a browser. An open modal takes the key before it gets here.
+/** Modals stand beside the app's own element. */
+const isUnderModal = () => document.querySelector('body > :not(#root) [aria-modal]') !== null;
+
+// Escape is the back button of a browser. An open modal takes the key before it gets here, but not while it
+// still fades in: what lies under it must not go back then.
 globalThis.addEventListener?.('keyup', (event) => {
-  if (event.key !== 'Escape' || event.defaultPrevented) return;
+  if (event.key !== 'Escape' || event.defaultPrevented || isUnderModal()) return;
   for (const listener of [...listeners].reverse()) if (listener()) return;
 });
 

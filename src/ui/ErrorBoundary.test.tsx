@@ -1,7 +1,8 @@
-import { QueryClientProvider, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { AUTH_SESSION_KEY, queryClient } from '@/core/data/queryClient';
+import { withQueries } from '@/core/testing/withQueries';
 import { ErrorBoundary } from './ErrorBoundary';
 
 const readMemo = jest.fn<Promise<{ memo: unknown }>, []>();
@@ -20,11 +21,10 @@ test('a retry reads anew what could not be drawn, and keeps the session', async 
   queryClient.setQueryData(AUTH_SESSION_KEY, 'session');
   const onBack = jest.fn();
   render(
-    <QueryClientProvider client={queryClient}>
-      <ErrorBoundary name="Memo" onBack={onBack}>
-        <Memo />
-      </ErrorBoundary>
-    </QueryClientProvider>,
+    <ErrorBoundary name="Memo" onBack={onBack}>
+      <Memo />
+    </ErrorBoundary>,
+    withQueries,
   );
   await press('Retry');
   await press('Go Back');

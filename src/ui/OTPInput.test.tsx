@@ -43,3 +43,18 @@ test('typing, deleting and pasting', async () => {
   fireEvent.changeText(box(1), '654 321');
   expect(onChange).toHaveBeenLastCalledWith('654321');
 });
+
+test('Enter right after the last digit sends the whole code', async () => {
+  jest.spyOn(clipboard, 'read').mockResolvedValue('12345');
+  const onSubmit = jest.fn();
+  render(<OTPInput onChange={onChange} onSubmit={onSubmit} />);
+  await act(async () => undefined);
+  fireEvent(box(6), 'submitEditing');
+  expect(onSubmit).not.toHaveBeenCalled();
+  // Nothing is drawn between the two.
+  act(() => {
+    box(6).props.onChangeText('6');
+    box(6).props.onSubmitEditing();
+  });
+  expect(onSubmit.mock.calls).toEqual([['123456']]);
+});

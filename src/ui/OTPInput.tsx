@@ -10,8 +10,8 @@ interface OTPInputProps {
   /** Read once, when the input is first shown. */
   value?: string;
   onChange: (code: string) => void;
-  /** Enter, once every box is filled. */
-  onSubmit?: () => void;
+  /** Enter, once every box is filled. In a sheet, which draws late, `onChange` may lag behind this code. */
+  onSubmit?: (code: string) => void;
   /** False while the sheet around it is still on its way: it takes no code and no focus yet. */
   isInPlace?: boolean;
 }
@@ -104,7 +104,7 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
           onFocus={() => setCurrent(place)}
           onChangeText={(text) => handleText(place, text)}
           onSubmitEditing={() => {
-            if (latest.current.every(Boolean)) onSubmit?.();
+            if (latest.current.every(Boolean)) onSubmit?.(latest.current.join(''));
           }}
           onKeyPress={({ nativeEvent }) => handleKey(place, nativeEvent.key)}
         />

@@ -28,10 +28,10 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
   const [code, setCode] = useState('');
   const [isOpen, setOpen] = useState(false);
 
-  const handleVerification = () =>
+  const verify = (typed: string) =>
     runOnce(async () => {
       try {
-        await verifyTwoFactorAuth(code);
+        await verifyTwoFactorAuth(typed);
         onVerified();
       } catch (failure) {
         devConsole.error('Verification error:', failure);
@@ -56,13 +56,13 @@ export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeShe
           value={code}
           isInPlace={isOpen}
           onChange={setCode}
-          onSubmit={() => void handleVerification()}
+          onSubmit={(typed) => void verify(typed)}
         />
         <PrimaryButton
           title="Verify"
           disabled={code.length !== CODE_LENGTH}
           loading={loadingVerify}
-          onPress={() => void handleVerification()}
+          onPress={() => void verify(code)}
         />
       </SheetScrollView>
     </AppBottomSheet>

@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import {
   useCardActivities,
   useCardBalance,
@@ -13,10 +12,6 @@ import {
 import { useCardApplication } from './cardMutationHooks';
 import { cardMutations, cardQueryKeys } from './cardQueries';
 import cardRepository from './CardRepository';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 let logged: jest.SpyInstance;
 
@@ -103,7 +98,7 @@ test('queries without their ids send nothing', async () => {
       useCardDetailsWithId(7, undefined),
       useCardBalance(undefined),
     ],
-    { wrapper },
+    withQueries,
   );
   expect(result.current.map(({ fetchStatus }) => fetchStatus)).toEqual(Array(5).fill('idle'));
   expect(sent).toEqual([]);
@@ -112,7 +107,10 @@ test('queries without their ids send nothing', async () => {
 test('the balance of a physical card comes with its request, also a newer one', async () => {
   const sent = answerWith(() => ({ body: {} }));
   const requestWith = (balance: string) => ({ id: 1, card_type: 'plastic', card_detail: { id: 7, balance } });
-  const { result, rerender } = renderHook(useCardBalance, { wrapper, initialProps: requestWith('20.00') });
+  const { result, rerender } = renderHook(useCardBalance, {
+    ...withQueries,
+    initialProps: requestWith('20.00'),
+  });
   await waitFor(() => expect(result.current.data).toBe('20.00'));
   rerender(requestWith('45.00'));
   expect(result.current.data).toBe('45.00');
@@ -151,7 +149,7 @@ test('an application counts as running until its caller has done its part', asyn
   answerWith(() => ({ body: { data: { application_id: 9 } } }));
   let finish = () => undefined as void;
   const onSuccess = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)));
-  const { result } = renderHook(() => useCardApplication({ onSuccess }), { wrapper });
+  const { result } = renderHook(() => useCardApplication({ onSuccess }), withQueries);
   act(() => result.current.mutate(new FormData()));
   await waitFor(() => expect(onSuccess).toHaveBeenCalledWith({ application_id: 9 }));
   expect(result.current.isPending).toBe(true);

@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { showAlert } from '@/platform/alerts';
 import { plainStore } from '@/platform/plainStore';
 import { secureStore } from '@/platform/secureStore';
@@ -20,10 +19,6 @@ jest.mock('@/platform/push', () => ({
     dismissAll: async () => undefined,
   },
 }));
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const inOneHour = () => String(Math.floor(Date.now() / 1000) + 3600);
 
@@ -54,7 +49,7 @@ beforeEach(async () => {
 
 test('five refusals on one session give one alert and leave nothing of it on the device', async () => {
   answerWith(({ path }) => (path === '/auth/sign_in' ? signedIn() : { status: 401 }));
-  const { result } = renderHook(() => useAuth(), { wrapper });
+  const { result } = renderHook(() => useAuth(), withQueries);
   await act(() => result.current.login('ada@example.com', 'x'));
   expect(result.current.sessionStatus).toBe('authenticated');
 
@@ -84,8 +79,8 @@ test('only the latest sign-in leaves a session, whichever answer comes last', as
     if (email === 'ada@example.com') return new Promise((resolve) => (answerAda = resolve));
     return { ...signedIn({ id: 8, email }), headers: { ...signedIn().headers, 'access-token': 'bobs' } };
   });
-  const ada = renderHook(() => useLoginFlow(), { wrapper });
-  const bob = renderHook(() => useLoginFlow(), { wrapper });
+  const ada = renderHook(() => useLoginFlow(), withQueries);
+  const bob = renderHook(() => useLoginFlow(), withQueries);
   const late = ada.result.current.handlers.handleSignIn('ada@example.com', 'x', true);
   await waitFor(() => expect(sent.map(({ path }) => path)).toContain('/auth/sign_in'));
   await act(() => bob.result.current.handlers.handleSignIn('bob@example.com', 'y', true));
@@ -113,8 +108,8 @@ test('a refusal while nobody is signed in says nothing', async () => {
 
 test('a screen that stays open hears of the next sign-in', async () => {
   answerWith(({ path }) => (path === '/auth/sign_in' ? signedIn() : {}));
-  const beneath = renderHook(() => useAuth(), { wrapper });
-  const inFront = renderHook(() => useAuth(), { wrapper });
+  const beneath = renderHook(() => useAuth(), withQueries);
+  const inFront = renderHook(() => useAuth(), withQueries);
   await act(() => inFront.result.current.login('ada@example.com', 'x'));
   await act(() => inFront.result.current.signout());
   await waitFor(() => expect(beneath.result.current.sessionStatus).toBe('firstTime'));
@@ -139,7 +134,7 @@ test.each([
   const sent = answerWith(({ path }) => (path === '/auth/sign_in' ? signedIn(user) : {}));
   await TokenStorage.saveTokens({ accessToken: 'old', client: 'c', uid: 'u', tokenType: 'Bearer' });
   await TokenStorage.markTwoFactorPassed();
-  const { result } = renderHook(() => useLoginFlow(), { wrapper });
+  const { result } = renderHook(() => useLoginFlow(), withQueries);
   const answer = await act(() => result.current.handlers.handleSignIn('ada@example.com', 'x', true));
   expect(answer).toMatchObject(expected);
   await waitFor(() => expect(sent).toHaveLength(paths.length));
@@ -155,7 +150,7 @@ test.each([
   ['JSON', { ...signedIn(), body: '<html></html>' }],
 ])('an answer without %s signs nobody in', async (_missing, answer) => {
   answerWith(({ path }) => (path === '/auth/sign_in' ? answer : {}));
-  const { result } = renderHook(() => useAuth(), { wrapper });
+  const { result } = renderHook(() => useAuth(), withQueries);
   await act(() =>
     expect(result.current.login('ada@example.com', 'x')).rejects.toMatchObject({ code: 'NO_SESSION' }),
   );
@@ -169,7 +164,7 @@ test.each([
 test('a locked account gives nothing by password, and no tokens by fingerprint', async () => {
   const lock = 'Your account has been locked due to an excessive number of unsuccessful sign in attempts.';
   answerWith(() => ({ status: 401, body: { errors: [lock] } }));
-  const { result } = renderHook(() => useLoginFlow(), { wrapper });
+  const { result } = renderHook(() => useLoginFlow(), withQueries);
   const { handleSignIn, handleAutoLogin, clearLockedFlag } = result.current.handlers;
   expect(await act(() => handleSignIn('a@b.c', 'x', false))).toBeUndefined();
   expect(result.current.state.isLocked).toBe(true);
@@ -184,7 +179,7 @@ test('no log line of a sign-in holds the password or the session, whatever fails
     if (path !== '/auth/sign_in') return { status: 500, body: { error: 'down', token: 'the-token' } };
     return refused ? { status: 401, body: { errors: ['Invalid'], password: 'my-password' } } : signedIn();
   });
-  const { result } = renderHook(() => useLoginFlow(), { wrapper });
+  const { result } = renderHook(() => useLoginFlow(), withQueries);
   await act(() => result.current.handlers.handleSignIn('ada@example.com', 'my-password', false));
   await apiClientV2.get('/v1/users/settings').catch(() => undefined);
   refused = true;

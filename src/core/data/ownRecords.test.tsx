@@ -1,14 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { AUTH_SESSION_KEY, queryClient } from './queryClient';
 import { useDashboardData, useDashboardSync } from './useDashboardData';
 import { useUpdateUser, useUser, useUserKYC, useUserVerification } from './userHooks';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const signIn = (id: number) =>
   queryClient.setQueryData(AUTH_SESSION_KEY, {
@@ -32,7 +27,7 @@ test('a deleted account is not read again', async () => {
     'GET /v1/users/settings': { body: { data: { id: 7 } } },
     'DELETE /v1/users/settings': { body: { success: true } },
   });
-  const { result } = renderHook(() => useUser(), { wrapper });
+  const { result } = renderHook(() => useUser(), withQueries);
   await waitFor(() => expect(result.current.profileQuery.data).toEqual({ id: 7 }));
   await act(() => result.current.deleteAccountMutation.mutateAsync('Secret-1'));
   expect(result.current.profileQuery.isStale).toBe(true);
@@ -46,7 +41,7 @@ test.each([
   ['pending', false],
 ])('the status "%s" counts as verified: %s', async (status, isVerified) => {
   respond({ 'GET /v1/verifications': { body: { data: { status } } } });
-  const { result } = renderHook(() => useUserVerification(), { wrapper });
+  const { result } = renderHook(() => useUserVerification(), withQueries);
   await waitFor(() => expect(result.current.data).toEqual({ status }));
   expect(result.current.isVerified).toBe(isVerified);
 });
@@ -57,7 +52,7 @@ test('a new user has no details: the first answer counts, and handing them in re
     'POST /v1/kyc_user_details': { status: 201, body: { data: { id: 3 } } },
   };
   const sent = respond(answers);
-  const { result } = renderHook(() => useUserKYC(), { wrapper });
+  const { result } = renderHook(() => useUserKYC(), withQueries);
   await waitFor(() => expect(result.current.kycStatusQuery.isError).toBe(true));
   expect(sent.filter(({ path }) => path === '/v1/kyc_user_details')).toHaveLength(1);
 
@@ -83,7 +78,7 @@ test('the wallet summary reads amounts as numbers or text, and a new currency ke
       },
     },
   });
-  const { result } = renderHook(() => useDashboardSync({}), { wrapper });
+  const { result } = renderHook(() => useDashboardSync({}), withQueries);
   expect(result.current).toMatchObject({
     availableBalance: 0,
     escrowBalance: 0,
@@ -112,7 +107,7 @@ test('a change is told as soon as it is saved, and shows, while the reads behind
   });
   const { result } = renderHook(
     () => ({ ...useUser(), ...useUpdateUser(), ...useUserKYC(), ...useDashboardSync({}) }),
-    { wrapper },
+    withQueries,
   );
   await waitFor(() => expect(result.current.profileQuery.data).toBeDefined());
   isSlow = true;
@@ -140,7 +135,7 @@ test('the wallet summary is read again at each focus and every five minutes, whi
       return removeListener;
     },
   };
-  const { unmount } = renderHook(() => useDashboardData({ navigation }), { wrapper });
+  const { unmount } = renderHook(() => useDashboardData({ navigation }), withQueries);
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(reads()).toBe(1);
   await act(async () => focus());

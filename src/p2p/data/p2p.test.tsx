@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { applyAsBroker } from './brokerApplication';
 import { p2pApi } from './p2pApi';
 import {
@@ -96,11 +95,7 @@ test('a country without a code is asked nothing', async () => {
   expect(await p2pRepository.countryBanks(' GH ')).toEqual([{ banks: ['Volta Bank'] }]);
   expect(sent.map(({ path }) => path)).toEqual(['/v1/p2p_trades/payment_methods/country_banks?country=GH']);
 });
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-const hook = <Result,>(run: () => Result) => renderHook(run, { wrapper });
+const hook = <Result,>(run: () => Result) => renderHook(run, withQueries);
 
 test('queries without their value stay idle', () => {
   const sent = answerWith(() => ({ body: {} }));

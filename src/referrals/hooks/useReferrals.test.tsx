@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { EMPTY_INVITE, refusalText } from '../rules/invites';
 import { useBusinessReferrals } from './useBusinessReferrals';
 import { useCardReferrals } from './useCardReferrals';
@@ -10,10 +9,6 @@ import { useReferrals } from './useReferrals';
 
 const ACTIVITIES = '/v1/referrals/activities';
 const FAILED = 'Failed to send invite. Please try again.';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const rows = (count: number, from = 0) =>
   Array.from({ length: count }, (_, place) => ({ id: from + place, status: 'paid', reward: 10 }));
@@ -50,7 +45,7 @@ test.each([
     const body = { referrals: rows(sizes[page - 1] ?? 0, 100 * page), total_count: 90 };
     return path.startsWith(ACTIVITIES) ? { body: { data: body } } : undefined;
   });
-  const { result } = renderHook(useCardReferrals, { wrapper });
+  const { result } = renderHook(useCardReferrals, withQueries);
   await waitFor(() => expect(count(sent, ACTIVITIES)).toBe(requests));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(count(sent, ACTIVITIES)).toBe(requests);
@@ -73,8 +68,8 @@ test.each([
     if (path.endsWith('page=1')) return { body: { referrals: rows(20), total_count: 45 } };
     return isDown ? { status: 500 } : { body: { referrals: rows(25, 20), total_count: 45 } };
   });
-  const { result } = renderHook(useReferrals, { wrapper });
-  const screen = renderHook(useCardReferrals, { wrapper });
+  const { result } = renderHook(useReferrals, withQueries);
+  const screen = renderHook(useCardReferrals, withQueries);
   await act(() => jest.advanceTimersByTimeAsync(120_000));
   expect(count(sent, ACTIVITIES)).toBe(1 + 3);
   expect(screen.result.current.referrals).toHaveLength(20);
@@ -90,14 +85,14 @@ test.each([
 
 test('a bare list is complete', async () => {
   const sent = answer(({ path }) => (path.startsWith(ACTIVITIES) ? { body: rows(7) } : undefined));
-  const { result } = renderHook(useCardReferrals, { wrapper });
+  const { result } = renderHook(useCardReferrals, withQueries);
   await waitFor(() => expect(result.current.stats?.direct).toBe(7));
   expect(count(sent, ACTIVITIES)).toBe(1);
 });
 
 test('what is still being read has no figure yet', async () => {
   answer(({ path }) => (path === '/v1/referrals/due' ? new Promise<Answer>(() => undefined) : undefined));
-  const { result } = renderHook(useCardReferrals, { wrapper });
+  const { result } = renderHook(useCardReferrals, withQueries);
   await waitFor(() =>
     expect(result.current.figures).toEqual({ earned: '$0.00', due: undefined, total: undefined }),
   );
@@ -107,8 +102,8 @@ test.each([{ error: 'No' }, { message: 'Later' }, { amount: { cents: 5 } }])(
   'a due answer of %j tells nothing of what is due',
   async (body) => {
     answer(({ path }) => (path.endsWith('/due') ? { body } : undefined));
-    const card = renderHook(useCardReferrals, { wrapper }).result;
-    const business = renderHook(useBusinessReferrals, { wrapper }).result;
+    const card = renderHook(useCardReferrals, withQueries).result;
+    const business = renderHook(useBusinessReferrals, withQueries).result;
     await waitFor(() => expect(card.current.figures).toEqual({ earned: '$0.00', due: '—', total: '—' }));
     expect(business.current.due).toBe('—');
   },
@@ -116,8 +111,8 @@ test.each([{ error: 'No' }, { message: 'Later' }, { amount: { cents: 5 } }])(
 
 test('what cannot be read is not shown as nothing', async () => {
   answer(() => ({ body: '<!doctype html>' }));
-  const card = renderHook(useCardReferrals, { wrapper }).result;
-  const business = renderHook(useBusinessReferrals, { wrapper }).result;
+  const card = renderHook(useCardReferrals, withQueries).result;
+  const business = renderHook(useBusinessReferrals, withQueries).result;
   await waitFor(() => expect(card.current.figures).toEqual({ earned: '—', due: '—', total: '—' }));
   await waitFor(() =>
     expect(business.current).toMatchObject({ recent: '—', due: '—', referrals: undefined }),
@@ -128,7 +123,7 @@ test('what cannot be read is not shown as nothing', async () => {
 const INVITE = { ...EMPTY_INVITE, name: 'Ada', email: 'Ada@example.com' };
 
 const openInvites = async () => {
-  const { result } = renderHook(useReferrals, { wrapper });
+  const { result } = renderHook(useReferrals, withQueries);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   return async () => act(() => result.current.createInvite.mutateAsync(INVITE));
 };

@@ -1,20 +1,13 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { legacyStoreApi } from './legacyStoreApi';
 import { useStoreCryptoTransfersInfinite, useStoreReportData } from './storeHooks';
 import { useDeleteStoreUser } from './storeMutationHooks';
 import { storeMutations, storeQueryKeys } from './storeQueries';
 import type { NewStoreInvoice } from './storeRecords';
 import storeRepository from './StoreRepository';
-
-const withCache = {
-  wrapper: ({ children }: PropsWithChildren) => (
-    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-  ),
-};
 
 let logged: jest.SpyInstance;
 
@@ -65,7 +58,7 @@ test('a full page of transfers is followed by another, until one is short', asyn
   const rows = (count: number) =>
     Array.from({ length: count }, (_, index) => (index === 0 ? null : { id: index + 1 }));
   const sent = answerWith(({ path }) => ({ body: rows(path.endsWith('page=1') ? 10 : 9) }));
-  const { result } = renderHook(() => useStoreCryptoTransfersInfinite(7), withCache);
+  const { result } = renderHook(() => useStoreCryptoTransfersInfinite(7), withQueries);
   await waitFor(() => expect(result.current.hasNextPage).toBe(true));
   await act(() => result.current.fetchNextPage());
   await waitFor(() => expect(result.current.hasNextPage).toBe(false));
@@ -88,7 +81,7 @@ test.each([{}, { success: false, error: 'busy' }])(
 
 test('nothing is asked for without a store or a range', () => {
   const sent = answerWith(() => ({ body: {} }));
-  renderHook(() => [useStoreReportData(0, '1M'), useStoreReportData(7, undefined)], withCache);
+  renderHook(() => [useStoreReportData(0, '1M'), useStoreReportData(7, undefined)], withQueries);
   expect(sent).toEqual([]);
 });
 
@@ -117,7 +110,7 @@ test('a refund marks the invoices and refunds of its store as old, and nothing e
 test('a failed change is logged by the call and by the change, then told to the caller', async () => {
   answerWith(() => ({ status: 403, body: { error: 'Only the owner may do this' } }));
   const onError = jest.fn();
-  const { result } = renderHook(() => useDeleteStoreUser({ onError }), withCache);
+  const { result } = renderHook(() => useDeleteStoreUser({ onError }), withQueries);
   await act(() => expect(result.current.mutateAsync({ storeId: 7, userId: 12 })).rejects.toThrow());
   const lines = logged.mock.calls.filter((line) => String(line).includes('Store user deletion failed'));
   expect([lines.length, onError.mock.calls.length]).toEqual([2, 1]);

@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { showAlert } from '@/platform/alerts';
 import { useOpenRefund } from '../data/openRefund';
 import { useInvoiceRefund } from './useInvoiceRefund';
@@ -11,10 +10,6 @@ const mockGoBack = jest.fn();
 jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ goBack: mockGoBack }) }));
 jest.mock('@/platform/alerts');
 jest.mock('@/core/flow/lateArrival', () => ({ readUntilArrived: (read: () => void) => read() }));
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation();
@@ -32,7 +27,7 @@ test.each<[Answer, string, { leaves: boolean; isOpen: boolean }]>([
   answerWith(() => answer);
   const { result } = renderHook(
     () => ({ ...useInvoiceRefund(7, { id: 41 }), openSince: useOpenRefund(41) }),
-    { wrapper },
+    withQueries,
   );
   await act(() => result.current.refund({ amount: '5', description: 'Torn' }));
   expect(jest.mocked(showAlert).mock.calls.map(([told]) => told)).toEqual([title]);

@@ -1,16 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useStoreList } from '../data/storeHooks';
 import { useNewFailure } from './useNewFailure';
-
-const withCache = {
-  wrapper: ({ children }: PropsWithChildren) => (
-    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-  ),
-};
 
 afterEach(() => queryClient.clear());
 
@@ -22,7 +15,7 @@ test('a failure is told once, and not again when the screen is opened anew', asy
       const list = useStoreList();
       useNewFailure(list, tell);
       return list;
-    }, withCache);
+    }, withQueries);
 
   answerWith(() => ({ body: [{ id: 7 }] }));
   const first = open();

@@ -1,18 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { storeQueries } from '../data/storeQueries';
 import { useStoreSettings } from './useStoreSettings';
 
 const STORED = { id: 7, store_username: 'books', store_address: 'Quay 1', usd_wallet_balance: '5' };
-
-const withCache = {
-  wrapper: ({ children }: PropsWithChildren) => (
-    <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-  ),
-};
 
 afterEach(() => queryClient.clear());
 
@@ -22,7 +15,7 @@ test('what was typed outlives a payment, until it is saved', async () => {
     if (method === 'PUT') stored = { ...stored, store_username: 'as-the-server-has-it' };
     return { body: stored };
   });
-  const { result } = renderHook(() => useStoreSettings(7), withCache);
+  const { result } = renderHook(() => useStoreSettings(7), withQueries);
   await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
 
   const receive = (usd_wallet_balance: string) =>
@@ -40,11 +33,11 @@ test('what was typed outlives a payment, until it is saved', async () => {
 test('opened again after a failure, the details are loading and not missing', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   answerWith(() => ({ status: 422 }));
-  const first = renderHook(() => useStoreSettings(7), withCache);
+  const first = renderHook(() => useStoreSettings(7), withQueries);
   await waitFor(() => expect(first.result.current.isIncomplete).toBe(true));
   first.unmount();
   answerWith(() => ({ body: STORED }));
-  const { result } = renderHook(() => useStoreSettings(7), withCache);
+  const { result } = renderHook(() => useStoreSettings(7), withQueries);
   expect(result.current).toMatchObject({ isLoading: true, isIncomplete: false });
   await waitFor(() => expect(result.current.form.storeUsername).toBe('books'));
 });

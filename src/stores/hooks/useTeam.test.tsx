@@ -1,16 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { showAlert } from '@/platform/alerts';
 import { useTeam } from './useTeam';
 
 jest.mock('@/platform/alerts');
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 afterEach(() => queryClient.clear());
 
@@ -29,7 +24,7 @@ test('a role is changed while somebody is removed, which the list shows even wit
     return { status: 500 };
   });
   const onUpdated = jest.fn();
-  const { result } = renderHook(() => useTeam({ storeId: 7, onAdded: jest.fn(), onUpdated }), { wrapper });
+  const { result } = renderHook(() => useTeam({ storeId: 7, onAdded: jest.fn(), onUpdated }), withQueries);
   await waitFor(() => expect(result.current.members).toHaveLength(2));
 
   act(() => result.current.handleRemoveUser(result.current.members[0]!));

@@ -1,19 +1,14 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { cryptoRepository } from '../data/CryptoRepository';
 import { internalTransferStrategy } from '../rules/transferStrategies';
 import { useCryptoSend } from './useCryptoSend';
 
 const mockNavigate = jest.fn();
 jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ navigate: mockNavigate }) }));
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const WALLET = { wallet_id: '1', wallet_balances: { available_balances: { USDT: 50, VLTRN: 40 } } };
 const PREVIEW = { transfer_id: '9', fees: '0.5', destination_amount: '4.5' };
@@ -27,7 +22,7 @@ const preview = async (answer: Answer = {}) => {
   const meta = { destinationId: { id: '2', value: 'kofi' } };
   const { result } = renderHook(
     () => useCryptoSend({ wallet: WALLET, strategy: internalTransferStrategy, meta, storeId: 7 }),
-    { wrapper },
+    withQueries,
   );
   act(() => result.current.form.handleAmountChange('5'));
   await act(async () => result.current.actions.handleNext());

@@ -1,20 +1,14 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useRecipientSearch } from './useRecipientSearch';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 test.each([
   [true, ['ab']],
   [false, []],
 ])('two letters and a blank, with blanks counted: %s', async (countBlanks, wanted) => {
   const sent = answerWith(() => ({ body: { value: 'ab' } }));
-  const { result } = renderHook(() => useRecipientSearch({ countBlanks }), { wrapper });
+  const { result } = renderHook(() => useRecipientSearch({ countBlanks }), withQueries);
   await act(() => result.current.search('ab '));
   expect(sent.map(({ body }) => body)).toEqual(wanted.map((recipient) => ({ recipient })));
   expect(result.current.text).toBe('ab');
@@ -28,7 +22,7 @@ test.each<[string, (search: ReturnType<typeof useRecipientSearch>) => unknown]>(
 ])('an answer that comes after the text was %s suggests nobody', async (_case, change) => {
   let settle = (_answer: Answer) => undefined as void;
   const sent = answerWith(() => new Promise((resolve) => (settle = resolve)));
-  const { result } = renderHook(() => useRecipientSearch(), { wrapper });
+  const { result } = renderHook(() => useRecipientSearch(), withQueries);
   let search: Promise<void> | undefined;
   await act(async () => void (search = result.current.search('ada')));
   await waitFor(() => expect(sent).toHaveLength(1));

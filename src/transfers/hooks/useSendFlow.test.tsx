@@ -1,16 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { usePreviewTransferCrypto, useResendConfirmation } from '../data/cryptoHooks';
 import { transactionQueryKeys } from '../data/transactionQueryKeys';
 import { internalTransferStrategy } from '../rules/transferStrategies';
 import { useSendCryptoFlow } from './useSendFlow';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const startFlow = (reply: () => Answer | Promise<Answer>, amount = '5') => {
   const sent = answerWith(reply);
@@ -24,7 +19,7 @@ const startFlow = (reply: () => Answer | Promise<Answer>, amount = '5') => {
         previewMutation: usePreviewTransferCrypto(),
         resendMutation: useResendConfirmation(),
       }),
-    { wrapper },
+    withQueries,
   );
   return { sent, result };
 };

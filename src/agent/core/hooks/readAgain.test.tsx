@@ -1,17 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useAgentAssets, useAgentFund } from '../data/hooks';
 import { useAgentHistory } from './useAgentHistory';
 import { useWalletOptions } from './useWalletOptions';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const WALLET = { walletId: 'w1', address: '0.0.7', chainId: AGENTS_CHAIN_ID, walletType: 'user_wallet' };
 
@@ -42,7 +36,7 @@ test('what was read stays when reading again fails', async () => {
       ? { status: 400, body: { message: 'Not now' } }
       : { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? {} } },
   );
-  const { result } = renderHook(useEverything, { wrapper });
+  const { result } = renderHook(useEverything, withQueries);
   const seen = () => {
     const { assets, history, fund, options } = result.current;
     return {

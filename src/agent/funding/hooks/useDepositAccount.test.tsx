@@ -1,16 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { plainStore } from '@/platform/plainStore';
 import { useDepositAccount } from './useDepositAccount';
-
-const Wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const FLAG = 'qs-deposit-under-review:7';
 const bankDetails = { accountNumber: '42' };
@@ -40,7 +35,7 @@ const open = async (answers: Record<string, () => Answer>) => {
     const name = Object.keys(answers).find((end) => path.endsWith(end));
     return name ? answers[name]!() : { body: { data: {} } };
   });
-  const { result } = renderHook(() => useDepositAccount(), { wrapper: Wrapper });
+  const { result } = renderHook(() => useDepositAccount(), withQueries);
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await pass(100);
   return { result, sent, pass, reads: () => sent.filter(({ path }) => path.endsWith('/status')).length };

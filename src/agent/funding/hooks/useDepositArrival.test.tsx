@@ -1,13 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useDepositArrival } from './useDepositArrival';
-
-const Wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => {
@@ -26,7 +21,7 @@ test('the first answer is no arrival; a later increase is, the largest one, unti
   }));
   const { result, rerender, unmount } = renderHook(
     ({ isSeen }: { isSeen: boolean }) => useDepositArrival('7', isSeen),
-    { wrapper: Wrapper, initialProps: { isSeen: true } },
+    { ...withQueries, initialProps: { isSeen: true } },
   );
   const look = () => act(() => jest.advanceTimersByTimeAsync(15_100));
   await look();

@@ -1,14 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useAgentCheckout } from './useAgentCheckout';
-
-const Wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const QUOTE = {
   priceUsd: 9.95,
@@ -30,7 +25,7 @@ const open = async () => {
     const end = Object.keys(answers).find((each) => path.endsWith(each));
     return (end && answers[end]) || { body: { data: [] } };
   });
-  const { result } = renderHook(() => useAgentCheckout('Zoe'), { wrapper: Wrapper });
+  const { result } = renderHook(() => useAgentCheckout('Zoe'), withQueries);
   await pass();
   const bodies = (end: string) => sent.filter(({ path }) => path.endsWith(end)).map(({ body }) => body);
   return { result, bodies };

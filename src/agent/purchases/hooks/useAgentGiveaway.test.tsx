@@ -1,15 +1,10 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useAgentGiveaway } from './useAgentGiveaway';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 beforeEach(async () => {
   await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
@@ -31,7 +26,7 @@ const begin = async (confirmation: Answer = {}, challenge: object = { transactio
     if (path.endsWith('/genesis/transfer')) return confirmation;
     return { body: { data: { rows } } };
   });
-  const { result } = renderHook(() => useAgentGiveaway('w'), { wrapper });
+  const { result } = renderHook(() => useAgentGiveaway('w'), withQueries);
   act(() => result.current.setEmail(' zoe@example.com '));
   await act(async () => {
     await Promise.all([result.current.requestCode(), result.current.requestCode()]);

@@ -1,15 +1,10 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import * as queries from '@/agent/core/data/queries';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useBonusSpin } from './useBonusSpin';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 let answers: Record<string, Answer>;
 
@@ -19,7 +14,7 @@ const open = async () => {
     const name = Object.keys(answers).find((end) => path.split('?')[0]!.endsWith(end));
     return name ? answers[name]! : { body: { data: [] } };
   });
-  const { result } = renderHook(() => useBonusSpin(), { wrapper });
+  const { result } = renderHook(() => useBonusSpin(), withQueries);
   await waitFor(() => expect(result.current.canSpin).toBe(true));
   return { result, sentTo: (end: string) => sent.filter(({ path }) => path.endsWith(end)) };
 };

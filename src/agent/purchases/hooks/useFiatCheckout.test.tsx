@@ -1,16 +1,11 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import * as links from '@/platform/links';
 import { useFiatCheckout } from './useFiatCheckout';
-
-const Wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const CURRENCIES = [
   { currency: 'MXN', countries: ['MX'], partners: ['owlpay'] },
@@ -38,7 +33,7 @@ const open = async ({ name = 'Agent-Zoe' as string | null, active = true } = {})
   });
   const onCompleted = jest.fn();
   const { result } = renderHook(() => useFiatCheckout({ userId: '7', name, active, onCompleted }), {
-    wrapper: Wrapper,
+    ...withQueries,
   });
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await pass(100);

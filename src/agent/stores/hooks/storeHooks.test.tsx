@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import * as Alerts from '@/platform/alerts';
 import { useStoreInvoices, useStorePayment } from '../data/hooks';
 import type { AgentStore } from '../data/records';
@@ -14,10 +13,6 @@ import { usePayButtonEditor } from './usePayButtonEditor';
 import { usePayButtons } from './usePayButtons';
 import { useStorePayments } from './useStorePayments';
 import { useTeamOps } from './useTeamOps';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 beforeEach(async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -36,7 +31,7 @@ const paged = (count: () => number) =>
 test('a payment that arrives between two pages is shown once, and none is left out', async () => {
   let count = 51;
   const sent = paged(() => count);
-  const { result } = renderHook(() => useStorePayments('s'), { wrapper });
+  const { result } = renderHook(() => useStorePayments('s'), withQueries);
   await waitFor(() => expect(result.current.payments).toHaveLength(25));
   count = 52;
   for (const shown of [49, 51]) {
@@ -54,7 +49,7 @@ test('a payment that arrives between two pages is shown once, and none is left o
 test('a long list is kept up to date by its first page alone', async () => {
   let count = 80;
   const sent = paged(() => count);
-  const { result } = renderHook(() => useStorePayments('s'), { wrapper });
+  const { result } = renderHook(() => useStorePayments('s'), withQueries);
   for (const shown of [25, 50, 75]) {
     await waitFor(() => expect(result.current.payments).toHaveLength(shown));
     act(() => result.current.loadMore());
@@ -81,7 +76,7 @@ test('a long list is kept up to date by its first page alone', async () => {
 
 test('a search begins once the typing has rested, and blanks search for nothing', async () => {
   const sent = paged(() => 3);
-  const { result } = renderHook(() => useStorePayments('s'), { wrapper });
+  const { result } = renderHook(() => useStorePayments('s'), withQueries);
   await waitFor(() => expect(result.current.payments).toHaveLength(3));
   for (const text of ['z', 'zo', ' zoe ']) act(() => result.current.setSearch(text));
   expect(result.current.filtered).toBe(false);
@@ -99,7 +94,7 @@ test('a search begins once the typing has rested, and blanks search for nothing'
 
 test('refunds that cannot be read leave the payment as it is', async () => {
   answerWith(({ path }) => (path.endsWith('/refunds') ? { status: 403 } : { body: { id: 'p' } }));
-  const { result } = renderHook(() => useStorePayment('s', 'p'), { wrapper });
+  const { result } = renderHook(() => useStorePayment('s', 'p'), withQueries);
   await waitFor(() => expect(result.current.payment).toMatchObject({ id: 'p' }));
   expect(result.current).toMatchObject({ error: null, refunds: undefined });
 });
@@ -111,9 +106,9 @@ test('known refunds stay when they cannot be read again, and lists show what bec
     if (path.includes('?')) return { body: { total: 1, payments: [{ id: 'p', status: 'settled' }] } };
     return { body: { id: 'p', status: status === 200 ? 'settled' : 'refunded' } };
   });
-  const { result: list } = renderHook(() => useStorePayments('s'), { wrapper });
+  const { result: list } = renderHook(() => useStorePayments('s'), withQueries);
   await waitFor(() => expect(list.current.payments).toHaveLength(1));
-  const { result } = renderHook(() => useStorePayment('s', 'p'), { wrapper });
+  const { result } = renderHook(() => useStorePayment('s', 'p'), withQueries);
   await waitFor(() => expect(result.current.refunds?.refunds).toHaveLength(1));
   status = 502;
   await act(() => result.current.refetch());
@@ -138,7 +133,7 @@ describe('where only the answer is lost', () => {
     const rows = [{ id: 'old', ...coffee }];
     const { server, changes } = losing(rows, () => rows.push({ id: 'new', ...coffee }));
     server.late = true;
-    const { result } = renderHook(() => usePayButtons('s'), { wrapper });
+    const { result } = renderHook(() => usePayButtons('s'), withQueries);
     await waitFor(() => expect(result.current.integrations).toHaveLength(1));
     expect(await act(() => result.current.save(undefined, coffee))).toBeUndefined();
     expect(result.current.actionError).toMatch(/cannot be reached/);
@@ -151,7 +146,7 @@ describe('where only the answer is lost', () => {
   test('a Pay Button that was switched off is shown as off', async () => {
     const rows = [{ id: 'b', status: 'active' }];
     losing(rows, () => Object.assign(rows[0]!, { status: 'inactive' }));
-    const { result } = renderHook(() => usePayButtons('s'), { wrapper });
+    const { result } = renderHook(() => usePayButtons('s'), withQueries);
     await waitFor(() => expect(result.current.integrations).toHaveLength(1));
     await act(() => result.current.setActive(rows[0]!, false));
     await waitFor(() => expect(result.current.integrations[0]!.status).toBe('inactive'));
@@ -161,20 +156,17 @@ describe('where only the answer is lost', () => {
   test('a member is added, and an invoice canceled', async () => {
     const members: { id: string; invitedEmail: string; role: string }[] = [];
     losing(members, () => members.push({ id: 'm', invitedEmail: 'Kofi@example.com', role: 'staff' }));
-    const { result: team } = renderHook(() => useTeamOps('s'), { wrapper });
+    const { result: team } = renderHook(() => useTeamOps('s'), withQueries);
     await waitFor(() => expect(team.current.userId).toBe('7'));
     expect(await act(() => team.current.add(' kofi@example.com ', 'staff'))).toBe(true);
 
     const invoices = [{ id: 'i', status: 'open' }];
     losing(invoices, () => Object.assign(invoices[0]!, { status: 'void' }));
     const alerts = jest.spyOn(Alerts, 'showAlert').mockImplementation();
-    const { result } = renderHook(
-      () => {
-        const { userId, refetch } = useStoreInvoices('s');
-        return { userId, ...useInvoiceActions({ storeId: 's', userId, refetch }) };
-      },
-      { wrapper },
-    );
+    const { result } = renderHook(() => {
+      const { userId, refetch } = useStoreInvoices('s');
+      return { userId, ...useInvoiceActions({ storeId: 's', userId, refetch }) };
+    }, withQueries);
     await waitFor(() => expect(result.current.userId).toBe('7'));
     act(() => result.current.askToCancel(invoices[0]!));
     await act(async () => alerts.mock.calls[0]![2]![1]!.onPress!());
@@ -196,13 +188,10 @@ describe('where only the answer is lost', () => {
       else carryOut();
       return { status };
     });
-    const { result } = renderHook(
-      () => {
-        const { data, userId } = useStoreInvoices('s');
-        return { data, ...useInvoiceForm({ storeId: 's', userId, invoices: data }) };
-      },
-      { wrapper },
-    );
+    const { result } = renderHook(() => {
+      const { data, userId } = useStoreInvoices('s');
+      return { data, ...useInvoiceForm({ storeId: 's', userId, invoices: data }) };
+    }, withQueries);
     await waitFor(() => expect(result.current.data).toHaveLength(1));
     act(() => {
       result.current.change('amount', '5');
@@ -227,18 +216,18 @@ test('an edit begins with what the Pay Button is now', async () => {
   const store = { id: 's', myRole: 'owner', primaryCurrency: 'USDq' };
   const button = { id: 'b', description: 'Tea', amount: '10', currency: 'USDq' };
   answerWith(({ path }) => ({ body: path.endsWith('/integrations') ? [button] : store }));
-  const list = renderHook(() => usePayButtons('s'), { wrapper });
+  const list = renderHook(() => usePayButtons('s'), withQueries);
   await waitFor(() => expect(list.result.current.integrations).toHaveLength(1));
   button.amount = '20';
   const options = { storeId: 's', integrationId: 'b', onSaved: () => undefined };
-  const { result } = renderHook(() => usePayButtonEditor(options), { wrapper });
+  const { result } = renderHook(() => usePayButtonEditor(options), withQueries);
   await waitFor(() => expect(result.current.form?.amount).toBe('20'));
 });
 
 test('what one kind of Pay Button lacks is no fault of the other', async () => {
   answerWith(() => ({ body: { id: 's', myRole: 'owner' } }));
   const { result } = renderHook(() => usePayButtonEditor({ storeId: 's', onSaved: () => undefined }), {
-    wrapper,
+    ...withQueries,
   });
   await waitFor(() => expect(result.current.form).toBeDefined());
   await act(() => result.current.save());
@@ -252,7 +241,7 @@ test('a typed amount keeps its currency', async () => {
   const first = { balances } as AgentStore;
   const { result, rerender } = renderHook(
     (store: AgentStore) => useInvoiceForm({ storeId: 's', userId: '7', store }),
-    { wrapper, initialProps: first },
+    { ...withQueries, initialProps: first },
   );
   act(() => result.current.change('amount', '50'));
   rerender({ balances: [...balances].reverse() } as AgentStore);
@@ -263,7 +252,7 @@ describe('an action on a Pay Button', () => {
   const button = { id: 'b', status: 'active' };
   const open = async (reply: (method: string) => Answer | Promise<Answer>) => {
     const sent = answerWith(({ method }) => (method === 'GET' ? { body: [button] } : reply(method)));
-    const { result } = renderHook(() => usePayButtons('s'), { wrapper });
+    const { result } = renderHook(() => usePayButtons('s'), withQueries);
     await waitFor(() => expect(result.current.integrations).toHaveLength(1));
     return { result, changes: () => sent.filter(({ method }) => method !== 'GET') };
   };

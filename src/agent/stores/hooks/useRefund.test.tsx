@@ -1,14 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useRefund } from './useRefund';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const whole = { refunds: [], refundablePay: '20', settledCurrency: 'USDq' };
@@ -43,7 +38,7 @@ afterEach(() => {
 });
 
 const open = async () => {
-  const { result, unmount } = renderHook(() => useRefund('s', 'p'), { wrapper });
+  const { result, unmount } = renderHook(() => useRefund('s', 'p'), withQueries);
   await pass(1000);
   return { refund: result, close: unmount };
 };
@@ -79,7 +74,7 @@ test('a refund that was left is taken up, although the cache knows nothing of it
   const { close } = await openCode();
   close();
   summary = data({ ...whole, refunds: [waiting] });
-  const { result } = renderHook(() => useRefund('s', 'p'), { wrapper });
+  const { result } = renderHook(() => useRefund('s', 'p'), withQueries);
   expect(result.current).toMatchObject({ loading: true, phase: 'amount' });
   await pass(100);
   expect(result.current).toMatchObject({ loading: false, phase: 'otp', resumed: true, amount: '7' });

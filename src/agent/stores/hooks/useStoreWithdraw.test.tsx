@@ -1,14 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useStoreWithdraw } from './useStoreWithdraw';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const store = {
@@ -52,7 +47,7 @@ afterEach(() => {
 });
 
 const open = async () => {
-  const { result } = renderHook(() => useStoreWithdraw('s'), { wrapper });
+  const { result } = renderHook(() => useStoreWithdraw('s'), withQueries);
   await pass(100);
   return result;
 };

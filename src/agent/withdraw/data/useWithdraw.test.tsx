@@ -1,15 +1,9 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useWithdraw } from './useWithdraw';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const ANSWERS: [part: string, data: unknown][] = [
   ['/assets', [{ tokenId: 't1', symbol: 'USDq', balance: '50', availableBalance: '0' }]],
@@ -44,7 +38,7 @@ test('what can be withdrawn is what is free, and countries are read only when as
     asked.push(path);
     return { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? [] } };
   });
-  const { result } = renderHook(() => useWithdraw(), { wrapper });
+  const { result } = renderHook(() => useWithdraw(), withQueries);
   expect(result.current).toMatchObject({ isLoading: true, coverage: [] });
   await waitFor(() => expect(result.current.isLoading).toBe(false));
   expect(result.current).toMatchObject({

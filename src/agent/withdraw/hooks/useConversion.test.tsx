@@ -1,13 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useConversion } from './useConversion';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 test('the person agrees to the figures that were shown, and to no others', async () => {
   let fromAmount = '50';
@@ -23,7 +17,7 @@ test('the person agrees to the figures that were shown, and to no others', async
   const payout = { amount: '300', country: 'US', currency: 'USD', min: 10 };
   const { result } = renderHook(
     () => useConversion(withdraw as Parameters<typeof useConversion>[0], payout),
-    { wrapper },
+    withQueries,
   );
   await waitFor(() => expect(result.current.plan).toBeDefined());
   act(() => result.current.setApproved(true));

@@ -1,19 +1,13 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useSavedRecipients } from './useSavedRecipients';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 test('who is paid stays chosen while the list is read again, and another only when they are gone', async () => {
   let ids = ['ada', 'landlord'];
   answerWith(() => ({ body: { data: ids.map((id) => ({ id, label: id })) } }));
   const payout = { amount: '20', country: 'US', currency: 'USD', min: 10 };
-  const { result } = renderHook(() => useSavedRecipients('7', payout, 'ACH'), { wrapper });
+  const { result } = renderHook(() => useSavedRecipients('7', payout, 'ACH'), withQueries);
   await waitFor(() => expect(result.current.recipientId).toBe('ada'));
   for (const [next, chosen] of [
     [['landlord', 'ada'], 'ada'],

@@ -1,15 +1,10 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import type { SwapMode } from '../rules/swapPair';
 import { useSwap } from './useSwap';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const READS: [part: string, data: unknown][] = [
   ['/assets', [{ tokenId: '1', symbol: 'USDq', balance: '120', availableBalance: '100' }]],
@@ -47,7 +42,7 @@ afterEach(() => {
 });
 
 const open = async (mode: SwapMode = 'swap') => {
-  const { result } = renderHook(() => useSwap(mode), { wrapper });
+  const { result } = renderHook(() => useSwap(mode), withQueries);
   await pass(100);
   if (mode === 'swap') act(() => result.current.pickTo('KESq'));
   return result;

@@ -1,6 +1,5 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import { queryClient } from '@/core/data/queryClient';
+import { withQueries } from '@/core/testing/withQueries';
 import { readOfferDetail } from '../../data/offerRecords';
 import { settleMargin, typeMargin } from '../rules/editOffer';
 import { useEditOffer } from './useEditOffer';
@@ -18,7 +17,7 @@ const offer = (fields: object) =>
 test('the form follows newer records until something was typed', () => {
   const { result, rerender } = renderHook(useEditOffer, {
     initialProps: offer({ margin: 2 }),
-    wrapper: ({ children }) => <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>,
+    ...withQueries,
   });
   act(() => result.current.settle(settleMargin));
   rerender(offer({ margin: 3 }));

@@ -1,8 +1,7 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { AUTH_SESSION_KEY, queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useTradeChat } from './useTradeChat';
 
 let tellNews = () => undefined as void;
@@ -13,10 +12,6 @@ jest.mock('../data/tradeChannel', () => ({
   },
 }));
 jest.mock('@/platform/forms', () => ({ multipartHeaders: {}, appendFile: async () => undefined }));
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const message = (id: number, fields: object = {}) => ({
   id,
@@ -41,7 +36,7 @@ const holdCalls = () => {
   };
 };
 
-const open = () => renderHook(() => useTradeChat('42', () => undefined), { wrapper }).result;
+const open = () => renderHook(() => useTradeChat('42', () => undefined), withQueries).result;
 type Shown = ReturnType<typeof open>;
 const texts = ({ current }: Shown) => current.entries.map(({ text, type }) => text ?? type);
 

@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { emptyStoreForm } from '../../rules/form/storeForm';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
 import { useStoreForm } from './useStoreForm';
@@ -14,10 +13,6 @@ jest.mock('@/platform/filePicker', () => ({
 }));
 jest.mock('@/platform/pickedFiles', () => ({ pickedFiles: { forget: () => undefined } }));
 
-const Wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-
 const pass = (ms = 10) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const open = async (answer: (handle: string) => Answer | Promise<Answer>) => {
@@ -27,7 +22,7 @@ const open = async (answer: (handle: string) => Answer | Promise<Answer>) => {
   });
   const initial = { ...emptyStoreForm(), handle: 'mine' };
   const { result } = renderHook(() => useStoreForm({ initial, storeId: 's1', ownHandle: 'mine' }), {
-    wrapper: Wrapper,
+    ...withQueries,
   });
   await pass();
   const type = (text: string) => act(() => result.current.setText('handle')(text));

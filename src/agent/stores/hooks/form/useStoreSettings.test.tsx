@@ -1,17 +1,12 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { readStore } from '../../data/records';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
 import { useStoreProfile, useStoreSettings } from './useStoreSettings';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 const STORE = readStore({
   id: 's1',
@@ -42,7 +37,7 @@ const open = async () => {
     return { body: { data: path.endsWith('/stores/s1') ? stored : [] } };
   });
   const useSettings = () => useStoreSettings(useStoreProfile('s1').data ?? STORE);
-  const { result } = renderHook(useSettings, { wrapper });
+  const { result } = renderHook(useSettings, withQueries);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   return { result, connection };
 };

@@ -1,18 +1,13 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import type { NotificationChannel } from '@/core/push/NotificationRepository';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { getSettingValue } from '../rules/notificationSettings';
 import { notificationQueryKeys, showAsRead, useNotifications } from './notifications';
 
 const SETTINGS = '/v1/users/notification_settings';
 const LIST = '/v1/users/notifications';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -38,7 +33,7 @@ const change = (kind: string, channel: NotificationChannel, active: boolean) => 
 });
 
 const openSettings = async () => {
-  const { result } = renderHook(() => useNotifications(), { wrapper });
+  const { result } = renderHook(() => useNotifications(), withQueries);
   await waitFor(() => expect(result.current.settingsQuery.isSuccess).toBe(true));
   const isOn = (kind: string, channel: NotificationChannel) =>
     getSettingValue(result.current.settingsQuery.data ?? [], kind, channel);
@@ -86,7 +81,7 @@ test.each([
   [{}, 0],
 ])('%j counts %i unread', async (body, count) => {
   answerWith(({ path }) => ({ body: path.endsWith('/count') ? body : [] }));
-  const { result } = renderHook(() => useNotifications(), { wrapper });
+  const { result } = renderHook(() => useNotifications(), withQueries);
   await waitFor(() => expect(result.current.unreadCountQuery.data).toBe(count));
 });
 
@@ -101,7 +96,7 @@ test('a list that was on its way does not turn a read notification back into new
     const answer = listNow();
     return holdList ? new Promise((resolve) => lists.push(() => resolve(answer))) : answer;
   });
-  const { result } = renderHook(() => useNotifications(), { wrapper });
+  const { result } = renderHook(() => useNotifications(), withQueries);
   await waitFor(() => expect(result.current.listQuery.isSuccess).toBe(true));
   holdList = true;
   act(() => void result.current.listQuery.refetch());

@@ -1,0 +1,106 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import type { Journey, Person } from './journey';
+
+/** A text is the whole name; a pattern may be a part of it. */
+type Words = string | RegExp;
+
+/** A page, or the part of it that is meant. */
+type Place = Page | Locator;
+
+export const button = (place: Place, name: Words) => place.getByRole('button', { name, exact: true });
+export const press = (place: Place, name: Words) => button(place, name).click();
+export const field = (place: Place, name: Words) => place.getByRole('textbox', { name, exact: true });
+export const heading = (place: Place, name: Words) => place.getByRole('heading', { name, exact: true });
+export const radio = (place: Place, name: Words) => place.getByRole('radio', { name, exact: true });
+export const tab = (place: Place, name: Words) => place.getByRole('tab', { name, exact: true });
+
+/** Screens beneath the one in front stay in the page, hidden. */
+const inSight = (found: Locator) => found.filter({ visible: true });
+
+/** Every place in sight that reads so, … */
+export const texts = (place: Place, words: Words) => inSight(place.getByText(words, { exact: true }));
+/** … the first of them, … */
+export const shown = (place: Place, words: Words) => texts(place, words).first();
+/** … and the first that has these words in it. */
+export const mentioned = (place: Place, words: Words) => inSight(place.getByText(words)).first();
+
+/** What a form or a screen says is wrong. */
+export const problem = (place: Place) => inSight(place.getByRole('alert'));
+
+/** The rows of an activity, by their time. */
+export const movementRows = (place: Place) =>
+  inSight(place.getByRole('button').filter({ hasText: / · \d\d:\d\d/ }));
+
+export const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
+
+/** Takes a button of the alert in front, whatever stands behind it. */
+export const answer = (page: Page, choice: string) => press(page.getByRole('alertdialog'), choice);
+
+/** The same after a look at what it says; then that alert has gone. */
+export const answerAlert = async (page: Page, choice: string, ...words: Words[]) => {
+  let alert = page.getByRole('alertdialog');
+  for (const each of words) alert = alert.filter({ hasText: each });
+  await expect(alert).toBeVisible();
+  await press(alert, choice);
+  // Another one may follow.
+  await expect(alert).toBeHidden();
+};
+
+/** What an alert says, which is then closed by its only button. */
+export const told = async (page: Page) => {
+  const alert = page.getByRole('alertdialog');
+  const text = await alert.innerText();
+  await alert.getByRole('button').click();
+  await expect(alert).toBeHidden();
+  return text;
+};
+
+/** Chooses from the list that has slid up. Until it has gone it keeps the keyboard. */
+export const choose = async (page: Page, option: Words, search?: string) => {
+  if (search) await field(page, 'Search').fill(search);
+  await page.getByRole('option', { name: option }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+
+/** Sets the date in the picker that has opened. */
+export const setDate = async (page: Page, label: string, date: string) => {
+  await page.getByRole('dialog').getByLabel(label).last().fill(date);
+  await press(page, 'OK');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+};
+
+type Files = Parameters<Locator['setInputFiles']>[0];
+
+/** Presses a button that asks for a file, and gives it one. */
+export const giveFile = async (page: Page, name: Words, files: Files) => {
+  const opening = page.waitForEvent('filechooser');
+  await press(page, name);
+  await (await opening).setFiles(files);
+};
+
+/** Presses a button that opens another page, and gives that page. */
+export const openedBy = async (page: Page, name: Words) => {
+  const opening = page.waitForEvent('popup');
+  await press(page, name);
+  return opening;
+};
+
+/** Does what a partner's page asks for. It hangs when it is closed before the next page is there. */
+export const finishAtPartner = async (partner: Page, action: string) => {
+  await press(partner, action);
+  await expect(partner.getByText('You can close this page now.')).toBeVisible();
+  await partner.close();
+};
+
+export const onPartnersPage = async (page: Page, name: Words, action: string) =>
+  finishAtPartner(await openedBy(page, name), action);
+
+export const signIn = async (page: Page, { email, password }: Pick<Person, 'email' | 'password'>) => {
+  await field(page, 'Email').fill(email);
+  await field(page, 'Password').fill(password);
+  await press(page, 'Sign In');
+};
+
+/** Types the code of the newest e-mail to a person. */
+export const typeMailedCode = async (journey: Journey, { email }: Person) =>
+  field(journey.page, 'Verification code').fill(await journey.mailedCode(email));
