@@ -112,7 +112,7 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await press(page, 'Nudge @kai');
   await expect(toast.filter({ hasText: /^On a phone with Snapchat/ })).toBeVisible();
   await expect(button(page, 'Nudge @kai')).toBeInViewport();
-  await button(page, /^Invite link/).click();
+  await button(page, 'Copy invite link').click();
   await expect(toast.filter({ hasText: /^Invite link copied: / })).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toMatch(
     /^[^/]+\/snap\/circles\/join\/ATX-7F3A$/,

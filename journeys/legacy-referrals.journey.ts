@@ -151,7 +151,7 @@ test('the code is copied, and the link shared and shown', async ({ page, journey
   await open(journey, 'CardRef');
   await expect(page.getByText('No referrals yet. Start sharing!')).toBeVisible();
   await button(page, 'Copy referral code').click();
-  await expect(button(page, 'Referral code copied')).toBeVisible();
+  await expect(button(page, 'Copied referral code')).toBeVisible();
   const code = await copied(page);
   expect(code).toMatch(/^QS\d+$/);
   await button(page, 'Share Link').click();
