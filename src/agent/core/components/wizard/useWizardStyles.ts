@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { VALUE_BESIDE } from '@/ui/besideEachOther';
 import { raised } from '@/ui/cardTokens';
 
 /** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
@@ -153,7 +152,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
     textAlign: 'right',
   },
-  reviewValue: VALUE_BESIDE,
   note: {
     flexDirection: 'row',
     gap: wp(3),

@@ -3,7 +3,6 @@ import { AppState, Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
-import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
@@ -55,7 +54,6 @@ const CONFIRMATION_NOTES: Record<UsdcChain, string> = {
 };
 
 const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['fee'] }) => {
-  const wizard = useWizardStyles();
   const { colors } = useTheme();
   const received = usdcReceiveFor(amount, fee);
   const isCharged = hasUsdcDepositFee(fee);
@@ -67,8 +65,8 @@ const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['
           <ReviewRow label={isCharged ? `Fee (${usdcDepositFeeLabel(fee)})` : 'Fee'}>
             {isCharged ? `−${inCents(amount - received)} USDC` : 'Free'}
           </ReviewRow>
-          <ReviewRow strong label="You'll receive">
-            <Text style={[wizard.reviewText, { color: colors.success }]}>{`${inCents(received)} USDq`}</Text>
+          <ReviewRow strong label="You'll receive" valueStyle={{ color: colors.success }}>
+            {`${inCents(received)} USDq`}
           </ReviewRow>
         </>
       )}
