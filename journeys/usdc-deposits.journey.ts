@@ -148,7 +148,7 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   ]);
 
   expect(await copy(page, 'Copy amount')).toBe('1250.000100');
-  await expect(button(page, 'Copy amount')).toHaveText('Copied');
+  await expect(button(page, 'Copied amount')).toHaveText('Copied');
   const hash = await payDeposit(page, journey);
   await expect(button(page, CONFIRM)).toBeDisabled();
   await hashField(page).fill('0x12');

@@ -1,4 +1,4 @@
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const THUMBNAIL = wp(25);
@@ -99,22 +99,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   sectionHead: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   sectionTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.md },
   edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -12 },
-  row: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    gap: 12,
-    paddingVertical: hp(1.1),
-    borderTopWidth: 1,
-    borderTopColor: colors.divider,
-  },
-  rowLabel: { flexShrink: 0, maxWidth: '50%', color: colors.textMuted, fontSize: typography.sizes.base },
-  rowValue: {
-    flex: 1,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-    textAlign: 'right',
-  },
   missing: { color: colors.textMuted, fontWeight: typography.weights.normal },
   thumbnails: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 8 },
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL, borderRadius: borderRadius.lg },

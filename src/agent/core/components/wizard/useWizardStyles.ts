@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { raised } from '@/ui/cardTokens';
 
 /** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
@@ -145,16 +144,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
   },
   blocked: { marginTop: hp(0.7), color: colors.error, fontSize: hp(1.5), lineHeight: hp(2.1) },
-  reviewRow: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 44,
-    paddingVertical: hp(1),
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.border,
-  },
-  reviewLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
   strongLabel: { color: colors.text, fontWeight: '700' },
   reviewText: {
     flexShrink: 1,
@@ -163,7 +152,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
     textAlign: 'right',
   },
-  reviewValue: VALUE_BESIDE,
   note: {
     flexDirection: 'row',
     gap: wp(3),

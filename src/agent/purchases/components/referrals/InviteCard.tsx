@@ -6,6 +6,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { shareText } from '@/platform/share';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
+import { CopyButton } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { Section } from './Section';
@@ -49,15 +50,8 @@ const WideButton = ({ title, icon, isLight = false, isExpanded, onPress }: WideB
 /** The code and the link with which friends sign up. */
 export const InviteCard = ({ code, link }: { code: string; link: string }) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const [isQrShown, setQrShown] = useState(false);
-  const { copiedField, copy } = useCopyMark(MARKED_FOR_MS);
-  const copyIcon = (field: string) =>
-    copiedField === field ? (
-      <Ionicons name="checkmark" size={hp(2.3)} color={colors.success} />
-    ) : (
-      <Ionicons name="copy-outline" size={hp(2.3)} color={colors.primary} />
-    );
+  const marks = useCopyMark(MARKED_FOR_MS);
   return (
     <Section
       title="Invite friends"
@@ -70,28 +64,13 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
             {code || '—'}
           </Text>
         </View>
-        {code ? (
-          <TouchableOpacity
-            role="button"
-            aria-label="Copy referral code"
-            style={styles.copyCode}
-            onPress={() => void copy(code, 'code')}
-          >
-            {copyIcon('code')}
-          </TouchableOpacity>
-        ) : null}
+        {code ? <CopyButton what="referral code" text={code} marks={marks} style={styles.copyCode} /> : null}
       </View>
-      <TouchableOpacity
-        role="button"
-        aria-label="Copy referral link"
-        style={styles.linkLine}
-        onPress={() => void copy(link, 'link')}
-      >
+      <CopyButton what="referral link" text={link} marks={marks} style={styles.linkLine}>
         <Text numberOfLines={1} ellipsizeMode="middle" style={styles.link}>
           {link.replace(/^https?:\/\//, '')}
         </Text>
-        {copyIcon('link')}
-      </TouchableOpacity>
+      </CopyButton>
       {isQrShown ? (
         <View style={styles.plate}>
           <QrCode value={link} size={wp(48)} label="QR code of your referral link" />
@@ -122,25 +101,15 @@ const createStyles = themed(({ colors }) => ({
     fontSize: hp(2.8),
     letterSpacing: 2.5,
   },
-  copyCode: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 44,
-    height: 44,
-    borderRadius: 22,
-    backgroundColor: colors.primaryLight,
-  },
+  copyCode: { backgroundColor: colors.primaryLight },
   linkLine: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(3),
     minHeight: 48,
     marginTop: hp(1.4),
     paddingHorizontal: wp(3.5),
     borderRadius: 12,
     backgroundColor: colors.surfaceAlt,
   },
-  link: { flex: 1, color: colors.text, fontSize: hp(1.65) },
+  link: { color: colors.text, fontSize: hp(1.65) },
   plate: {
     alignSelf: 'center',
     marginTop: hp(1.6),

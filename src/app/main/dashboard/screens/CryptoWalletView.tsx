@@ -8,6 +8,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { formatCurrency } from '@/ui/format';
+import { CopyButton } from '@/ui/CopyButton';
 import { LargeSum } from '@/ui/LargeSum';
 import { SearchableListModal } from '@/ui/SearchableListModal';
 import { useTabBarSpace } from '@/ui/tabBarSpace';
@@ -27,7 +28,7 @@ export const CryptoWalletView = () => {
   const { colors } = useTheme();
   const space = useTabBarSpace();
   const { dashboard } = useDashboardData({ navigation });
-  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
+  const marks = useCopyMark(COPIED_FOR_MS);
   const [chosen, setChosen] = useState(0);
   const [areShown, setShown] = useState(true);
   const [isChoosing, setChoosing] = useState(false);
@@ -35,9 +36,6 @@ export const CryptoWalletView = () => {
   const { abb, address, balance, usdtValue, rate } = tokens[chosen]!;
 
   const toggleBalanceVisibility = () => setShown(!areShown);
-  const copyToClipboard = () => {
-    if (address) void copy(address);
-  };
 
   const renderAssetSelector = () => (
     <SearchableListModal
@@ -112,21 +110,16 @@ export const CryptoWalletView = () => {
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
             {address}
           </Text>
-          <TouchableOpacity
-            role="button"
-            aria-label="Copy address"
+          <CopyButton
+            what="address"
+            text={address}
+            marks={marks}
             style={styles.copy}
-            onPress={copyToClipboard}
-          >
-            <Ionicons
-              name={isCopied ? 'checkmark' : 'copy-outline'}
-              size={20}
-              color={isCopied ? colors.primary : colors.textMuted}
-            />
-          </TouchableOpacity>
+            icon={(isCopied) => ({ color: isCopied ? colors.primary : colors.textMuted })}
+          />
         </View>
         <Text aria-live="polite" style={styles.copied}>
-          {isCopied ? 'Address copied to clipboard!' : ''}
+          {marks.isCopied ? 'Address copied to clipboard!' : ''}
         </Text>
       </View>
       <AccountActivityList onViewAll={() => navigation.navigate('AccountActivity')} />

@@ -61,7 +61,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontFamily: typography.fontFamilyMono,
     fontSize: typography.sizes.base,
   },
-  copy: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -10 },
+  copy: { marginRight: -10 },
   copied: {
     minHeight: hp(2.8),
     color: colors.primary,
