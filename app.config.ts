@@ -56,6 +56,8 @@ const config: ExpoConfig = {
   ],
   extra: {
     ...readSettings(),
+    // The bundler would take `src/app` for the routes of a router that this app does not have.
+    router: { root: 'no-router' },
     ...(pushProjectId ? { eas: { projectId: pushProjectId } } : {}),
   },
 };

@@ -15,7 +15,7 @@ import { VirtualCardForm } from './screens/VirtualCardForm';
 export type CardRouteParams = {
   CardOptions: undefined;
   DebitCardForm: undefined;
-  /** `known`: how many requests there were before one whose answer was lost. */
+  /** `known` is set after an application without an answer: how many requests there were before it. */
   CardReqDetails: { known?: number } | undefined;
   ActivateCard: { cardId: Id };
   ActiveCardDetails: undefined;

@@ -34,9 +34,9 @@ export type TransferRouteParams = {
   AccountActivityDetails: {
     item?: CryptoTransfer | CryptoTransferPreview;
     transferId?: number | string;
-    /** The store that it was sent from. */
+    /** The store that the transfer was sent from. */
     storeId?: number | string;
-    /** Whether nobody knows if its confirmation was mailed. */
+    /** Whether it is unknown if the e-mail that confirms the transfer was sent. */
     isMailUncertain?: boolean;
   };
 };

@@ -56,6 +56,7 @@ export interface SheetProps {
   backdropStyle?: StyleProp<ViewStyle>;
   backgroundStyle?: StyleProp<ViewStyle>;
   handleIndicatorStyle?: StyleProp<ViewStyle>;
+  /** Drawn a moment after the screen: a text field in it keeps its text there too, or fast typing loses letters. */
   children?: ReactNode;
   ref?: Ref<SheetHandle>;
 }

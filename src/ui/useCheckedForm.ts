@@ -1,26 +1,52 @@
 import { useState } from 'react';
-import { useMistake } from '@/ui/useMistake';
-import { firstMistake, type Mistakes } from './mistakes';
+import { useMistakes } from './useMistakes';
 
-/** The texts of a form, each with its message until it is typed in again. */
-export const useCheckedForm = <Form extends Record<string, string>>(empty: Form) => {
-  type Field = keyof Form & string;
-  const [form, setForm] = useState(empty);
-  const [mistakes, setMistakes] = useState<Mistakes<Field>>({});
-  const { showMistake, focusFor } = useMistake<Field>();
+type TextField<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name : never }[keyof Form] &
+  string;
+
+/**
+ * The values of a form, each with its message. `start` holds those that nobody has changed, and may come late. A
+ * message stays until its field is changed; `messageAfter` names what stands there from then on.
+ */
+export const useCheckedForm = <Form extends object, Field extends string = keyof Form & string>(
+  start: Form,
+  messageAfter?: (field: Field, form: Form, message: string | undefined) => string | undefined,
+) => {
+  const [changed, setChanged] = useState<Partial<Form>>({});
+  const { setMistakes, ...mistakes } = useMistakes<Field>();
+  const form: Form = { ...start, ...changed };
+
+  const tellAnew = (fields: Field[], next: Form) =>
+    setMistakes((shown) => ({
+      ...shown,
+      ...Object.fromEntries(fields.map((field) => [field, messageAfter?.(field, next, shown[field])])),
+    }));
+
+  /** Changes several values at once. */
+  const fill = (values: Partial<Form>) => {
+    setChanged((current) => ({ ...current, ...values }));
+    tellAnew(Object.keys(values) as Field[], { ...form, ...values });
+  };
+
+  const set = <Name extends keyof Form>(name: Name, value: Form[Name]) =>
+    fill({ [name]: value } as unknown as Partial<Form>);
+
   return {
+    ...mistakes,
     form,
-    set: (field: Field, text: string) => {
-      setForm((typed) => ({ ...typed, [field]: text }));
-      setMistakes((shown) => ({ ...shown, [field]: undefined }));
+    set,
+    fill,
+    /** For a field that was left, or whose value stands elsewhere and was changed there. */
+    recheck: (field: Field) => tellAnew([field], form),
+    /** What a field to type in takes. */
+    field: <Name extends TextField<Form> & Field>(name: Name) => ({
+      ...mistakes.mark(name),
+      value: form[name],
+      onChangeText: (text: string) => set(name, text as Form[Name]),
+    }),
+    reset: () => {
+      setChanged({});
+      setMistakes({});
     },
-    /** Shows what is wrong, and leads to the first of it; tells whether all is well. */
-    accept: (found: Mistakes<Field>): boolean => {
-      setMistakes(found);
-      showMistake(firstMistake(found));
-      return !firstMistake(found);
-    },
-    /** What a field of the form takes. */
-    field: (name: Field) => ({ value: form[name], error: mistakes[name], focusFor: focusFor(name) }),
   };
 };

@@ -1,7 +1,8 @@
+import { digitsOf } from '@/core/data/digitsOf';
 import type { KycDetails } from '@/core/data/userRecords';
+import type { Mistakes } from '@/ui/mistakes';
 
 export type KycField = keyof KycDetails;
-export type KycErrors = Partial<Record<KycField, string>>;
 
 export const EMPTY_KYC_FORM: KycDetails = {
   address: '',
@@ -33,7 +34,7 @@ export const validateField = (field: KycField, value: string, idName: string): s
   return rule && atLeast(value, ...rule);
 };
 
-export const validateForm = (form: KycDetails, idName: string): KycErrors =>
+export const validateForm = (form: KycDetails, idName: string): Mistakes<KycField> =>
   Object.fromEntries(
     Object.entries(form)
       .map(([field, value]) => [field, validateField(field as KycField, value, idName)])
@@ -45,8 +46,6 @@ export const cleanPhone = (typed: string): string => {
   const kept = typed.replace(/[^\d+]/g, '');
   return kept.startsWith('+') ? kept : kept.replace(/\+/g, '');
 };
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /** The number as the server wants it: digits only, and without the country's code where it was typed. */
 export const phoneToSend = (phone: string, phoneCode: string): string => {

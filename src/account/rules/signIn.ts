@@ -1,8 +1,13 @@
 import { firstServerError } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { mistakesOf } from '@/ui/mistakes';
+import { accountEmailError } from './email';
 
-export const signInPasswordError = (password: string): string =>
-  password.trim() === '' ? 'Please fill out this field.' : '';
+export const signInMistakes = ({ email, password }: { email: string; password: string }) =>
+  mistakesOf({
+    email: accountEmailError(email),
+    password: password.trim() === '' && 'Please fill out this field.',
+  });
 
 /** What the alert after a refused sign-in says: its title and its message. */
 export const signInFailure = (failure: unknown): [title: string, message: string] => {

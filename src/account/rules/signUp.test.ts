@@ -1,4 +1,4 @@
-import { signUpErrors, signUpFailureText, type SignUpFields } from './signUp';
+import { signUpMistakes, signUpFailureText, type SignUpFields } from './signUp';
 
 const valid: SignUpFields = {
   firstName: 'Ada',
@@ -23,7 +23,7 @@ test.each<[Partial<SignUpFields>, string[]]>([
     ['firstName', 'lastName', 'email', 'password', 'terms'],
   ],
 ])('%j is refused for %j', (change, refused) => {
-  expect(Object.keys(signUpErrors({ ...valid, ...change }))).toEqual(refused);
+  expect(Object.keys(signUpMistakes({ ...valid, ...change }))).toEqual(refused);
 });
 
 test.each([

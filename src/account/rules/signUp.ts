@@ -1,3 +1,4 @@
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import { signUpEmailError } from './email';
 
 export interface SignUpFields {
@@ -8,8 +9,6 @@ export interface SignUpFields {
   confirmPassword: string;
   terms: boolean;
 }
-
-export type SignUpErrors = Partial<Record<keyof SignUpFields, string>>;
 
 const NAME = /^[A-Za-z](?:[A-Za-z\s'-]*[A-Za-z])?$/;
 // Every spelling of the brand that is refused holds this one.
@@ -35,18 +34,16 @@ const passwordError = (password: string): string => {
     : 'Password must include at least one letter, one number, and one special character';
 };
 
-/** Every message at once; an empty record lets the form go. */
-export const signUpErrors = (fields: SignUpFields): SignUpErrors => {
-  const errors: Record<keyof SignUpFields, string> = {
+/** Every message at once. */
+export const signUpMistakes = (fields: SignUpFields): Mistakes<keyof SignUpFields> =>
+  mistakesOf({
     firstName: nameError('First name', fields.firstName),
     lastName: nameError('Last name', fields.lastName),
     email: signUpEmailError(fields.email),
     password: passwordError(fields.password),
     confirmPassword: fields.password === fields.confirmPassword ? '' : 'Passwords do not match',
     terms: fields.terms ? '' : 'You must accept the terms of service',
-  };
-  return Object.fromEntries(Object.entries(errors).filter(([, text]) => text));
-};
+  });
 
 const FIELD_ERRORS = /full_messages:\s*(.*)/;
 

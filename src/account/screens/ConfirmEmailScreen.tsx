@@ -9,9 +9,10 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { theme } from '@/core/theme/theme';
 import { clipboard } from '@/platform/clipboard';
+import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
-import { EmailField, FormField } from '@/ui/FormField';
+import { useMistakes } from '@/ui/useMistakes';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { newCodeEmailError } from '../rules/email';
@@ -30,6 +31,7 @@ export const ConfirmEmailScreen = () => {
   const { showAlert } = useScreen();
   const [token, setToken] = useState('');
   const [email, setEmail] = useState('');
+  const { leadTo, focusFor } = useMistakes<'token' | 'email'>();
   const [wantsNewCode, setWantsNewCode] = useState(false);
   const [isBusy, setBusy] = useState(false);
 
@@ -57,7 +59,9 @@ export const ConfirmEmailScreen = () => {
   const confirm = () => {
     const wanted = token.trim();
     if (!wanted) {
-      showAlert('Error', 'Please enter the confirmation token from your email');
+      showAlert('Error', 'Please enter the confirmation token from your email', [
+        { text: 'OK', onPress: () => leadTo('token') },
+      ]);
       return;
     }
     void send(
@@ -82,7 +86,7 @@ export const ConfirmEmailScreen = () => {
   const sendNewCode = () => {
     const error = newCodeEmailError(email);
     if (error) {
-      showAlert('Error', error);
+      showAlert('Error', error, [{ text: 'OK', onPress: () => leadTo('email') }]);
       return;
     }
     void send(
@@ -106,6 +110,7 @@ export const ConfirmEmailScreen = () => {
           placeholder="Enter your email address"
           editable={!isBusy}
           value={email}
+          focusFor={focusFor('email')}
           onChangeText={setEmail}
         />
         <PrimaryButton title="Send New Code" loading={isBusy} onPress={sendNewCode} />
@@ -131,6 +136,7 @@ export const ConfirmEmailScreen = () => {
         autoCapitalize="characters"
         editable={!isBusy}
         value={token}
+        focusFor={focusFor('token')}
         onChangeText={setToken}
         rightIcon={<Text style={styles.paste}>Paste</Text>}
         rightIconLabel="Paste"

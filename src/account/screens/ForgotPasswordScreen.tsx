@@ -3,20 +3,18 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { EmailField, FormField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
-import { EmailField, FormField, PasswordField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
-import { confirmationError, newPasswordError, resetTokenError } from '../rules/resetPassword';
+import { resetMistakes } from '../rules/resetPassword';
 import { useFormRequest } from '../useFormRequest';
-import { useMistake } from '@/ui/useMistake';
 
 const RESET_LINK = 'quimbelsarnix://reset-password';
-
-type Field = 'email' | 'token' | 'password' | 'confirmation';
 
 export const ForgotPasswordScreen = () => {
   const navigation = useAppNavigation();
@@ -26,52 +24,22 @@ export const ForgotPasswordScreen = () => {
   const { showAlert } = useScreen();
   const sheet = useRef<FixedSheetHandle>(null);
 
-  const [fields, setFields] = useState<Record<Field, string>>({
-    email: '',
-    token: resetToken ?? '',
-    password: '',
-    confirmation: '',
-  });
-  const [errors, setErrors] = useState<Partial<Record<Field, string>>>({});
-  const { showMistake, focusFor } = useMistake<Field>();
+  const request = useCheckedForm({ email: '' }, (_name, { email }) => accountEmailError(email));
+  const reset = useCheckedForm(
+    { token: resetToken ?? '', password: '', confirmation: '' },
+    (name, typed) => resetMistakes(typed)[name],
+  );
   const [isSent, setSent] = useState(false);
   const [isResetShown, setResetShown] = useState(Boolean(resetToken));
 
-  const errorOf: Record<Field, (text: string) => string> = {
-    email: accountEmailError,
-    token: resetTokenError,
-    password: newPasswordError,
-    confirmation: (text) => confirmationError(fields.password, text),
-  };
-
-  const check = (name: Field, text = fields[name]) => {
-    const error = errorOf[name](text);
-    setErrors((current) => ({ ...current, [name]: error }));
-    return !error;
-  };
-
-  const checkAll = (...names: Field[]) => {
-    const wrong = names.filter((name) => !check(name));
-    showMistake(wrong[0]);
-    return wrong.length === 0;
-  };
-
-  const field = (name: Field) => ({
-    value: fields[name],
-    error: errors[name],
-    focusFor: focusFor(name),
-    editable: !isBusy,
-    onChangeText: (text: string) => {
-      setFields((current) => ({ ...current, [name]: text }));
-      check(name, text);
-    },
-  });
+  const { email } = request.form;
+  const editable = !isBusy;
 
   const handleResetPasswordRequest = () => {
-    if (!checkAll('email')) return;
+    if (!request.accept({ email: accountEmailError(email) })) return;
     void send(
       async () => {
-        await resetPasswordRequest(fields.email.trim(), RESET_LINK);
+        await resetPasswordRequest(email.trim(), RESET_LINK);
         setSent(true);
         setResetShown(true);
         sheet.current?.open();
@@ -82,10 +50,10 @@ export const ForgotPasswordScreen = () => {
   };
 
   const handleResetPassword = () => {
-    if (!checkAll('token', 'password', 'confirmation')) return;
+    if (!reset.accept(resetMistakes(reset.form))) return;
     void send(
       async () => {
-        const { token, password, confirmation, email } = fields;
+        const { token, password, confirmation } = reset.form;
         await resetPassword(token.trim(), password, confirmation, email.trim());
         showAlert(
           'Password Reset',
@@ -112,7 +80,7 @@ export const ForgotPasswordScreen = () => {
         <CheckYourEmailSheet
           ref={sheet}
           sent="We've sent a reset token to"
-          email={fields.email}
+          email={email}
           advice="Please check your inbox, copy the token, and enter it in the form to reset your password."
           backText="Back to Form"
           onBack={() => sheet.current?.close()}
@@ -120,26 +88,31 @@ export const ForgotPasswordScreen = () => {
         />
       }
     >
-      {isSent ? null : <EmailField placeholder="Your email address" {...field('email')} />}
+      {isSent ? null : (
+        <EmailField placeholder="Your email address" editable={editable} {...request.field('email')} />
+      )}
       {isResetShown ? (
         <>
           <FormField
             label="Reset Token"
             placeholder="Enter the token from your email"
             autoCapitalize="none"
-            {...field('token')}
+            editable={editable}
+            {...reset.field('token')}
           />
           <PasswordField
             label="New Password"
             placeholder="Enter new password"
             autoComplete="new-password"
-            {...field('password')}
+            editable={editable}
+            {...reset.field('password')}
           />
           <PasswordField
             label="Confirm Password"
             placeholder="Confirm new password"
             autoComplete="new-password"
-            {...field('confirmation')}
+            editable={editable}
+            {...reset.field('confirmation')}
           />
         </>
       ) : null}

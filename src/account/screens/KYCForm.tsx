@@ -8,8 +8,10 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
-import { PrimaryButton } from '@/ui/PrimaryButton';
 import { FormField } from '@/ui/FormField';
+import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Seen } from '@/ui/Seen';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { CountryField } from '../components/verification/CountryField';
 import { getNationalIdNameByCountry } from '../rules/countryIDName';
 import {
@@ -18,10 +20,8 @@ import {
   phoneToSend,
   validateField,
   validateForm,
-  type KycErrors,
   type KycField,
 } from '../rules/kycForm';
-import { useMistake } from '@/ui/useMistake';
 
 /** Going back from the next step must not lead to the form again. */
 const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });
@@ -34,15 +34,19 @@ export const KYCForm = () => {
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
   const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
-  const [form, setForm] = useState(EMPTY_KYC_FORM);
-  const [errors, setErrors] = useState<KycErrors>({});
-  const { showMistake, focusFor } = useMistake<KycField>();
+  // A message stays until its field is right.
+  const { form, set, accept, mark } = useCheckedForm(
+    EMPTY_KYC_FORM,
+    (name, typed, message) =>
+      validateField(name, typed[name], getNationalIdNameByCountry(typed.country)) && message,
+  );
   const [iso2, setIso2] = useState('US');
   const [isBusy, setBusy] = useState(false);
   const [isHandedIn, setHandedIn] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
 
   const idName = getNationalIdNameByCountry(form.country);
+  const country = mark('country');
   // A first read that failed counts as loading again when it is repeated after a submission.
   const isChecking = [kycStatusQuery, kycChannelQuery].some((read) => read.isLoading && !read.isFetched);
   // The record that this form itself has made is left through its alert.
@@ -56,11 +60,8 @@ export const KYCForm = () => {
   const skip = useEffectEvent(() => goOn(externalUserId));
   useEffect(() => (isNeedless ? skip() : undefined), [isNeedless]);
 
-  const updateFormData = (field: KycField, typed: string) => {
-    const value = field === 'phone' ? cleanPhone(typed) : typed;
-    setForm((current) => ({ ...current, [field]: value }));
-    if (!validateField(field, value, idName)) setErrors((current) => ({ ...current, [field]: undefined }));
-  };
+  const updateFormData = (field: KycField, typed: string) =>
+    set(field, field === 'phone' ? cleanPhone(typed) : typed);
 
   const submit = async () => {
     setBusy(true);
@@ -86,10 +87,7 @@ export const KYCForm = () => {
 
   const handleSubmit = () =>
     runOnce(async () => {
-      const found = validateForm(form, idName);
-      setErrors(found);
-      showMistake((Object.keys(found) as KycField[]).find((field) => field !== 'country'));
-      if (Object.keys(found).length === 0) await submit();
+      if (accept(validateForm(form, idName))) await submit();
     });
 
   if (isChecking || wasDoneBefore || isLeaving) {
@@ -105,9 +103,8 @@ export const KYCForm = () => {
     label,
     placeholder,
     keyboardType,
+    ...mark(name),
     value: form[name],
-    error: errors[name],
-    focusFor: focusFor(name),
     editable: !isBusy,
     onChangeText: (text: string) => updateFormData(name, text),
   });
@@ -122,17 +119,19 @@ export const KYCForm = () => {
           <FormField {...field('address', 'Address', 'Enter your address')} autoComplete="street-address" />
           <FormField {...field('city', 'City', 'Enter your city')} />
           <FormField {...field('state', 'State', 'Enter your state')} />
-          <CountryField
-            iso2={iso2}
-            name={form.country}
-            error={errors.country}
-            disabled={isBusy}
-            onSelect={(country) => {
-              setIso2(country.iso2);
-              updateFormData('country', country.label);
-              updateFormData('phone_code', `+${country.callingCodes[0] ?? ''}`);
-            }}
-          />
+          <Seen reason={country.focusFor}>
+            <CountryField
+              iso2={iso2}
+              name={form.country}
+              error={country.error}
+              disabled={isBusy}
+              onSelect={(chosen) => {
+                setIso2(chosen.iso2);
+                updateFormData('country', chosen.label);
+                updateFormData('phone_code', `+${chosen.callingCodes[0] ?? ''}`);
+              }}
+            />
+          </Seen>
           <FormField
             {...field('zip_code', 'Zip Code', 'Enter zip code', 'numeric')}
             autoComplete="postal-code"

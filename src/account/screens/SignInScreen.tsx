@@ -9,19 +9,16 @@ import { resolveHomeRoute } from '@/core/state/appMode';
 import { useCoreStore } from '@/core/state/coreStore';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { EmailField, PasswordField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { BlockedAccountModal } from '../components/BlockedAccountModal';
 import { CheckLine } from '../components/CheckLine';
-import { EmailField, PasswordField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { LockedAccountModal } from '../components/LockedAccountModal';
 import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
-import { accountEmailError } from '../rules/email';
-import { signInFailure, signInPasswordError } from '../rules/signIn';
-import { useMistake } from '@/ui/useMistake';
-
-const NO_ERRORS = { email: '', password: '' };
+import { signInFailure, signInMistakes } from '../rules/signIn';
 
 const HELP_LINKS = [
   ['Unlock my account', 'UnlockAccount'],
@@ -39,34 +36,22 @@ export const SignInScreen = () => {
   const runOnce = useOneAtATime();
   const lastUsedEmail = useCoreStore(({ rememberMe }) => rememberMe.lastUsedEmail);
 
-  const [email, setEmail] = useState('');
-  const [password, setPassword] = useState('');
+  const { form, accept, field, recheck, reset } = useCheckedForm(
+    { email: lastUsedEmail ?? '', password: '' },
+    (name, typed) => signInMistakes(typed)[name],
+  );
   const [remember, setRemember] = useState(false);
-  const [errors, setErrors] = useState(NO_ERRORS);
-  const { showMistake, focusFor } = useMistake<keyof typeof NO_ERRORS>();
 
   const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
+  const [empty] = useState(() => reset);
   useFocusEffect(
     // The navigator runs it again whenever it is another function.
     useCallback(() => {
-      setEmail(lastUsedEmail ?? '');
+      empty();
       setRemember(Boolean(lastUsedEmail));
-      setPassword('');
-      setErrors(NO_ERRORS);
       void refreshBiometricFlag();
-    }, [lastUsedEmail, refreshBiometricFlag]),
+    }, [lastUsedEmail, refreshBiometricFlag, empty]),
   );
-
-  const checkEmail = (text: string) => {
-    const error = accountEmailError(text);
-    setErrors((current) => ({ ...current, email: error }));
-    return !error;
-  };
-  const checkPassword = (text: string) => {
-    const error = signInPasswordError(text);
-    setErrors((current) => ({ ...current, password: error }));
-    return !error;
-  };
 
   const goOn = async ({ requiresTwoFa, userData, tokens, email: usedEmail }: LoginFlowResult) => {
     const home = await resolveHomeRoute();
@@ -81,14 +66,9 @@ export const SignInScreen = () => {
 
   const handleSignIn = () =>
     runOnce(async () => {
-      const isEmailRight = checkEmail(email);
-      const isPasswordRight = checkPassword(password);
-      if (!isEmailRight || !isPasswordRight) {
-        showMistake(isEmailRight ? 'password' : 'email');
-        return;
-      }
+      if (!accept(signInMistakes(form))) return;
       try {
-        const result = await handlers.handleSignIn(email, password, remember);
+        const result = await handlers.handleSignIn(form.email, form.password, remember);
         if (result) await goOn(result);
       } catch (failure) {
         showAlert(...signInFailure(failure));
@@ -121,14 +101,8 @@ export const SignInScreen = () => {
       <EmailField
         placeholder="Your email address"
         editable={!state.loading}
-        value={email}
-        error={errors.email}
-        focusFor={focusFor('email')}
-        onBlur={() => checkEmail(email)}
-        onChangeText={(text) => {
-          setEmail(text);
-          checkEmail(text);
-        }}
+        {...field('email')}
+        onBlur={() => recheck('email')}
       />
       <View style={styles.remember}>
         <CheckLine
@@ -145,14 +119,8 @@ export const SignInScreen = () => {
         placeholder="Your password"
         autoComplete="current-password"
         editable={!state.loading}
-        value={password}
-        error={errors.password}
-        focusFor={focusFor('password')}
-        onBlur={() => checkPassword(password)}
-        onChangeText={(text) => {
-          setPassword(text);
-          checkPassword(text);
-        }}
+        {...field('password')}
+        onBlur={() => recheck('password')}
         onSubmitEditing={() => void handleSignIn()}
       />
       <View style={styles.forgot}>

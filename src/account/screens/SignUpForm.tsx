@@ -9,13 +9,15 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { canOpenUrl, openUrl } from '@/platform/links';
-import { CheckLine } from '../components/CheckLine';
 import { EmailField, FormField, PasswordField } from '@/ui/FormField';
+import { Seen } from '@/ui/Seen';
+import { useCheckedForm } from '@/ui/useCheckedForm';
+import { CheckLine } from '../components/CheckLine';
 import { FormPage } from '../components/FormPage';
 import { SpringButton } from '../components/SpringButton';
 import { TextLink } from '../components/TextLink';
 import { goToLogin } from '../goToLogin';
-import { signUpErrors, signUpFailureText, type SignUpErrors } from '../rules/signUp';
+import { signUpFailureText, signUpMistakes } from '../rules/signUp';
 
 const EMPTY = {
   firstName: '',
@@ -41,18 +43,12 @@ export const SignUpForm = () => {
   const { signup } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
-  const [fields, setFields] = useState(EMPTY);
-  const [errors, setErrors] = useState<SignUpErrors>({});
+  // A message stays until the form is sent again.
+  const { form, set, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
   const [isBusy, setBusy] = useState(false);
+  const terms = mark('terms');
 
-  const text = (name: Exclude<keyof typeof EMPTY, 'terms'>) => ({
-    value: fields[name],
-    error: name === 'referralCode' ? undefined : errors[name],
-    // The form is longer than the screen: the first thing to mend has to come into sight.
-    focusFor: Object.keys(errors)[0] === name ? errors : undefined,
-    editable: !isBusy,
-    onChangeText: (value: string) => setFields((current) => ({ ...current, [name]: value })),
-  });
+  const text = (name: Exclude<keyof typeof EMPTY, 'terms'>) => ({ ...field(name), editable: !isBusy });
 
   const showTerms = async () => {
     if (!(await openTerms())) showAlert('Error', "Don't know how to open this URL");
@@ -68,12 +64,12 @@ export const SignUpForm = () => {
     setBusy(true);
     try {
       await signup({
-        email: fields.email.trim().toLowerCase(),
-        password: fields.password,
-        terms_of_service: fields.terms,
-        first_name: fields.firstName.trim(),
-        last_name: fields.lastName.trim(),
-        referred_by_code: fields.referralCode.trim(),
+        email: form.email.trim().toLowerCase(),
+        password: form.password,
+        terms_of_service: form.terms,
+        first_name: form.firstName.trim(),
+        last_name: form.lastName.trim(),
+        referred_by_code: form.referralCode.trim(),
         receive_customer_emails: 1,
         confirm_success_url: WEB_APP_URL,
       });
@@ -86,18 +82,16 @@ export const SignUpForm = () => {
     whenInFront(() => navigation.navigate('ConfirmEmail'));
     void singularService.fireSingularEvent('Signup', {
       key: 'New signup',
-      email: fields.email,
-      first_name: fields.firstName,
-      last_name: fields.lastName,
-      referral_code: fields.referralCode,
+      email: form.email,
+      first_name: form.firstName,
+      last_name: form.lastName,
+      referral_code: form.referralCode,
     });
   };
 
   const handleSignUp = () =>
     runOnce(async () => {
-      const found = signUpErrors(fields);
-      setErrors(found);
-      if (Object.keys(found).length === 0) await submit();
+      if (accept(signUpMistakes(form))) await submit();
     });
 
   return (
@@ -126,22 +120,24 @@ export const SignUpForm = () => {
         placeholder="Enter referral code if you have one"
         {...text('referralCode')}
       />
-      <CheckLine
-        label="I accept QuimbelSarnix's Terms of service"
-        checked={fields.terms}
-        onChange={(terms) => setFields((current) => ({ ...current, terms }))}
-        disabled={isBusy}
-      >
-        <View style={styles.terms}>
-          <Text style={styles.termsText}>{"I accept QuimbelSarnix's "}</Text>
-          <TextLink underlined text="Terms of service" disabled={isBusy} onPress={() => void showTerms()} />
-        </View>
-      </CheckLine>
-      {errors.terms ? (
-        <Text role="alert" style={styles.error}>
-          {errors.terms}
-        </Text>
-      ) : null}
+      <Seen reason={terms.focusFor}>
+        <CheckLine
+          label="I accept QuimbelSarnix's Terms of service"
+          checked={form.terms}
+          onChange={(isChecked) => set('terms', isChecked)}
+          disabled={isBusy}
+        >
+          <View style={styles.terms}>
+            <Text style={styles.termsText}>{"I accept QuimbelSarnix's "}</Text>
+            <TextLink underlined text="Terms of service" disabled={isBusy} onPress={() => void showTerms()} />
+          </View>
+        </CheckLine>
+        {terms.error ? (
+          <Text role="alert" style={styles.error}>
+            {terms.error}
+          </Text>
+        ) : null}
+      </Seen>
       <SpringButton
         title="Sign Up"
         loading={isBusy}

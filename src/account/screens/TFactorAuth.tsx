@@ -6,6 +6,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAccount } from '@/core/auth/leaveAccount';
 import { TokenStorage } from '@/core/auth/tokenStorage';
+import { digitsOf } from '@/core/data/digitsOf';
 import { userApi } from '@/core/data/userApi';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -110,7 +111,7 @@ export const TFactorAuth = () => {
   const handlePaste = async () => {
     try {
       const text = await clipboard.read();
-      const digits = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+      const digits = digitsOf(text).slice(0, CODE_LENGTH);
       if (!text) showAlert('Clipboard Empty', 'No code found to paste.');
       else if (!digits) showAlert('Invalid Content', 'No numbers found in clipboard.');
       else {

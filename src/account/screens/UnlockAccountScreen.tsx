@@ -1,12 +1,13 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QSTextButton } from '@/ui/QSTextButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { CheckYourEmailSheet } from '../components/CheckYourEmailSheet';
-import { EmailField, FormField } from '@/ui/FormField';
 import { FormPage } from '../components/FormPage';
 import { goToLogin } from '../goToLogin';
 import { accountEmailError } from '../rules/email';
@@ -27,18 +28,16 @@ export const UnlockAccountScreen = () => {
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const hasToken = unlockToken !== undefined;
-  const [text, setText] = useState(unlockToken ?? '');
-  const [error, setError] = useState('');
+  const mistakeIn = hasToken ? unlockTokenError : accountEmailError;
+  const { form, accept, field } = useCheckedForm({ text: unlockToken ?? '' }, (_name, typed) =>
+    mistakeIn(typed.text),
+  );
+  const { text } = form;
+  const entry = { ...field('text'), editable: !isBusy };
 
   useEffect(() => () => clearTimeout(closing.current), []);
 
   const leave = () => goToLogin(navigation);
-
-  const check = (value: string) => {
-    const found = hasToken ? unlockTokenError(value) : accountEmailError(value);
-    setError(found);
-    return !found;
-  };
 
   const requestUnlock = () =>
     send(
@@ -66,17 +65,7 @@ export const UnlockAccountScreen = () => {
     );
 
   const submit = () => {
-    if (check(text)) void (hasToken ? unlockAccount() : requestUnlock());
-  };
-
-  const field = {
-    value: text,
-    error,
-    editable: !isBusy,
-    onChangeText: (value: string) => {
-      setText(value);
-      check(value);
-    },
+    if (accept({ text: mistakeIn(text) })) void (hasToken ? unlockAccount() : requestUnlock());
   };
 
   return (
@@ -109,10 +98,10 @@ export const UnlockAccountScreen = () => {
           label="Unlock Token"
           placeholder="Enter the token from your email"
           autoCapitalize="none"
-          {...field}
+          {...entry}
         />
       ) : (
-        <EmailField placeholder="Your email address" {...field} />
+        <EmailField placeholder="Your email address" {...entry} />
       )}
       <PrimaryButton
         title={hasToken ? 'Unlock Account' : 'Request Unlock'}

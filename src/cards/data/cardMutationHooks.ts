@@ -3,7 +3,7 @@ import { cardMutations } from './cardQueries';
 import type { CardApplicationReceipt } from './cardRecords';
 
 interface ApplicationHandlers {
-  /** The application counts as running until this has settled. */
+  /** The application counts as running until this handler has settled. */
   onSuccess?: (receipt: CardApplicationReceipt) => unknown;
   onError?: (failure: Error) => unknown;
 }

@@ -1,5 +1,5 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
@@ -50,11 +50,6 @@ export const cardQueries = {
     }),
 };
 
-/** Nobody waits for it: the change is made, however long the reads behind it take. */
-const readAgain = (...keys: (readonly unknown[])[]) => {
-  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
-};
-
 export const readRequestsAgain = () => readAgain(cardQueryKeys.requests);
 
 /** An application takes its fee from the wallet. */
@@ -63,10 +58,10 @@ export const readAfterApplication = () => {
   readDashboardAgain();
 };
 
-/** After a request whose answer was lost. */
+/** After an application or activation whose answer was lost. */
 export const followRequests = () => readUntilArrived(readAfterApplication);
 
-/** How many requests the app has heard of. */
+/** How many card requests the app has read so far. */
 export const knownRequests = () => queryClient.getQueryData(cardQueries.requests().queryKey)?.length ?? 0;
 
 const isActivated = async (requestId: Id): Promise<boolean> => {
@@ -95,7 +90,7 @@ export const cardMutations = {
         try {
           await cardRepository.activateCard(params, cardId);
         } catch (failure) {
-          // Only the answer may have been lost, now or to the last try.
+          // The card may be active although the request failed: only an answer was lost, now or earlier.
           if (!(await isActivated(cardId))) throw failure;
         }
       },

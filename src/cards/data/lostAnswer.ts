@@ -4,14 +4,17 @@ import type { CardRequest } from './cardRecords';
 
 const KEY = ['cards', 'lost-answer'];
 
-/** An order to the card issuer that may still be carried out. */
+/**
+ * A request to the card issuer that got no answer, and may still be carried out. It has no key to repeat it under:
+ * nothing new is offered until then.
+ */
 interface LostAnswer {
-  /** What stood at the server before the order. */
+  /** The user's application for a card as the server had it before that request. */
   before: CardRequest | null;
   until: number;
 }
 
-/** It is kept beside what the server told, so that it outlives the screens and ends with the session. */
+/** Notes such a request in the query cache: the note outlives the screens and ends with the session. */
 export const noteLostAnswer = (before: CardRequest | null = null) =>
   queryClient.setQueryData<LostAnswer>(KEY, { before, until: Date.now() + ARRIVES_WITHIN_MS });
 

@@ -19,13 +19,13 @@ export const useApplicationAlerts = () => {
 
   return {
     /**
-     * Where the refusal has ended the session, that is told first, and alone. The second half of a double tap
-     * falls beside the alert, and must not close it unread.
+     * Tells why an application was refused. Where the refusal has ended the session, only that is told. The
+     * second half of a double tap falls beside the alert, and must not close it unread.
      */
     tellRefusal: (title: string, message: string) =>
       whenMoneyRests(() => showAlert(title, message, undefined, { cancelable: false })),
     tellSuccess: () => leadOn('Success', 'Card application was successful'),
-    /** Answers whether the application may have arrived although it failed; then that is told. */
+    /** Answers whether the application may have arrived although it failed, and then tells the person so. */
     tellIfPending: (failure: unknown): boolean => {
       if (!mayHaveArrived(failure)) return false;
       const known = knownRequests();

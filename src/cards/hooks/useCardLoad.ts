@@ -11,7 +11,7 @@ import { getMinimumLoadAmount, type ActiveCard } from '../rules/cardDisplay';
 import { loadMistake, nextAmount, slidAmount, sliderAfter } from '../rules/cardLoad';
 import { mayHaveArrived } from '../rules/unansweredApplication';
 
-/** What the server asks for a load, with the amount that it was asked about. */
+/** The price of a load, with the amount that the server was asked about. */
 interface PreviewedLoad {
   amount: number;
   fee: Amount | undefined;
@@ -25,7 +25,7 @@ interface LoadDraft {
   /** Where the slider stands. */
   position: number;
   preview?: PreviewedLoad;
-  /** Whether the server is asked; then nothing changes and nothing closes. */
+  /** Whether an answer of the server is awaited: meanwhile nothing changes and the sheet stays open. */
   isBusy: boolean;
 }
 
@@ -40,10 +40,10 @@ export const createLoadDraft = (card: ActiveCard) =>
 
 export interface CardLoadOptions {
   card: ActiveCard;
-  /** What the wallet has to give. */
+  /** What the wallet can spend, in dollars. */
   balance: number;
   draft: StoreApi<LoadDraft>;
-  /** When the load was taken, or may have been. */
+  /** Called once the load was accepted, or may have been. */
   onTaken: () => void;
 }
 

@@ -6,6 +6,7 @@ import { AppContext } from '@/core/state/AppContext';
 import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
 import { transformCardType } from '@/ui/format';
+import { useMistakes } from '@/ui/useMistakes';
 import { useCardApplication } from '../data/cardMutationHooks';
 import { trackCardPurchase } from '../rules/cardPurchase';
 import {
@@ -33,8 +34,8 @@ export interface StepProps {
   formData: DebitCardFormData;
   updateFormData: Update;
   onNext: () => void;
-  /** A new value for each attempt that failed for want of a field, which comes into sight by it. */
-  missing: (field: ApplicationField) => object | undefined;
+  /** Another object each time that an empty field has to be seen. */
+  focusFor: (field: ApplicationField) => object | undefined;
 }
 
 /** The application for the physical card that was chosen: its entries, its four steps, and its way out. */
@@ -47,7 +48,7 @@ export const useDebitCardForm = () => {
   const pickPicture = usePictureForNow('Permission to access camera roll is required!');
   const [entries, setEntries] = useState(() => emptyApplication(new Date()));
   const [currentStep, setCurrentStep] = useState(0);
-  const [toFill, setToFill] = useState<{ field?: ApplicationField }>({});
+  const { leadTo, focusFor } = useMistakes<ApplicationField>();
   const [dateField, setDateField] = useState<DateField>();
   const { states, isLoading: loadingStates, fetchStates } = useCountryStates();
 
@@ -71,7 +72,9 @@ export const useDebitCardForm = () => {
   const isComplete = (step: number) => {
     const { title, needs } = APPLICATION_STEPS[step]!;
     const missing = missingText(formData, needs);
-    const leadToField = () => setToFill({ field: firstMissing(formData, needs) });
+    const leadToField = () => leadTo(firstMissing(formData, needs));
+    // It would take the focus again when its step returns.
+    leadTo(undefined);
     if (missing) showAlert(title, missing, [{ text: 'OK', onPress: leadToField }]);
     return !missing;
   };
@@ -101,7 +104,7 @@ export const useDebitCardForm = () => {
     currentStep,
     setCurrentStep,
     onNext,
-    missing: (field: ApplicationField) => (toFill.field === field ? toFill : undefined),
+    focusFor,
     isSubmitting: application.isPending,
     handleSubmit: () => {
       if (isComplete(PREVIEW)) void runOnce(submit);

@@ -15,7 +15,7 @@ const UNREADABLE = 'Could not parse completion_link';
 export const useIdentityCheck = (status: VirtualCardRequest) => {
   const navigation = useAppNavigation();
   const { showAlert, whenInFront } = useScreen();
-  /** Where the check would have led by itself. */
+  /** The page that the identity check would have led to without the way back into the app. */
   const formerRedirect = useRef<string | null>(null);
 
   const showTerms = useEffectEvent(async () => {

@@ -8,6 +8,7 @@ import { useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
+import { useMistakes } from '@/ui/useMistakes';
 import { readAfterApplication } from '../data/cardQueries';
 import { readApplicationReceipt } from '../data/cardRecords';
 import { Cards } from '../data/cardsApi';
@@ -37,6 +38,8 @@ const NEEDS: [field: keyof Form, label: string][] = [
   ['postalCode', 'Postal Code'],
 ];
 
+const ON_SCREEN = ['country', 'state', 'address', 'city', 'postalCode', 'nameOnCard'] as const;
+
 /** The short request for a physical card, for the card and fee that the screen was opened with. */
 export const useNewDebitCardForm = () => {
   const { cardType, discountedFee, couponCode } = useRouteParams<'NewDebitCardForm'>() ?? {};
@@ -44,6 +47,7 @@ export const useNewDebitCardForm = () => {
   const screen = useScreen();
   const alerts = useApplicationAlerts();
   const runOnce = useOneAtATime();
+  const { leadTo, focusFor } = useMistakes<keyof Form>();
   const [form, setForm] = useState(EMPTY);
   const [isSubmitting, setSubmitting] = useState(false);
   const { states, isLoading, fetchStates } = useCountryStates(() =>
@@ -73,7 +77,7 @@ export const useNewDebitCardForm = () => {
         },
         ...(couponCode && { coupon_code: couponCode }),
       });
-      // It may have been taken, and its fee with it, but nobody said so.
+      // An empty answer does not tell whether the application was accepted and its fee taken.
       if (!answer) throw noAnswer();
       assertNoPage(answer);
       readAfterApplication();
@@ -97,6 +101,7 @@ export const useNewDebitCardForm = () => {
     cardType,
     discountedFee,
     form,
+    focusFor,
     update: (field: keyof Form, text: string) => setForm((current) => ({ ...current, [field]: text })),
     chooseCountry: ({ label, iso2 }: Country) => {
       setForm((current) => ({ ...current, country: label, countryCode: iso2, state: '' }));
@@ -107,7 +112,8 @@ export const useNewDebitCardForm = () => {
     isSubmitting,
     handleSubmit: () => {
       const missing = missingText(form, NEEDS);
-      if (missing) showAlert('Incomplete Form', missing);
+      const leadToField = () => leadTo(ON_SCREEN.find((field) => !form[field]));
+      if (missing) showAlert('Incomplete Form', missing, [{ text: 'OK', onPress: leadToField }]);
       else void runOnce(submit);
     },
   };

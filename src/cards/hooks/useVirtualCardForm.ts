@@ -4,14 +4,14 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { AppContext } from '@/core/state/AppContext';
 import type { PickedFile } from '@/platform/filePicker';
 import type { Country } from '@/ui/countries';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import {
-  groupDigits,
+  typedWholeDollars,
   savedForm,
   startForm,
-  validateForm,
-  type FieldErrors,
-  type VirtualCardField,
+  type VirtualCardEntry,
+  type VirtualCardFormData,
 } from '../rules/virtualCardForm';
 import { US_STATES_SUPPORTED } from '../rules/virtualCardSettings';
 
@@ -19,26 +19,19 @@ import { US_STATES_SUPPORTED } from '../rules/virtualCardSettings';
 export const useVirtualCardForm = () => {
   const { user } = useAuth();
   const { virtualCardState: saved, setVirtualCardState } = use(AppContext);
-  const [form, setForm] = useState(() => (saved.formData ? savedForm(saved.formData) : startForm(user)));
+  const [start] = useState(() => (saved.formData ? savedForm(saved.formData) : startForm(user)));
+  const checked = useCheckedForm<VirtualCardFormData, VirtualCardEntry>(start);
+  const { form, set: updateFormData, recheck } = checked;
   const [passportImage, setPassportImage] = useState(saved.passportImage);
   const [termsAccepted, setTermsAccepted] = useState(saved.termsAccepted);
   const [states, setStates] = useState(saved.states);
   // The form may have been left while its states were on their way.
   const [isLoadingStates, setLoadingStates] = useState(form.country !== '' && states.length === 0);
-  const [errors, setErrors] = useState<FieldErrors>({});
   const latest = useLatestOnly();
 
   useEffect(() => {
     setVirtualCardState({ formData: form, passportImage, termsAccepted, states });
   }, [setVirtualCardState, form, passportImage, termsAccepted, states]);
-
-  const clearError = (field: keyof FieldErrors) =>
-    setErrors((current) => ({ ...current, [field]: undefined }));
-
-  const updateFormData = (field: VirtualCardField, text: string) => {
-    setForm((current) => ({ ...current, [field]: text }));
-    clearError(field);
-  };
 
   const fetchStates = (country: string) => {
     const isLatest = latest.start();
@@ -55,15 +48,14 @@ export const useVirtualCardForm = () => {
   useEffect(() => fetchMissingStates(), []);
 
   return {
-    form,
+    ...checked,
+    updateFormData,
     passportImage,
     termsAccepted,
     states,
     isLoadingStates,
-    errors,
-    updateFormData,
     handleCurrencyInput: (field: 'annualSalary' | 'expectedMonthlyVolume', typed: string) =>
-      updateFormData(field, groupDigits(typed)),
+      updateFormData(field, typedWholeDollars(typed)),
     /** The states of another country would make an address that does not exist. */
     handleCountrySelect: ({ iso2, label }: Country) => {
       updateFormData('country', label);
@@ -81,15 +73,9 @@ export const useVirtualCardForm = () => {
     },
     choosePassport: (image: PickedFile) => {
       setPassportImage(image);
-      clearError('passportImage');
+      recheck('passportImage');
     },
     toggleTerms: () => setTermsAccepted((current) => !current),
-    /** Marks what is missing, and answers it. */
-    validate: (): FieldErrors => {
-      const found = validateForm(form, passportImage !== null);
-      setErrors(found);
-      return found;
-    },
   };
 };
 

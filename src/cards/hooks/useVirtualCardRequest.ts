@@ -3,6 +3,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { pause } from '@/core/flow/pause';
 import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
 import { findLostAnswer, noteLostAnswer } from '../data/lostAnswer';
@@ -13,15 +14,13 @@ const READ_EVERY_MS = 30_000;
 const LOOK_EVERY_MS = 5_000;
 const VERDICT_WITHIN_MS = 30_000;
 
-/** Null when there is none, undefined as long as nobody could tell. */
+/** The user's application: null when there is none, undefined while nobody could tell. */
 type Known = CardRequest | null | undefined;
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
 
 /** Where the user's application for a virtual card stands; read again on each visit, and while it is pending. */
 export const useVirtualCardRequest = () => {
   const [found, setFound] = useState<Known>();
-  /** Gave way to a new application. */
+  /** An application that the person has given up for a new one. */
   const [dropped, setDropped] = useState<Known>();
   const [isLoading, setLoading] = useState(true);
   const latest = useLatestOnly();
@@ -36,7 +35,10 @@ export const useVirtualCardRequest = () => {
     return answer;
   }, []);
 
-  /** Reads, one after the other, until an answer will do or the time is up; nothing can be sent meanwhile. */
+  /**
+   * Reads the application again and again until `willDo` accepts an answer or the time is up; nothing can be
+   * sent meanwhile.
+   */
   const look = useCallback(
     (willDo: (answer: CardRequest | null) => boolean, until = 0) => {
       const isWanted = latest.start();
@@ -45,7 +47,7 @@ export const useVirtualCardRequest = () => {
         setLoading(true);
         let answer = await read(isWanted);
         while (isWanted() && !(answer !== undefined && willDo(answer)) && Date.now() < until) {
-          await pause();
+          await pause(LOOK_EVERY_MS);
           if (isWanted()) answer = await read(isWanted);
         }
         if (isWanted()) setLoading(false);
@@ -104,7 +106,7 @@ export const useVirtualCardRequest = () => {
     /** The issuer may tell the server a moment after the person is back. */
     readVerdict: () =>
       look((answer) => answer?.status !== 'needs_verification', Date.now() + VERDICT_WITHIN_MS),
-    /** Gives way to a new application. */
+    /** Gives up the known application, so that a new one can be made. */
     forgetRequest: () => {
       latest.drop();
       setDropped(found);

@@ -35,8 +35,8 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   const runOnce = useOneAtATime();
 
   /**
-   * The server may have taken an application all the same, and its fee with it, so the status is read again. That
-   * a session has ended waits for the money to rest, and then is all that is told.
+   * Tells that an application failed, and reads its status again: the server may have accepted it all the
+   * same, and taken the fee. Where the failure has ended the session, only that is told.
    */
   const tellFailure = (title: string, message: string, onPress: () => void = () => void status.checkAnew()) =>
     whenMoneyRests(() => showAlert(title, message, [{ text: 'OK', onPress }], { cancelable: false }));

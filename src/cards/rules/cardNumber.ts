@@ -1,4 +1,6 @@
+import { digitsOf } from '@/core/data/digitsOf';
+
 export const CARD_DIGITS = 16;
 
 /** A card number as it is typed, in groups of four digits. */
-export const groupDigits = (text: string) => text.replace(/\D/g, '').replace(/(\d{4})(?=\d)/g, '$1 ');
+export const groupedCardNumber = (text: string) => digitsOf(text).replace(/(\d{4})(?=\d)/g, '$1 ');

@@ -1,6 +1,6 @@
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
-import { groupDigits } from './cardNumber';
+import { groupedCardNumber } from './cardNumber';
 import { activeCardOf, cardToActivate, tabBalance } from './cardTab';
 import { cards, feeOf } from './catalogue';
 import { acceptedFee, couponRefusal } from './coupon';
@@ -52,7 +52,7 @@ test.each([
   ['4532-1400 0008x0039', '4532 1400 0008 0039'],
   ['4532', '4532'],
   ['45321', '4532 1'],
-])('%s is shown as %s', (typed, shown) => expect(groupDigits(typed)).toBe(shown));
+])('%s is shown as %s', (typed, shown) => expect(groupedCardNumber(typed)).toBe(shown));
 
 test('a passport is checked against this moment', () => {
   const now = new Date(2026, 4, 4, 9);

@@ -5,8 +5,9 @@ export const UNANSWERED_TEXT =
   'This is taking longer than usual. Look at your card requests before you apply again.';
 
 /**
- * Whether an application or a load may have arrived, and its money been taken, although it failed. No key keeps a
- * second one apart, so this is so too where a server broke down, or something else answered in its place.
+ * Whether an application or a load may have been carried out, and its money taken, although it failed. It has
+ * no idempotency key, so a second one would be paid again: it counts as arrived also after a fault of the
+ * server, or a proxy's page.
  */
 export const mayHaveArrived = (failure: unknown): boolean => {
   const { status = 0 } = getErrorPipeline().normalize(failure);

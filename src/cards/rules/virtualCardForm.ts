@@ -1,5 +1,7 @@
 import type { User } from '@/core/auth/session';
+import { digitsOf } from '@/core/data/digitsOf';
 import { formatAmount } from '@/ui/format';
+import type { Mistakes } from '@/ui/mistakes';
 
 const EMPTY_FORM = {
   firstName: '',
@@ -29,7 +31,7 @@ const EMPTY_FORM = {
 export type VirtualCardFormData = typeof EMPTY_FORM;
 export type VirtualCardField = keyof VirtualCardFormData;
 /** What can be missing or wrong: the picture of the passport stands beside the fields. */
-export type FieldErrors = Partial<Record<VirtualCardField | 'passportImage', string>>;
+export type VirtualCardEntry = VirtualCardField | 'passportImage';
 
 /** A new form, with what is known of the applicant. */
 export const startForm = (user: User | null): VirtualCardFormData => {
@@ -72,8 +74,8 @@ const REQUIRED: [VirtualCardField, string][] = [
 const EMAIL = /\S+@\S+\.\S+/;
 
 /** What keeps the form from being sent, in the order of the screen; nothing when it can go. */
-export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): FieldErrors => {
-  const errors: FieldErrors = {};
+export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): Mistakes<VirtualCardEntry> => {
+  const errors: Mistakes<VirtualCardEntry> = {};
   for (const [field, name] of REQUIRED) {
     const value = form[field];
     if (value.trim() === '') errors[field] = `${name} is required`;
@@ -86,4 +88,4 @@ export const validateForm = (form: VirtualCardFormData, hasPassport: boolean): F
 };
 
 /** A sum in whole dollars while it is typed. */
-export const groupDigits = (typed: string) => formatAmount(typed.replace(/\D/g, ''));
+export const typedWholeDollars = (typed: string) => formatAmount(digitsOf(typed));

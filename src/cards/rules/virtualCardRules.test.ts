@@ -5,7 +5,7 @@ import { occupationOptions } from '../data/occupationOptions';
 import { VirtualCardValidationError } from '../data/VirtualCardValidationError';
 import { mayHaveArrived } from './unansweredApplication';
 import { applicationFields, checkThatReturns, passportFile, refusalText } from './virtualCardApplication';
-import { groupDigits, startForm, validateForm } from './virtualCardForm';
+import { typedWholeDollars, startForm, validateForm } from './virtualCardForm';
 import { SUPPORTED_COUNTRIES_VIRTUAL_CARD, supportedCountries } from './virtualCardSettings';
 
 const refused = (data: unknown) =>
@@ -47,7 +47,7 @@ test.each([
   ['$12,345', '12,345'],
   ['0012', '0,012'],
 ])('%j typed as a sum shows %j', (typed, shown) => {
-  expect(groupDigits(typed)).toBe(shown);
+  expect(typedWholeDollars(typed)).toBe(shown);
 });
 
 test('an application falls back on what it has', () => {

@@ -16,10 +16,12 @@ import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Seen } from '@/ui/Seen';
+import { useMistakes } from '@/ui/useMistakes';
 import { GuideLink } from '../components/GuideLink';
 import { useActivateCard } from '../data/cardMutationHooks';
 import { usePictureForNow } from '../hooks/usePicturePick';
-import { CARD_DIGITS, groupDigits } from '../rules/cardNumber';
+import { CARD_DIGITS, groupedCardNumber } from '../rules/cardNumber';
 import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const GUIDE_PATH = '/docs-category/card-activation/';
@@ -49,6 +51,7 @@ export const ActivateCardScreen = () => {
   );
   const [selfie, setSelfie] = useState<PickedFile>();
   const [cardNumber, setCardNumber] = useState('');
+  const { leadTo, focusFor } = useMistakes<'selfie' | 'number'>();
   const isActivating = activateCard.isPending;
 
   const chooseSelfie = async () => setSelfie((await pickPicture()) ?? selfie);
@@ -71,10 +74,11 @@ export const ActivateCardScreen = () => {
 
   const handleActivate = () => {
     const number = cardNumber.replace(/\s/g, '');
+    const leadToField = [{ text: 'OK', onPress: () => leadTo(selfie ? 'number' : 'selfie') }];
     if (!number || !selfie) {
-      showAlert('Incomplete Form', 'Please provide both card number and selfie image');
+      showAlert('Incomplete Form', 'Please provide both card number and selfie image', leadToField);
     } else if (number.length !== CARD_DIGITS) {
-      showAlert('Invalid Card Number', 'Please enter a valid 16-digit card number.');
+      showAlert('Invalid Card Number', 'Please enter a valid 16-digit card number.', leadToField);
     } else {
       void runOnce(() => activate(number, selfie));
     }
@@ -92,24 +96,31 @@ export const ActivateCardScreen = () => {
             alt="A person holding a card beside their face"
           />
         </View>
-        <Text style={styles.label}>Provide a selfie image of you holding the card</Text>
-        <TouchableOpacity
-          role="button"
-          aria-label={selfie ? 'Selfie chosen, choose another file' : 'Choose File'}
-          disabled={isActivating}
-          style={styles.upload}
-          onPress={() => void chooseSelfie()}
-        >
-          {selfie ? (
-            <Image source={{ uri: selfie.uri }} resizeMode="cover" style={styles.selfie} alt="Your selfie" />
-          ) : (
-            <>
-              <Ionicons name="camera-outline" size={36} color={colors.primary} />
-              <Text style={styles.choose}>Choose File</Text>
-              <Text style={styles.hint}>No file chosen</Text>
-            </>
-          )}
-        </TouchableOpacity>
+        <Seen reason={focusFor('selfie')}>
+          <Text style={styles.label}>Provide a selfie image of you holding the card</Text>
+          <TouchableOpacity
+            role="button"
+            aria-label={selfie ? 'Selfie chosen, choose another file' : 'Choose File'}
+            disabled={isActivating}
+            style={styles.upload}
+            onPress={() => void chooseSelfie()}
+          >
+            {selfie ? (
+              <Image
+                source={{ uri: selfie.uri }}
+                resizeMode="cover"
+                style={styles.selfie}
+                alt="Your selfie"
+              />
+            ) : (
+              <>
+                <Ionicons name="camera-outline" size={36} color={colors.primary} />
+                <Text style={styles.choose}>Choose File</Text>
+                <Text style={styles.hint}>No file chosen</Text>
+              </>
+            )}
+          </TouchableOpacity>
+        </Seen>
         <Form onSubmit={handleActivate}>
           <FormField
             label="Provide card number"
@@ -118,7 +129,8 @@ export const ActivateCardScreen = () => {
             maxLength={19}
             editable={!isActivating}
             value={cardNumber}
-            onChangeText={(text) => setCardNumber(groupDigits(text))}
+            focusFor={focusFor('number')}
+            onChangeText={(text) => setCardNumber(groupedCardNumber(text))}
           />
         </Form>
         <PrimaryButton

@@ -38,7 +38,7 @@ const CardActions = ({ cardId }: { cardId: Id }) => {
     try {
       await deleteCard.mutateAsync(cardId);
     } catch (failure) {
-      // It may be carried out all the same, and later.
+      // The request may be carried out later although it failed.
       followRequests();
       const { message } = getErrorPipeline().normalize(failure);
       screen.showAlert('Error', message || 'Something went wrong. Please try again.');

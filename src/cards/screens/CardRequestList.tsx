@@ -20,7 +20,7 @@ import { newestFirst } from '../rules/requestList';
 
 const DETAILS_AFTER_MS = 200;
 
-/** Whether one that was sent, but not answered, may still come. */
+/** Whether an application that got no answer may still appear in the list. */
 const useAwaitedRequest = (count: number): boolean => {
   const { known } = useRouteParams<'CardReqDetails'>() ?? {};
   const [end] = useState(() => (known === undefined ? null : Date.now() + ARRIVES_WITHIN_MS));

@@ -8,6 +8,7 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { Seen } from '@/ui/Seen';
 import { CountrySelect } from '../components/application/CountrySelect';
 import { GradientBackground } from '../components/GradientBackground';
 import { useNewDebitCardForm } from '../hooks/useNewDebitCardForm';
@@ -15,7 +16,7 @@ import { useNewDebitCardForm } from '../hooks/useNewDebitCardForm';
 /** A short request for a physical card: where to send it, and the name on it. */
 export const NewDebitCardForm = () => {
   const styles = useStyles(createStyles);
-  const { cardType, discountedFee, form, update, states, ...request } = useNewDebitCardForm();
+  const { cardType, discountedFee, form, focusFor, update, states, ...request } = useNewDebitCardForm();
 
   const hasCountry = () => {
     if (!form.country) showAlert('Wait', 'Select country first');
@@ -35,37 +36,43 @@ export const NewDebitCardForm = () => {
             <Text style={styles.fee}>{`Application Fee: $${discountedFee ?? ''}`}</Text>
           </View>
           <Form onSubmit={request.handleSubmit}>
-            <CountrySelect
-              label="Country"
-              placeholder="Select Country"
-              iso2={form.countryCode}
-              onSelect={request.chooseCountry}
-            />
-            <PrimaryDropdown
-              label="State/Province"
-              title="Select State/Province"
-              placeholder="Select State"
-              searchable={false}
-              options={states}
-              value={form.state}
-              isLoading={request.isLoading}
-              mayOpen={hasCountry}
-              emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
-              fieldStyle={styles.select}
-              onSelect={(state) => update('state', state)}
-            />
+            <Seen reason={focusFor('country')}>
+              <CountrySelect
+                label="Country"
+                placeholder="Select Country"
+                iso2={form.countryCode}
+                onSelect={request.chooseCountry}
+              />
+            </Seen>
+            <Seen reason={focusFor('state')}>
+              <PrimaryDropdown
+                label="State/Province"
+                title="Select State/Province"
+                placeholder="Select State"
+                searchable={false}
+                options={states}
+                value={form.state}
+                isLoading={request.isLoading}
+                mayOpen={hasCountry}
+                emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
+                fieldStyle={styles.select}
+                onSelect={(state) => update('state', state)}
+              />
+            </Seen>
             <FormField
               label="Address"
               placeholder="House Number and Street Name"
               multiline
               numberOfLines={3}
               value={form.address}
+              focusFor={focusFor('address')}
               onChangeText={(text) => update('address', text)}
             />
             <FormField
               label="City"
               placeholder="Enter City"
               value={form.city}
+              focusFor={focusFor('city')}
               onChangeText={(text) => update('city', text)}
             />
             <FormField
@@ -74,12 +81,14 @@ export const NewDebitCardForm = () => {
               autoCapitalize="characters"
               autoComplete="postal-code"
               value={form.postalCode}
+              focusFor={focusFor('postalCode')}
               onChangeText={(text) => update('postalCode', text)}
             />
             <FormField
               label="Name On Card"
               placeholder="Full Name"
               value={form.nameOnCard}
+              focusFor={focusFor('nameOnCard')}
               onChangeText={(text) => update('nameOnCard', text)}
             />
           </Form>

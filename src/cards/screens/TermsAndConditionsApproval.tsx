@@ -65,7 +65,10 @@ export const TermsAndConditionsApproval = () => {
 
   const goBack = () => navigation.goBack();
 
-  /** The card may have been made all the same: its request knows. Answers whether it was. */
+  /**
+   * After a failure: the card may have been made all the same, which the user's application tells. Answers
+   * whether it was.
+   */
   const handleFailure = async (failure: unknown): Promise<boolean> => {
     logger.error('Failed to submit card request', failure);
     const request = await virtualCardRepository.getVirtualCardRequest();

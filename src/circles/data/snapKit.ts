@@ -1,5 +1,6 @@
 import { SNAP_KIT_CLIENT_ID } from '@/core/config/appConfig';
 import * as read from '@/core/data/read';
+import { pause } from '@/core/flow/pause';
 import {
   snapKitModule,
   type SnapKitNative,
@@ -63,8 +64,6 @@ export const snapKit: SnapKit = SNAP_KIT_CLIENT_ID && snapKitModule ? activeKit(
 const DEMO_TOKEN = 'demo-access-token';
 const DEMO_LOGIN_MS = 700;
 const DEMO_SHARE_MS = 500;
-
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 let isDemoSignedIn = false;
 

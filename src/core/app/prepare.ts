@@ -1,5 +1,6 @@
 import * as Font from 'expo-font';
 import { singularService } from '@/core/analytics/singularService';
+import { pause } from '@/core/flow/pause';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
@@ -21,10 +22,8 @@ const FONTS = {
   MontserratThin: require('@expo-google-fonts/montserrat/100Thin/Montserrat_100Thin.ttf'),
 };
 
-const after = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
-
 const timeout = async (ms: number, text: string) => {
-  await after(ms);
+  await pause(ms);
   throw new Error(text);
 };
 
@@ -74,5 +73,5 @@ export const prepareApp = async (): Promise<void> => {
     devConsole.warn(failure);
     return;
   }
-  await Promise.race([startServices(), after(SERVICES_LIMIT_MS)]);
+  await Promise.race([startServices(), pause(SERVICES_LIMIT_MS)]);
 };

@@ -42,7 +42,10 @@ const tokensFrom = (headers: Record<string, string>): AuthTokens => ({
   tokenType: headers['token-type'] ?? '',
 });
 
-/** The code of a sign-in that another one, a sign-out or the person's leaving has overtaken. */
+/**
+ * The error code of a sign-in that no longer counts: another sign-in, a sign-out, or the closing of its
+ * screen came before its answer.
+ */
 export const SIGN_IN_DROPPED = 'SIGN_IN_DROPPED';
 
 const dropped = () => new NormalizedError({ code: SIGN_IN_DROPPED, message: '' });

@@ -62,8 +62,8 @@ export const hasCredentialsOf = async (email: string): Promise<boolean> =>
   belongTo(email, await storedCredentials().catch(() => null));
 
 /**
- * Lets a fingerprint repeat the sign-in of this very person, who gives one now. Answers what stands in the way,
- * where something does; whoever declines is asked nothing more.
+ * Lets a fingerprint repeat the sign-in of the person with this address, who has to give a fingerprint now.
+ * Answers what stands in the way, if anything does; whoever declines is asked nothing more.
  */
 export const enableBiometricLogin = async (
   email: string | undefined,
@@ -86,9 +86,9 @@ const forgetCredentials = async (): Promise<void> => {
 };
 
 /**
- * Kept after every sign-in, so that a fingerprint can repeat it. The finger that one person allowed must not
- * open the account of another, so the next person's sign-in switches it off. What was kept goes first: the
- * phone may refuse to keep the new.
+ * Keeps the credentials of a sign-in, so that a fingerprint can repeat it. The finger that one person allowed
+ * must not open the account of another: the next person's sign-in switches it off, and removes the old
+ * credentials before the phone is asked to keep the new ones.
  */
 export const keepCredentials = async (credentials: Credentials): Promise<void> => {
   try {
@@ -102,12 +102,12 @@ export const keepCredentials = async (credentials: Credentials): Promise<void> =
 /** The saved credentials go on working after their owner has changed the password. */
 export const keepNewPassword = async (email: string, password: string): Promise<void> => {
   const known = await storedCredentials().catch(() => null);
-  // A reset by token may name nobody: then what is saved may be the old password of the same person.
+  // A password reset by token may name nobody: then the saved password may be the old one of the same person.
   if (known && !email.trim()) await forgetCredentials();
   else if (known && belongTo(email, known)) await keepCredentials({ ...known, password });
 };
 
-/** Nothing stays of a deleted account; what another person has saved meanwhile does. */
+/** For a deleted account: its saved credentials go, those that another person has saved meanwhile stay. */
 export const forgetCredentialsOf = async (email: string): Promise<void> => {
   if (await hasCredentialsOf(email)) await forgetCredentials();
 };

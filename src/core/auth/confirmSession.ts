@@ -10,8 +10,8 @@ const heldToken = async () =>
   (await apiClientV2.authProvider?.getTokens().catch(() => undefined))?.accessToken;
 
 /**
- * Remembers whose session asks for something. What it gives tells later whether that very one is still held:
- * the answer may come when another person has signed in.
+ * Remembers which session a request is sent with. The function that it gives tells later whether that very
+ * session is still held: another person may have signed in before the answer comes.
  */
 export const rememberSession = async (): Promise<() => Promise<boolean>> => {
   const asked = await heldToken();
@@ -30,8 +30,8 @@ const ask = async () => {
 let asking: Promise<void> | undefined;
 
 /**
- * For a refusal that may mean the session: asks the main back end whether it still stands, once for all who
- * wonder at the same time, and ends it after a clear no.
+ * After a refusal that may mean that the session is dead: asks the main back end whether it still stands,
+ * once for all callers at the same time, and ends the session after a clear no.
  */
 export const confirmSession = (): Promise<void> => {
   asking ??= ask().finally(() => {

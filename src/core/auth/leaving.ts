@@ -2,8 +2,8 @@ import { create } from 'zustand';
 
 interface Leaving {
   /**
-   * The end of a session that the person gives up. From then on until the next sign-in, a refusal of the old
-   * session is no news, and whoever meets one waits for this.
+   * The sign-out that the person has asked for. From then on until the next sign-in, a request that is
+   * refused for its old session reports nothing, and waits for this sign-out.
    */
   wantedEnd?: Promise<void>;
   /** A cover over the whole app shows that somebody is being signed out. */

@@ -20,7 +20,7 @@ const orNoAnswer = <Item>(rows: Item[], all: unknown[]): Item[] => {
   return rows;
 };
 
-/** The same for a list of records. */
+/** Like `itemsIn`, for a list of records. */
 export const listIn = (answer: unknown, ...members: string[]): Row[] => {
   const items = itemsIn(answer, ...members);
   return orNoAnswer(rowsOf(items), items);
@@ -36,7 +36,7 @@ export const possessionsIn = (answer: unknown, member?: string): Row[] => {
   return orNoAnswer(rowsOf(list), list);
 };
 
-/** The rows that say what matters about them. */
+/** The rows that a reader can use. Where there are rows but none can be used, the list is no answer. */
 export const usable = <Item>(rows: Item[], isUsable: (row: Item) => boolean): Item[] =>
   orNoAnswer(rows.filter(isUsable), rows);
 
@@ -49,8 +49,8 @@ export const recordsIn = <Item>(
 ): Item[] => usable(listIn(answer, ...members).map(read), (item) => Boolean(item[id]));
 
 /** The rows of several pages: what is new pushes older rows onto the next page, which then brings them once more. */
-export const eachOnce = <Item extends { id?: string }>(rows: Item[]): Item[] => {
-  const seen = new Set<string>();
+export const eachOnce = <Item extends { id?: string | number }>(rows: Item[]): Item[] => {
+  const seen = new Set<string | number>();
   return rows.filter(({ id }) => {
     if (!id) return true;
     if (seen.has(id)) return false;

@@ -1,4 +1,4 @@
-import { focusManager, QueryClient, type QueryFilters } from '@tanstack/react-query';
+import { focusManager, QueryClient, type QueryFilters, type QueryKey } from '@tanstack/react-query';
 import { AppState } from 'react-native';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { hasTimedOut } from '@/core/flow/pendingFailure';
@@ -27,6 +27,18 @@ focusManager.setEventListener((setFocused) => {
   const subscription = AppState.addEventListener('change', (state) => setFocused(state === 'active'));
   return () => subscription.remove();
 });
+
+/**
+ * Reads again all that lies under these keys. Nobody waits for it: a change is made once the server says so,
+ * however long the reads behind it take.
+ */
+export const readAgain = (...keys: QueryKey[]) => {
+  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
+};
+
+/** Like `readAgain`, but a read that is under way is new enough and goes on. */
+export const readAgainUnlessReading = (filters: QueryFilters) =>
+  void queryClient.invalidateQueries(filters, { cancelRefetch: false });
 
 export const AUTH_SESSION_KEY = ['auth-session'] as const;
 

@@ -42,7 +42,7 @@ export const text = (value: unknown): string | undefined =>
 export const id = (value: unknown): number | string | undefined =>
   typeof value === 'number' ? value : text(value);
 
-/** For what other code counts on, ids above all. */
+/** For a text that other code counts on, an id above all: empty where it is missing. */
 export const requiredText = (value: unknown): string => text(value) ?? '';
 
 export const texts = (value: unknown): string[] =>
@@ -54,7 +54,7 @@ export const oneOf =
   (value) =>
     words.find((word) => word === text(value)?.toLowerCase());
 
-/** What follows must be no more of the number, or "12,50" and "12 500" would both be 12. */
+/** What follows the number must not belong to it, or "12,50" and "12 500" would both be read as 12. */
 const DECIMAL = /^\+?(-?(?:(?:\d{1,3}(?:,\d{3})+|\d+)(?:\.\d*)?|\.\d+)(?:e[+-]?\d+)?)(?!\s*[\d.,'’])/i;
 /** No ledger holds as much, and from here on numbers are written with an exponent. */
 const TOO_MUCH = 1e21;
@@ -75,7 +75,7 @@ export const number = (value: unknown): number | undefined => {
 
 const NO = ['', '0', 'false'];
 
-/** Everything but a no is a yes; nothing is neither. */
+/** A yes or no of the server: every value but a clear no is a yes, and a missing one is neither. */
 export const flag = (value: unknown): boolean | undefined =>
   isGiven(value) ? !NO.includes(String(value).toLowerCase()) : undefined;
 

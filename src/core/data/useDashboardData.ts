@@ -5,7 +5,7 @@ import { devConsole } from '@/core/logging/devConsole';
 import { currencies, type CurrencyRecord } from './currencies';
 import { codeOfLabel, entityLabel, labelOfCode } from './currencyLabels';
 import { dashboardRepository, type DashboardRepository } from './DashboardRepository';
-import { queryClient } from './queryClient';
+import { readAgain } from './queryClient';
 import { noteSavedProfile, useUser, useUserVerification } from './userHooks';
 import { userQueryKeys } from './userQueryKeys';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -15,7 +15,7 @@ const REFRESH_EVERY_MS = 300_000;
 const DASHBOARD_KEY = ['dashboard', 'data'] as const;
 
 /** After money has moved in the legacy wallet. */
-export const readDashboardAgain = () => void queryClient.invalidateQueries({ queryKey: DASHBOARD_KEY });
+export const readDashboardAgain = () => readAgain(DASHBOARD_KEY);
 
 interface Dependencies {
   dashboardRepository?: DashboardRepository;
@@ -57,7 +57,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
       readDashboardAgain();
     } catch (failure) {
       devConsole.error(failure);
-      void queryClient.invalidateQueries({ queryKey: userQueryKeys.profile(id) });
+      readAgain(userQueryKeys.profile(id));
     }
   };
 
@@ -80,7 +80,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
   };
 };
 
-/** The same, read again every five minutes and whenever the calling screen comes to the front. */
+/** The wallet summary, read again every five minutes and whenever the calling screen comes to the front. */
 export const useDashboardData = ({ navigation, dependencies }: DashboardOptions) => {
   const data = useDashboardSync({ dependencies });
   const refresh = useRef(data.onRefresh);

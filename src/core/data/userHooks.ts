@@ -2,7 +2,7 @@ import { useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
 import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
-import { queryClient } from './queryClient';
+import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
 import { userQueryKeys } from './userQueryKeys';
 import type { KycDetails, KycUserDetail, UserProfile } from './userRecords';
@@ -15,7 +15,7 @@ interface Options {
 export interface Handlers<Result = unknown> {
   onSuccess?: (result: Result) => void;
   onError?: (failure: Error) => void;
-  /** In either case, and last. */
+  /** After a success and after a failure, as the last of the three. */
   onSettled?: () => void;
 }
 
@@ -23,11 +23,6 @@ const MINUTE_MS = 60_000;
 
 /** Logs what a failure may tell; its request holds what the user typed. */
 export const logFailure = (text: string) => (failure: Error) => logger.error(text, loggedFailure(failure));
-
-/** Nobody waits for it: a change is saved once the server says so, however long the reads behind it take. */
-const readAgain = (...keys: (readonly unknown[])[]) => {
-  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
-};
 
 /** What was saved shows at once, while the profile is read again behind it. */
 export const noteSavedProfile = (id: number | null | undefined, settings: Partial<UserProfile>) => {

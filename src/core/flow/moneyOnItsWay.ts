@@ -1,7 +1,7 @@
 let underWay = 0;
 let waiting: (() => void)[] = [];
 
-/** To be called when money sets out; what it gives back, when its end is known. */
+/** To be called before a request that moves money; the function that it returns, once that has ended. */
 export const moneySetsOut = () => {
   underWay += 1;
   return () => {
@@ -13,7 +13,7 @@ export const moneySetsOut = () => {
   };
 };
 
-/** Runs at once, or when the end of all money that is on its way is known. */
+/** Runs at once, or as soon as no request that moves money is under way. */
 export const whenMoneyRests = (run: () => void) => {
   if (underWay === 0) run();
   else waiting.push(run);

@@ -15,7 +15,7 @@ export const createOneAtATime = () => {
       if (running === mine) running = undefined;
     }
   };
-  /** Lets the next one through although one still runs: only where that one moves nothing any more. */
+  /** Lets the next run start while an earlier one still goes on: only where that moves no money any more. */
   runOnce.release = () => {
     running = undefined;
   };

@@ -1,3 +1,5 @@
+import { isNoAnswer } from '@/core/data/read';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { NOT_SENT } from '@/core/http/HttpFailure';
 
 interface FailureLike {
@@ -36,4 +38,13 @@ export const isPendingFailure = (thrown: unknown): boolean => {
     failure.code === 'NETWORK_ERROR' ||
     /timeout|network/i.test(String(failure.message ?? original.message ?? ''))
   );
+};
+
+/**
+ * Whether a change may have been made although its request failed, also by a fault of the server's own.
+ * Without an idempotency key it must not be sent again as if nothing had happened.
+ */
+export const mayBeCarriedOut = (thrown: unknown): boolean => {
+  const { status = 0 } = getErrorPipeline().normalize(thrown);
+  return status >= 500 || isNoAnswer(thrown) || isPendingFailure(thrown);
 };

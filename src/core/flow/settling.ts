@@ -14,7 +14,7 @@ const DONE = /^(succe|complete|settled|confirmed|executed|done$|sent$|ok$|true$|
 const isGiven = (value: unknown) =>
   (typeof value === 'string' && value.trim() !== '') || typeof value === 'number';
 
-/** What a word for a state means; nothing when nobody here knows it. */
+/** What the server's word for the state of a transfer means; nothing when the app does not know the word. */
 export const stateOf = (status: unknown): Outcome | undefined => {
   const state = isGiven(status) ? String(status).trim() : '';
   if (FAILED.test(state)) return 'failed';
@@ -24,8 +24,8 @@ export const stateOf = (status: unknown): Outcome | undefined => {
 
 /**
  * What the answer to a call that moves money says of the money. A server, or a proxy in its place, also says
- * 200 to a transfer that failed, and to one that it tells nothing about. A word that
- * nobody here knows is done only with a transaction to show for it.
+ * 200 to a transfer that failed. A state that the app does not know counts as done only where the answer
+ * names a transaction.
  */
 export const outcomeOf = (answer: unknown): Outcome => {
   const { status, transactionId, error } = Object(answer) as SettlingAnswer;

@@ -97,7 +97,7 @@ export class ApiClient {
     return (await this.patchWithMeta<Data>(path, body, options)).data;
   }
 
-  /** Some resources want to be told more than their path before they go; that goes as `data`. */
+  /** Some deletions need more than their path; that goes as `data`. */
   async delete<Data>(path: string, options?: RequestOptions & { data?: unknown }): Promise<Data> {
     return (await this.deleteWithMeta<Data>(path, options)).data;
   }

@@ -45,16 +45,16 @@ let running: Promise<void> | undefined;
 
 /**
  * Removes everything of the session from this device, once for all who ask while it runs. With `showAlert`
- * the session was found dead: that alone is told, and leads to the sign-in. Until then the screens keep what they
- * show: a person who is told that the session is over must not read that the money is gone.
+ * the server has refused the session: only that is told, and leads to the sign-in. Until then the screens
+ * keep what they show, so that nobody reads that the money is gone.
  */
 export function globalSignOut({ showAlert: withAlert = false } = {}): Promise<void> {
   const run = (running ??= clearDevice().finally(() => {
     running = undefined;
   }));
   if (!withAlert) return run.then(emptyQueryCache);
-  // Raised first: the screens that hear of the refusal have alerts of their own, which it keeps away. It leads
-  // off the screen, so money that is on its way comes before it.
+  // Raised before the refused request fails for its screen, whose own alert it keeps away. It leads off the
+  // screen, so it waits for requests that move money.
   whenMoneyRests(() =>
     showAlert(
       'Session expired',

@@ -1,7 +1,7 @@
 import { assertNoPage, isRow, namesError } from '@/core/data/read';
 import { HttpFailure } from './HttpFailure';
 
-/** Other unhappy words, "cancelled" say, may tell just what was asked for. */
+/** Only these states tell of a failure: another one, "cancelled" say, may be just what was asked for. */
 const FAILED = /^(fail|error)/i;
 
 const saysFailed = (answer: unknown): boolean =>
@@ -10,7 +10,10 @@ const saysFailed = (answer: unknown): boolean =>
 /** Whether an answer that came with a 200 tells of a failure. */
 export const isRefusal = (answer: unknown): boolean => namesError(answer) || saysFailed(answer);
 
-/** For what changes something: neither a page nor a refusal that came with a 200 says that it was carried out. */
+/**
+ * Throws when the answer to a change came with a 200 but does not say that the change was carried out: it is
+ * a proxy's page, or a refusal.
+ */
 export const assertCarriedOut = (body: unknown) => {
   assertNoPage(body);
   const refusal = [body, isRow(body) && body.data].find(isRefusal);

@@ -1,6 +1,6 @@
 import { noAnswer } from '@/core/data/read';
 
-/** Encoded or not, these lead to another path than the one that was meant. */
+/** As a part of a path, encoded or not, these values lead to another path than the one that was meant. */
 const NO_VALUE = ['', '.', '..'];
 
 /** A path with each of its values encoded. */

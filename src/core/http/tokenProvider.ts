@@ -21,7 +21,7 @@ export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenP
       const reading = (hydration ??= hydrate());
       try {
         const stored = await reading;
-        // A sign-in or sign-out that came in between knows better.
+        // A sign-in or sign-out during the read has changed the tokens: those that were read are old.
         if (hydration === reading) tokens = stored;
         return tokens;
       } catch (failure) {

@@ -45,7 +45,7 @@ export const send = async (baseURL: string, request: HttpRequest): Promise<HttpR
     });
     return toResponse(response);
   } catch (error) {
-    // What is no failure of the request itself kept it from being made, such as a body that is no JSON.
+    // Any other error kept the request from being made, such as a body that cannot be written as JSON.
     if (!(error instanceof AxiosError))
       throw new HttpFailure(String(error), { code: NOT_SENT, config: request });
     throw new HttpFailure(messageFor(error), {

@@ -6,7 +6,10 @@ type Routes = { [Name in keyof ReactNavigation.RootParamList]: ReactNavigation.R
 
 export type AppNavigation = StackNavigationProp<Routes>;
 
-/** The stack as any screen sees it; route names and their parameters are checked by the compiler. */
+/**
+ * The stack as any screen sees it; route names and their parameters are checked by the compiler. `navigate` puts
+ * a new screen on top, unless that route is in front already; `popTo` goes back to one that lies beneath.
+ */
 export const useAppNavigation = () => useNavigation<AppNavigation>();
 
 /** The parameters that a screen was opened with. */

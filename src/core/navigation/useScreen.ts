@@ -33,8 +33,8 @@ export const useScreen = () => {
     isInFront: owner.isInFront,
     isClosed: owner.isClosed,
     /**
-     * Goes on now, or when the person is back on this screen; never once it has closed. What it answers
-     * takes a waiting one back.
+     * Runs now, or when the person is back on this screen; never once it has closed. The function that it
+     * returns cancels a run that still waits.
      */
     whenInFront: (run: () => void): (() => void) => {
       if (!navigation || navigation.isFocused()) {
@@ -42,7 +42,7 @@ export const useScreen = () => {
         return doNothing;
       }
       const stopListening = navigation.addListener('focus', () => {
-        // Another that waited may have left the screen again.
+        // Another run that waited may have led off the screen again.
         if (!navigation.isFocused()) return;
         stopListening();
         run();

@@ -1,3 +1,4 @@
+import { pause } from '@/core/flow/pause';
 import { mayHaveArrived } from './failureText';
 import p2pRepository from './P2PRepository';
 
@@ -12,14 +13,17 @@ const isUnderReview = async (): Promise<boolean> => {
   }
 };
 
-/** Sends the application. One whose answer was lost has arrived when it is under review. */
+/**
+ * Sends the application of a broker. Where its answer was lost, it has arrived once the server says that it
+ * is under review.
+ */
 export const applyAsBroker = async (application: FormData): Promise<void> => {
   try {
     await p2pRepository.becomeBroker(application);
   } catch (failure) {
     if (!mayHaveArrived(failure)) throw failure;
     for (let look = 0; look < LOOKS; look += 1) {
-      if (look > 0) await new Promise((resolve) => setTimeout(resolve, LOOKS_EVERY_MS));
+      if (look > 0) await pause(LOOKS_EVERY_MS);
       if (await isUnderReview()) return;
     }
     throw failure;

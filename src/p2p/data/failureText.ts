@@ -22,7 +22,7 @@ export const failureText = (failure: unknown): string =>
 
 const SERVER_IN_TROUBLE = 500;
 
-/** Whether what was asked for may have been carried out although it failed. */
+/** Whether a request may have been carried out although it failed. */
 export const mayHaveArrived = (failure: unknown): boolean => {
   const { status = 0 } = getErrorPipeline().normalize(failure);
   const gaveNoReason = status >= SERVER_IN_TROUBLE && !serverErrorText(failure);

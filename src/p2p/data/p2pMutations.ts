@@ -1,5 +1,5 @@
 import { mutationOptions } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
@@ -11,12 +11,12 @@ import p2pRepository from './P2PRepository';
 import type { Id } from './readers';
 import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
 
-/** Reads again all that lies under a key, which the change itself does not wait for. */
-const readAgain = (queryKey: readonly unknown[]) => () => void queryClient.invalidateQueries({ queryKey });
+export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
 
-export const readOffersAgain = readAgain(p2pQueryKeys.offers());
-
-/** For a change that shows in what is read: also a refused one may tell that this was old. */
+/**
+ * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
+ * may still be made.
+ */
 const shownBy = (read: () => void) => ({
   onSuccess: read,
   onError: (failure: unknown) => (mayHaveArrived(failure) ? readUntilArrived(read) : read()),
@@ -50,7 +50,7 @@ export const p2pMutations = {
   createTrade: () =>
     mutationOptions({
       mutationFn: (trade: CreateTradeRequest) => p2pRepository.createTrade(trade),
-      onSuccess: readAgain(p2pQueryKeys.trades()),
+      onSuccess: () => readAgain(p2pQueryKeys.trades()),
       // Escrow may hold the money also when no answer came.
       onSettled: readDashboardAgain,
     }),
@@ -58,13 +58,13 @@ export const p2pMutations = {
     mutationOptions({
       mutationFn: ({ tradeId, action }: { tradeId: Id; action: P2PTradeAction }) =>
         p2pRepository.updateTradeStatus(tradeId, action),
-      onSuccess: readAgain(p2pQueryKeys.trades()),
+      onSuccess: () => readAgain(p2pQueryKeys.trades()),
     }),
   sendMessage: () =>
     mutationOptions({
       mutationFn: ({ tradeId, params }: { tradeId: Id; params: { message: string } }) =>
         p2pRepository.sendMessage(tradeId, params),
-      onSuccess: (_message, { tradeId }) => readAgain(p2pQueryKeys.chatMessages(tradeId))(),
+      onSuccess: (_message, { tradeId }) => readAgain(p2pQueryKeys.chatMessages(tradeId)),
     }),
   uploadAttachment: () =>
     mutationOptions({
@@ -79,26 +79,26 @@ export const p2pMutations = {
   createBankAccount: () =>
     mutationOptions({
       mutationFn: (account: P2PBankAccountForm) => p2pRepository.createBankAccount(account),
-      ...shownBy(readAgain(p2pQueryKeys.bankAccounts())),
+      ...shownBy(() => readAgain(p2pQueryKeys.bankAccounts())),
     }),
   deleteBankAccount: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteBankAccount(id),
-      onSuccess: readAgain(p2pQueryKeys.bankAccounts()),
+      onSuccess: () => readAgain(p2pQueryKeys.bankAccounts()),
     }),
   createOnlineWallet: () =>
     mutationOptions({
       mutationFn: (wallet: P2POnlineWalletForm) => p2pRepository.createOnlineWallet(wallet),
-      ...shownBy(readAgain(p2pQueryKeys.onlineWallets())),
+      ...shownBy(() => readAgain(p2pQueryKeys.onlineWallets())),
     }),
   deleteOnlineWallet: () =>
     mutationOptions({
       mutationFn: (id: Id) => p2pRepository.deleteOnlineWallet(id),
-      onSuccess: readAgain(p2pQueryKeys.onlineWallets()),
+      onSuccess: () => readAgain(p2pQueryKeys.onlineWallets()),
     }),
   becomeBroker: () =>
     mutationOptions({
       mutationFn: applyAsBroker,
-      onSettled: readAgain(p2pQueryKeys.brokerStatus()),
+      onSettled: () => readAgain(p2pQueryKeys.brokerStatus()),
     }),
 };

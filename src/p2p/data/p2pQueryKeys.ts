@@ -17,6 +17,7 @@ export const p2pQueryKeys = {
   angoliaOffers: (search: OfferSearch) => [...offers, 'angolia', search] as const,
   offerDetail: (id: Id) => [...offers, 'detail', id] as const,
   trades: () => trades,
+  tradeLists: () => [...trades, 'list'] as const,
   tradeList: (page: number) => [...trades, 'list', page] as const,
   tradeDetail: (id: Id) => [...trades, 'detail', id] as const,
   chatMessages: (id: Id) => [...trades, 'chat', id] as const,

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { calculateReferralStats, eachOnce } from '../rules/referralStats';
+import { eachOnce } from '@/core/data/lists';
+import { calculateReferralStats } from '../rules/referralStats';
 import { rewardFigures } from '../rules/rewards';
 import { retryFailed, useReferrals } from './useReferrals';
 

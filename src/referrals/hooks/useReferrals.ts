@@ -1,5 +1,5 @@
 import { useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
-import { queryClient, retryUpTo } from '@/core/data/queryClient';
+import { readAgain, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { readUntilArrived } from '@/core/flow/lateArrival';
@@ -22,7 +22,7 @@ const readPage = async (repo: ReferralRepository, page: number): Promise<CardRef
   }
 };
 
-const readAfterInvite = () => void queryClient.invalidateQueries({ queryKey: referralQueryKeys.all });
+const readAfterInvite = () => readAgain(referralQueryKeys.all);
 
 interface FailedRead {
   data: unknown;

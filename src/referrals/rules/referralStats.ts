@@ -24,12 +24,6 @@ export const parseMoneyFast = (text: unknown): number => {
 /** A missing amount must not make a sum unreadable. */
 export const amountOf = ({ amount }: DownlineEntry): number => number(amount) ?? 0;
 
-/** Somebody who joins while the pages are read moves the others on, and one of them stands on two pages. */
-export const eachOnce = (referrals: readonly CardReferralActivity[]): CardReferralActivity[] => {
-  const seen = new Set<unknown>();
-  return referrals.filter(({ id }) => id === undefined || (!seen.has(id) && seen.add(id)));
-};
-
 export interface CardReferralStats {
   /** In dollars, like `pending`. */
   earned: number;

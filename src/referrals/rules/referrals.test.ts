@@ -1,8 +1,9 @@
+import { eachOnce } from '@/core/data/lists';
 import type { CardReferralActivity } from '../data/referralRecords';
 import { mistakeIn, referralCodeChoice } from './invites';
 import { shownDay } from './referralDates';
 import { businessReferralLink, cardReferralLink } from './referralLinks';
-import { calculateReferralStats, eachOnce, parseMoneyFast } from './referralStats';
+import { calculateReferralStats, parseMoneyFast } from './referralStats';
 import { formatCurrency, referralFigures, rewardFigures, statusLook } from './rewards';
 import { fitColumns, newestFirst, shownFigure } from './storeReferrals';
 

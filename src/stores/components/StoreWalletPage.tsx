@@ -22,7 +22,7 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { data: store, isError, refetch } = useStoreDetails(storeId);
-  // The money leaves when a link is opened outside the app.
+  // The balance changes when the e-mailed link is opened outside the app.
   useWhenSeen(() => void refetch({ cancelRefetch: false }));
   // Without its wallet the server would not know who pays.
   if (store?.wallet?.id) return children(store);

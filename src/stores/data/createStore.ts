@@ -1,14 +1,8 @@
 import { queryClient } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
 import { NormalizedError } from '@/core/errors/NormalizedError';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { storeQueries } from './storeQueries';
 import type { Id, Store, StoreApplication } from './storeRecords';
-
-const mayBeThere = (failure: unknown) => {
-  const { status = 0 } = failure as { status?: number };
-  return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
-};
 
 const isSame = (one: StoreApplication, other: StoreApplication) =>
   JSON.stringify(one) === JSON.stringify(other);
@@ -16,16 +10,16 @@ const isSame = (one: StoreApplication, other: StoreApplication) =>
 const storeList = { ...storeQueries.list(), retry: false };
 
 interface CreatedStore {
-  /** What the merchant changed after a first try may be missing in it. */
+  /** Whether the store may come from an earlier try, without what the merchant has changed since. */
   mayBeOutdated: boolean;
 }
 
 /**
- * Creates stores, each of them once. Where the answer was lost, the store may be there all the same: it is looked
- * for at once, and again before another try.
+ * Creates stores, each of them once. Where the answer was lost the store may exist all the same: the
+ * merchant's stores are searched for it at once, and again before another try.
  */
 export const createStoreMaker = () => {
-  /** The stores from before the first try; unknown where they could not be read. */
+  /** The ids of the stores from before the first try; undefined where they could not be read. */
   let earlier: Id[] | undefined;
   let unanswered: StoreApplication[] = [];
 
@@ -56,7 +50,7 @@ export const createStoreMaker = () => {
       if (!id) throw new NormalizedError({ code: 'STORE_EXISTS', message: 'Store already exists' });
       return { mayBeOutdated: false };
     } catch (failure) {
-      if (mayBeThere(failure)) unanswered = [...unanswered, application];
+      if (mayBeCarriedOut(failure)) unanswered = [...unanswered, application];
       const found = await findMade(application).catch(() => undefined);
       if (!found) throw failure;
       return found;

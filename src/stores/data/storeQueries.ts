@@ -1,8 +1,8 @@
 import { infiniteQueryOptions, mutationOptions, queryOptions } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '../rules/refusal';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type {
   Id,
   NewStoreInvoice,
@@ -80,12 +80,10 @@ export const storeQueries = {
     }),
 };
 
-/** Nobody waits for it: the change is made, however long the reads behind it take. */
-const readAgain = (...keys: (readonly unknown[])[]) => {
-  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
-};
-
-/** A refused change may have come too late for what is shown, and one without an answer may still be made. */
+/**
+ * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
+ * may still be made.
+ */
 const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
   const read = () => readAgain(...keys);
   if (mayBeCarriedOut(failure)) readUntilArrived(read);
@@ -158,6 +156,4 @@ export const storeMutations = {
     }),
 };
 
-/** A read that is under way is new enough. */
-export const readStoresAgain = () =>
-  void queryClient.invalidateQueries({ queryKey: storeQueryKeys.list() }, { cancelRefetch: false });
+export const readStoresAgain = () => readAgainUnlessReading({ queryKey: storeQueryKeys.list() });

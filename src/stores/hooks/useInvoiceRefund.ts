@@ -1,5 +1,6 @@
 import { logFailure } from '@/core/data/userHooks';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -7,7 +8,7 @@ import { noteOpenRefund } from '../data/openRefund';
 import { useRefundStoreInvoice } from '../data/storeMutationHooks';
 import type { Id, StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
-import { mayBeCarriedOut, refusalIn } from '../rules/refusal';
+import { refusalIn } from '../rules/refusal';
 
 /** Pays an invoice back, whole or in part, and goes back to it once that is done or may be. */
 export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
@@ -27,7 +28,7 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
   };
 
   const tellFailure = (reason = 'Failed to create refund. Please try again.') =>
-    // That the session has ended is told first, and alone. A hasty second tap must not close it unread.
+    // A refusal that ends the session is told as that alone. A hasty second tap must not close it unread.
     whenMoneyRests(() => showAlertHere('Oops!', reason, undefined, { cancelable: false }));
 
   const refund = async (form: RefundForm) => {

@@ -9,9 +9,9 @@ import { legacyStoreApi } from '../data/legacyStoreApi';
 import type { Id, Store } from '../data/storeRecords';
 
 interface ReadBalance {
-  /** Missing when no read has succeeded so far. */
+  /** The balance in USDT; missing when no read has succeeded so far. */
   usdt?: Amount;
-  /** The place of its request among all of them: an answer that was overtaken changes nothing. */
+  /** The number of the request that brought the balance: an answer to an earlier request changes nothing. */
   order: number;
 }
 

@@ -5,7 +5,7 @@ import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
 import { showAlert } from '@/platform/alerts';
-import { useMistake } from '@/ui/useMistake';
+import { useMistakes } from '@/ui/useMistakes';
 import { createStoreMaker } from '../data/createStore';
 import { useCreateStore } from '../data/storeMutationHooks';
 import {
@@ -13,7 +13,6 @@ import {
   applicationOf,
   LAST_STEP,
   stepErrors,
-  type RegistrationErrors,
   type RegistrationField,
   type StoreRegistrationFormData,
 } from '../rules/registration';
@@ -26,26 +25,22 @@ export const useStoreRegistration = () => {
   const [createOnce] = useState(createStoreMaker);
   const { mutateAsync } = useCreateStore();
   const [step, setStep] = useState(0);
-  const [errors, setErrors] = useState<RegistrationErrors>({});
   const [isSubmitting, setSubmitting] = useState(false);
   const [createdFor, setCreatedFor] = useState<string>();
-  const { showMistake, focusFor } = useMistake<RegistrationField>();
+  // A message stays while one types, until the step is sent again.
+  const { mark, accept } = useMistakes<RegistrationField>();
 
   useEffect(() => () => setFormData(EMPTY_STORE_REGISTRATION), [setFormData]);
 
   const validateStep = (which: number | 'all'): boolean => {
     const found = which === 'all' ? allErrors(draft) : { errors: stepErrors(draft, which), step: which };
-    setErrors(found.errors);
-    // An earlier mistake would take the focus again when its step returns.
-    showMistake(undefined);
-    const [first] = Object.keys(found.errors) as RegistrationField[];
-    if (!first) return true;
-    setStep(found.step);
-    logger.info('Validation failed for step:', found.step);
-    showAlert('Validation Error', 'Please complete the required fields before proceeding.', [
-      { text: 'OK', onPress: () => showMistake(first) },
-    ]);
-    return false;
+    return accept(found.errors, (leadToField) => {
+      setStep(found.step);
+      logger.info('Validation failed for step:', found.step);
+      showAlert('Validation Error', 'Please complete the required fields before proceeding.', [
+        { text: 'OK', onPress: leadToField },
+      ]);
+    });
   };
 
   const submit = async () => {
@@ -73,8 +68,7 @@ export const useStoreRegistration = () => {
   return {
     draft,
     step,
-    errors,
-    focusFor,
+    mark,
     isSubmitting,
     /** The business whose store is there now. */
     createdFor,

@@ -8,17 +8,16 @@ import { useScreen } from '@/core/navigation/useScreen';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
 import { haptics } from '@/platform/haptics';
-import { useMistake } from '@/ui/useMistake';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStoreDetails } from '../data/storeHooks';
 import { useUpdateStoreSettings } from '../data/storeMutationHooks';
 import { storeQueries } from '../data/storeQueries';
 import type { Id, Store } from '../data/storeRecords';
 import {
   fillIn,
-  settingsErrors,
+  settingsMistakes,
   settingsOf,
   settingsParts,
-  type SettingsErrors,
   type SettingsField,
 } from '../rules/storeSettings';
 import { useLogoPick } from './useLogoPick';
@@ -26,13 +25,13 @@ import { useLogoPick } from './useLogoPick';
 interface Entries {
   /** The record that the form was filled from. */
   record?: Store;
-  form: ReturnType<typeof settingsOf>;
   logo?: LocalFile;
   isLogoNew: boolean;
   isEdited: boolean;
 }
 
 const UNTOUCHED = { isLogoNew: false, isEdited: false };
+const EMPTY = settingsOf();
 
 /** The public details of a store, as its merchant changes them. */
 export const useStoreSettings = (storeId: Id) => {
@@ -40,12 +39,11 @@ export const useStoreSettings = (storeId: Id) => {
   const runOnce = useOneAtATime();
   const details = useStoreDetails(storeId);
   const { mutateAsync } = useUpdateStoreSettings();
-  const [entries, setEntries] = useState<Entries>({ form: settingsOf(), ...UNTOUCHED });
-  const [errors, setErrors] = useState<SettingsErrors>({});
+  const { form, set, fill, accept, field } = useCheckedForm(EMPTY);
+  const [entries, setEntries] = useState<Entries>(UNTOUCHED);
   const [isSaving, setSaving] = useState(false);
   const [isSaved, setSaved] = useState(false);
-  const { showMistake, focusFor } = useMistake<SettingsField>();
-  const { record, form, logo, isLogoNew, isEdited } = entries;
+  const { record, logo, isLogoNew, isEdited } = entries;
 
   const handlePickLogo = useLogoPick((picked) =>
     setEntries((current) => ({ ...current, logo: picked, isLogoNew: true, isEdited: true })),
@@ -53,8 +51,13 @@ export const useStoreSettings = (storeId: Id) => {
 
   // The record carries the balance too, and comes anew with each payment: it must not take what was typed.
   const news = details.data !== record && !isSaving ? details.data : undefined;
-  if (news && !record) setEntries({ ...entries, record: news, form: fillIn(form, news) });
-  else if (news && !isEdited) setEntries({ record: news, form: settingsOf(news), ...UNTOUCHED });
+  if (news && !record) {
+    setEntries({ ...entries, record: news });
+    fill(fillIn(form, news));
+  } else if (news && !isEdited) {
+    setEntries({ record: news, ...UNTOUCHED });
+    fill(settingsOf(news));
+  }
 
   const save = async () => {
     setSaving(true);
@@ -63,7 +66,7 @@ export const useStoreSettings = (storeId: Id) => {
       for (const [name, text] of settingsParts(form, record)) params.append(name, text);
       if (logo && isLogoNew) await appendFile(params, 'store[logo]', logo);
       await mutateAsync({ params, storeId });
-      // What is held until the saved record has come is the old one, and no news.
+      // Until the saved record has been read, the cache holds the old one, which is no newer record.
       const old = record && queryClient.getQueryData(storeQueries.details(storeId).queryKey);
       setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
       setSaved(true);
@@ -80,9 +83,8 @@ export const useStoreSettings = (storeId: Id) => {
 
   return {
     form,
+    field,
     logoUri: logo?.uri ?? record?.store_logo,
-    errors,
-    focusFor,
     isLoading: details.isLoading && !details.isFetchedAfterMount,
     /** The stored details could not be had; the form works without them. */
     isIncomplete: details.isFetchedAfterMount && !record,
@@ -90,17 +92,13 @@ export const useStoreSettings = (storeId: Id) => {
     isSaving,
     isSaved,
     closeSuccess: () => setSaved(false),
-    update: (field: SettingsField, text: string) => {
-      setEntries((current) => ({ ...current, form: { ...current.form, [field]: text }, isEdited: true }));
-      setErrors((current) => ({ ...current, [field]: undefined }));
+    update: (name: SettingsField, text: string) => {
+      setEntries((current) => ({ ...current, isEdited: true }));
+      set(name, text);
     },
     handlePickLogo,
     handleUpdateSettings: () => {
-      const found = settingsErrors(form);
-      setErrors(found);
-      const [first] = Object.keys(found) as SettingsField[];
-      showMistake(first);
-      if (!first) void runOnce(save);
+      if (accept(settingsMistakes(form))) void runOnce(save);
     },
   };
 };

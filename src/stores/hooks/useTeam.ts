@@ -6,6 +6,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
+import { useMistakes } from '@/ui/useMistakes';
 import { useStoreUsers } from '../data/storeHooks';
 import { useCreateStoreUser, useDeleteStoreUser, useUpdateUserRole } from '../data/storeMutationHooks';
 import type { Id, StoreUser } from '../data/storeRecords';
@@ -30,13 +31,14 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const removeOnce = useOneAtATime();
   // It outlives its sheet, and reaches the fields there at once.
   const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
+  const { mark, accept, leadTo } = useMistakes<keyof MemberDraft>();
   const [edited, setEdited] = useState<StoreUser>();
   const [roleError, setRoleError] = useState<string>();
 
   const edit = (member: StoreUser) => {
     setEdited(member);
     setRoleError(undefined);
-    draft.setState({ mistakes: {} });
+    accept({});
   };
 
   const handleUpdateUser = async () => {
@@ -57,9 +59,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
 
   const handleAddUser = async () => {
     const { email, role } = draft.getState();
-    const mistakes = memberMistakes(draft.getState());
-    draft.setState({ mistakes });
-    if (!email || !role) return;
+    if (!accept(memberMistakes({ email, role })) || !role) return;
     try {
       await createUser.mutateAsync({ params: { store_id: storeId, invite_email: email, role }, storeId });
     } catch (failure) {
@@ -93,7 +93,10 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     loadError: error && (text(failureBody(error)?.error) || error.message || 'Failed to load team members'),
     reload: () => void refetch(),
     draft,
+    mark,
     isAdding: createUser.isPending,
+    /** Before the sheet opens again: an old mistake must not take the focus. */
+    beginToAdd: () => leadTo(undefined),
     handleAddUser: () => void addOnce(handleAddUser),
     edited,
     roleError,

@@ -1,11 +1,12 @@
 import type { EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
+import { fieldsToMend, type Mistakes } from '@/ui/mistakes';
 import type { StoreApplication } from '../data/storeRecords';
 
 /** What the merchant has typed, exactly as it was typed. */
 export type StoreRegistrationFormData = typeof EMPTY_STORE_REGISTRATION;
 
 export type RegistrationField = Exclude<keyof StoreRegistrationFormData, 'receiveEmails'>;
-export type RegistrationErrors = Partial<Record<RegistrationField, string>>;
+type RegistrationMistakes = Mistakes<RegistrationField>;
 
 export const SHOPPING_CARTS = ['Shopify', 'WooCommerce', 'Instacart', 'WordPress', 'None', 'Other'];
 
@@ -70,7 +71,7 @@ const mistakeIn = (text: string, { whenMissing, checks = [] }: Rule) =>
   text === '' ? whenMissing : checks.find(([isRight]) => !isRight(text))?.[1];
 
 /** What has to be mended in a step, the first field first. */
-export const stepErrors = (draft: StoreRegistrationFormData, step: number): RegistrationErrors =>
+export const stepErrors = (draft: StoreRegistrationFormData, step: number): RegistrationMistakes =>
   Object.fromEntries(
     STEP_RULES[step]!.map((rule) => [rule.field, mistakeIn(draft[rule.field], rule)]).filter(
       ([, message]) => message,
@@ -80,8 +81,8 @@ export const stepErrors = (draft: StoreRegistrationFormData, step: number): Regi
 /** The same for the whole form, with the earliest step that has a mistake. */
 export const allErrors = (draft: StoreRegistrationFormData) => {
   const bySteps = STEP_RULES.map((_rules, step) => stepErrors(draft, step));
-  const errors: RegistrationErrors = Object.assign({}, ...bySteps);
-  return { errors, step: bySteps.findIndex((found) => Object.keys(found).length > 0) };
+  const errors: RegistrationMistakes = Object.assign({}, ...bySteps);
+  return { errors, step: bySteps.findIndex((found) => fieldsToMend(found).length > 0) };
 };
 
 export const chosenCarts = (shoppingCart: string): string[] =>

@@ -1,6 +1,6 @@
 import { EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
 import { allErrors, stepErrors, toggleShoppingCart, type RegistrationField } from './registration';
-import { settingsErrors, settingsOf, settingsParts, type SettingsField } from './storeSettings';
+import { settingsMistakes, settingsOf, settingsParts, type SettingsField } from './storeSettings';
 
 const SPECIAL = (what: string) =>
   `${what} cannot contain special characters or any form of the word 'quimbelsarnix'`;
@@ -56,7 +56,7 @@ test.each<[field: SettingsField, text: string, message: string | undefined]>([
   ['supportEmail', 'help@.example', 'Invalid support email address'],
   ['paymentEmail', 'pay!@shop.example', 'Payment email cannot contain special characters (except periods)'],
 ])('in the settings, %s "%.30s"', (field, text, message) => {
-  expect(settingsErrors({ ...settingsOf(), [field]: text })[field]).toBe(message);
+  expect(settingsMistakes({ ...settingsOf(), [field]: text })[field]).toBe(message);
 });
 
 test('an emptied detail is sent, one that never arrived is not', () => {

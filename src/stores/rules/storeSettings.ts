@@ -1,4 +1,5 @@
 import type { LocalFile, PickedFile } from '@/platform/filePicker';
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { Store } from '../data/storeRecords';
 
 export interface StoreSettingsForm {
@@ -10,7 +11,6 @@ export interface StoreSettingsForm {
 }
 
 export type SettingsField = keyof StoreSettingsForm;
-export type SettingsErrors = Partial<Record<SettingsField, string>>;
 
 export const settingsOf = (store: Partial<Store> = {}): StoreSettingsForm => ({
   supportEmail: store.store_support_email ?? '',
@@ -48,16 +48,14 @@ const usernameMistake = (text: string) => {
 };
 
 /** In the order of the fields. */
-export const settingsErrors = (form: StoreSettingsForm): SettingsErrors => {
-  const found: SettingsErrors = {
+export const settingsMistakes = (form: StoreSettingsForm): Mistakes<SettingsField> =>
+  mistakesOf({
     supportEmail: emailMistake(form.supportEmail, 'support'),
     paymentEmail: emailMistake(form.paymentEmail, 'payment'),
-    storeUrl: form.storeUrl === '' || URL.test(form.storeUrl) ? undefined : 'Invalid store URL',
+    storeUrl: form.storeUrl !== '' && !URL.test(form.storeUrl) && 'Invalid store URL',
     storeUsername: usernameMistake(form.storeUsername),
-    storeAddress: form.storeAddress.trim() === '' ? 'Store address is required' : undefined,
-  };
-  return Object.fromEntries(Object.entries(found).filter(([, message]) => message));
-};
+    storeAddress: form.storeAddress.trim() === '' && 'Store address is required',
+  });
 
 /**
  * The text parts of a save. An empty field says nothing of a detail that never arrived, and must not wipe what is

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { typedAmount } from '@/core/data/typedAmount';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -10,11 +11,10 @@ import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
-import { useCheckedForm } from '@/ui/useCheckedForm';
 import { EMPTY_INVOICE, invoiceMistakes, newInvoice, type InvoiceForm } from '../rules/invoices/newInvoice';
-import { mayBeCarriedOut } from '../rules/refusal';
 
 /** Writes an invoice of a store. */
 export const CreateInvoiceScreen = () => {

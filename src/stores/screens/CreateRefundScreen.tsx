@@ -9,9 +9,9 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { DetailRows } from '../components/invoices/DetailRows';
 import { useCreateRefundStyles } from '../components/invoices/useCreateRefundStyles';
-import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useInvoiceRefund } from '../hooks/useInvoiceRefund';
 import { moneyText } from '../rules/invoices/moneyText';
 import { refundMistakes, type RefundForm } from '../rules/invoices/refund';
@@ -69,7 +69,6 @@ export const CreateRefundScreen = () => {
                 numberOfLines={3}
                 editable={!isRefunding}
                 {...field('description')}
-                onChangeText={(text) => set('description', text)}
               />
               <PrimaryButton
                 title="Process Refund"

@@ -10,7 +10,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { useMistake } from '@/ui/useMistake';
+import { useMistakes } from '@/ui/useMistakes';
 import { EditInvoice } from '../components/invoices/EditInvoice';
 import { InvoiceCard } from '../components/invoices/InvoiceCard';
 import { ListNote } from '../components/invoices/ListNote';
@@ -22,7 +22,6 @@ import { useUpdateStoreInvoice } from '../data/storeMutationHooks';
 import type { StoreInvoice, StoreRefund } from '../data/storeRecords';
 import { useInvoiceDownload } from '../hooks/useInvoiceDownload';
 import { editFormOf, editMistakes, type InvoiceEditForm } from '../rules/invoices/editInvoice';
-import { firstMistake, type Mistakes } from '@/ui/mistakes';
 
 const SHEET_HEIGHT = 700;
 const SHEET_OPENS_IN_MS = 250;
@@ -43,8 +42,7 @@ export const InvoiceRefundsList = () => {
   const { downloadingId, handleDownloadInvoice } = useInvoiceDownload(storeId);
   const sheet = useRef<FixedSheetHandle>(null);
   const [edited, setEdited] = useState<InvoiceEditForm>();
-  const [mistakes, setMistakes] = useState<Mistakes<keyof InvoiceEditForm>>({});
-  const { showMistake, focusFor } = useMistake<keyof InvoiceEditForm>();
+  const { mark, accept, leadTo } = useMistakes<keyof InvoiceEditForm>();
   const updateInvoice = useUpdateStoreInvoice();
   const runOnce = useOneAtATime();
 
@@ -53,15 +51,12 @@ export const InvoiceRefundsList = () => {
 
   const openEditSheet = (invoice: StoreInvoice) => {
     setEdited(editFormOf(storeId, invoice));
-    showMistake(undefined);
+    leadTo(undefined);
     sheet.current?.open();
   };
 
   const handleEditInvoice = async (form: InvoiceEditForm) => {
-    const found = editMistakes(form);
-    setMistakes(found);
-    showMistake(firstMistake(found));
-    if (firstMistake(found)) return;
+    if (!accept(editMistakes(form))) return;
     try {
       await updateInvoice.mutateAsync(form);
     } catch (failure) {
@@ -150,8 +145,7 @@ export const InvoiceRefundsList = () => {
         {edited ? (
           <EditInvoice
             start={edited}
-            mistakes={mistakes}
-            focusFor={focusFor}
+            mark={mark}
             isSaving={updateInvoice.isPending}
             onSave={(form) => void runOnce(() => handleEditInvoice(form))}
           />

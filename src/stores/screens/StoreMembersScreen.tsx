@@ -84,7 +84,10 @@ export const StoreMembersScreen = () => {
           title="Add Member"
           icon={<Ionicons name="add" size={20} color={colors.white} />}
           buttonStyle={styles.add}
-          onPress={() => addSheet.current?.open()}
+          onPress={() => {
+            team.beginToAdd();
+            addSheet.current?.open();
+          }}
         />
       </View>
       {content()}
@@ -112,7 +115,7 @@ export const StoreMembersScreen = () => {
         closeOnDragDown={!team.isAdding}
         closeOnPressMask={!team.isAdding}
       >
-        <AddMember draft={team.draft} isAdding={team.isAdding} onAdd={team.handleAddUser} />
+        <AddMember draft={team.draft} mark={team.mark} isAdding={team.isAdding} onAdd={team.handleAddUser} />
       </FixedBottomSheet>
     </Container>
   );

@@ -20,7 +20,7 @@ export const StoreRegistrationForm = () => {
   const navigation = useAppNavigation();
   const styles = useStoreRegistrationStyles();
   const registration = useStoreRegistration();
-  const { draft, step, errors, isSubmitting, createdFor, handleSubmit } = registration;
+  const { draft, step, isSubmitting, createdFor, handleSubmit } = registration;
   const { title, fields } = STEPS[step]!;
   const isCreated = createdFor !== undefined;
 
@@ -41,9 +41,8 @@ export const StoreRegistrationForm = () => {
                   <FormField
                     key={name}
                     {...field}
+                    {...registration.mark(name)}
                     value={draft[name]}
-                    error={errors[name]}
-                    focusFor={registration.focusFor(name)}
                     onChangeText={(text) => registration.update(name, text)}
                   />
                 ))}

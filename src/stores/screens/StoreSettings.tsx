@@ -26,7 +26,7 @@ export const StoreSettings = () => {
   const { colors } = useTheme();
   const { storeId } = useRouteParams<'StoreSettings'>();
   const settings = useStoreSettings(idOfStore(storeId));
-  const { form, errors, isSaving } = settings;
+  const { isSaving } = settings;
 
   const save = () => {
     Keyboard.dismiss();
@@ -34,10 +34,8 @@ export const StoreSettings = () => {
   };
 
   const field = (name: SettingsField, placeholder: string) => ({
+    ...settings.field(name),
     placeholder,
-    value: form[name],
-    error: errors[name],
-    focusFor: settings.focusFor(name),
     editable: !isSaving,
     onChangeText: (text: string) => settings.update(name, text),
   });

@@ -1,5 +1,5 @@
 import { mutationOptions, useMutation } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { cryptoRepository } from './CryptoRepository';
 import type { CryptoTransferRequest } from './cryptoTransferRecords';
@@ -22,8 +22,6 @@ export const cryptoQueryKeys = {
   previews: ['crypto', 'previews'] as const,
   transferPreview: (from: Id, to: Id) => ['crypto', 'previews', from, to] as const,
 };
-
-const readAgain = (queryKey: readonly unknown[]) => void queryClient.invalidateQueries({ queryKey });
 
 export const cryptoMutations = {
   recipientLookup: () =>

@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
@@ -15,16 +15,16 @@ type Wallets = ContactWalletAddress[];
 const noteSaved = (change: (wallets: Wallets) => Wallets = (wallets) => wallets) => {
   const queryKey = payoutQueryKeys.all;
   queryClient.setQueryData<Wallets>(queryKey, (wallets) => wallets && change(wallets));
-  void queryClient.invalidateQueries({ queryKey });
+  readAgain(queryKey);
 };
 
-/** An answer may be lost on the way: the list tells what there is. */
+/** The change may have been saved although it failed: the list is read again to see. */
 const failed = (text: string) => (failure: Error) => {
   logFailure(text)(failure);
-  void queryClient.invalidateQueries({ queryKey: payoutQueryKeys.all });
+  readAgain(payoutQueryKeys.all);
 };
 
-/** Saved twice, an address would stand in the list twice. */
+/** Saves an address once: after a lost answer, a second try would put it into the list twice. */
 const addOnce = async (repo: PayoutRepository, wallet: WalletDetails) => {
   try {
     return await repo.addWalletAddress(wallet);
@@ -38,7 +38,7 @@ const addOnce = async (repo: PayoutRepository, wallet: WalletDetails) => {
   }
 };
 
-/** What is no longer there is deleted. */
+/** Deletes an address; one that the server no longer has counts as deleted. */
 const deleteAnyway = async (request: Promise<unknown>) => {
   try {
     await request;

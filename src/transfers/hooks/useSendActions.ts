@@ -5,6 +5,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useMistakes } from '@/ui/useMistakes';
 import { cryptoTransferApi } from '../data/cryptoTransferApi';
 import { fieldToMend, transferAlert } from '../rules/transferAlert';
 import type { TransferFlow } from './useSendFlow';
@@ -13,18 +14,18 @@ export interface SendActionsOptions {
   flow: TransferFlow;
   previewMutation: { isPending: boolean };
   resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
-  /** What is told of a reason that `previewTransfer` gives. */
+  /** The alert for a reason that `previewTransfer` gives. */
   alertFor?: (reason: string) => [title: string, message: string];
   /** The store that pays, if one does: going back from the transfer leads to its preview again. */
   storeId?: number | string;
-  /** Before the alert. */
+  /** Called when a preview was refused, before its alert. */
   onRefused?: () => void;
   onSubmitFailed?: (failure: Error) => void;
-  /** Empties all that was entered. */
+  /** Empties the form. */
   onReset: () => void;
 }
 
-/** Whether the transfer itself tells more than the form can: it has left, or has expired. */
+/** Whether the transfer has left or has expired, so that its own page tells more than this form can. */
 const isBeyondForm = async (id: string) => {
   const transfer = await cryptoTransferApi.getTransferDetails(id).catch(() => undefined);
   return Boolean(transfer?.external_status) && transfer?.external_status !== 'needs_confirmation';
@@ -43,13 +44,13 @@ export const useSendActions = ({
 }: SendActionsOptions) => {
   const navigation = useAppNavigation();
   const { showAlert, whenInFront } = useScreen();
-  // Every preview creates a transfer, so one that became void holds back the next one as well.
+  // Every preview creates a transfer, so the next one waits also for a preview nobody wants any more.
   const previewOnce = useOneAtATime();
   const submitOnce = useOneAtATime();
   const latestSubmit = useLatestOnly();
   const [isSubmitting, setSubmitting] = useState(false);
   const [hasSubmitFailed, setSubmitFailed] = useState(false);
-  const [mistake, setMistake] = useState<{ field?: ReturnType<typeof fieldToMend> }>({});
+  const { leadTo, focusFor } = useMistakes<'amount' | 'destination'>();
 
   const handlePreview = () =>
     previewOnce(async () => {
@@ -57,7 +58,7 @@ export const useSendActions = ({
       if (!reason) return;
       onRefused?.();
       const [title, message] = alertFor(reason);
-      const leadToField = () => setMistake({ field: fieldToMend(reason) });
+      const leadToField = () => leadTo(fieldToMend(reason));
       showAlert(title, message, [{ text: 'OK', onPress: leadToField }]);
     });
 
@@ -81,7 +82,7 @@ export const useSendActions = ({
         if (isWanted()) showTransfer(false);
       } catch (failure) {
         onSubmitFailed?.(failure as Error);
-        // A second transfer could be paid beside one whose e-mail did go.
+        // The e-mail with the link may have gone: a second transfer could be paid as well as this one.
         const isMailUncertain = isPendingFailure(failure);
         const isTold = isMailUncertain || (await isBeyondForm(item.transfer_id));
         if (!isWanted()) return;
@@ -94,11 +95,10 @@ export const useSendActions = ({
   return {
     isBusy: previewMutation.isPending || flow.isPreviewing || isSubmitting,
     hasSubmitFailed,
-    /** A new value for each attempt brings the wrong field into sight. */
-    focusFor: (field: 'amount' | 'destination') => (mistake.field === field ? mistake : undefined),
+    focusFor,
     handleNext: () => void (flow.preview ? handleSubmit() : handlePreview()),
     startAgain: () => {
-      // An e-mail that is still asked for belongs to a transfer that this form no longer shows.
+      // The answer to an e-mail request that is under way no longer counts: its transfer has left this form.
       latestSubmit.drop();
       submitOnce.release();
       setSubmitting(false);

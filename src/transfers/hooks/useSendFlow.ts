@@ -35,7 +35,7 @@ const reasonOf = (errors: unknown): string => {
   return (isRow(first) && (text(first.detail) || text(first.error))) || 'SERVER_ERROR';
 };
 
-/** A preview creates the transfer, whoever still looks at it, and perhaps also when no answer came. */
+/** A preview creates the transfer on the server, also when nobody waits for its answer any more. */
 const readHistories = () => void queryClient.refetchQueries({ queryKey: transactionQueryKeys.activity() });
 
 const useSendFlow = ({
@@ -82,19 +82,19 @@ const useSendFlow = ({
     fee: Number(figures.fees ?? 0),
     netAmount: Number(figures.destination_amount ?? 0),
     oneTimeFee: Number(figures.first_time_withdrawal_fee ?? 0),
-    /** Whether a preview is awaited that still counts. */
+    /** Whether the answer to a preview is awaited that is still wanted. */
     isPreviewing,
     previewTransfer,
     submit: () => {
       if (previewData?.transfer_id) resendMutation.mutate(previewData.transfer_id);
     },
-    /** What is still being previewed is void from here on. */
+    /** Shows or hides the preview. The answer to one that is under way is dropped. */
     setPreview: (isPreviewed: boolean) => {
       latest.drop();
       setPreviewing(false);
       showPreview(isPreviewed);
     },
-    /** What was told of fees and sums is of no use for another currency. */
+    /** Clears the fees and sums of the last preview, which do not hold for another currency. */
     forgetFigures: () => setFigures({}),
   };
 };
@@ -104,5 +104,5 @@ export type TransferFlow = ReturnType<typeof useSendFlow>;
 /** Sends go the same way: the server prices and creates the transfer, then mails the link that carries it out. */
 export const useSendPaymentFlow = useSendFlow;
 
-/** The same; such a send may cost a one-time fee as well. */
+/** The flow for sends of crypto, which may cost a one-time fee as well. */
 export const useSendCryptoFlow = useSendFlow;

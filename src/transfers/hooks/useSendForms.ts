@@ -24,10 +24,10 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const exchangeRate = Number(dashboard?.rate_alternate_currency_usd) || 1;
   const wallet = { maxAmount, exchangeRate };
   const setFigures = (figures: UsdFigures) => setEntered({ figures, currency });
-  // The other currency may come, or change, after the amount. Then the dollars hold.
+  // The rate of the user's own currency may come or change after an amount was typed: its dollars hold.
   const figures =
     entered.currency === currency ? entered.figures : usdOfAmount(entered.figures.amount, wallet);
-  // So may the balance.
+  // The balance, too, may change after an amount was typed.
   const error =
     entered.figures === NO_USD_FIGURES ? undefined : usdAmountError(Number(figures.amount), maxAmount);
 
@@ -71,7 +71,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     ...figures,
     error: figures === NO_FIGURES ? '' : errorOf(figures.amount),
     address: destination.address,
-    /** Belongs to the address that it came with: with another it could credit a stranger. */
+    /** The memo goes only with the address that it was typed for: with another it could credit a stranger. */
     memo: destination.address === destination.memoOf ? destination.memo : '',
     maxAmount,
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),

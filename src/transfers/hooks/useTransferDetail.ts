@@ -13,8 +13,8 @@ type Params = { item?: ShownTransfer; transferId?: number | string; isMailUncert
 const idIn = (params: Params) => String(idOfTransfer(params?.item) ?? params?.transferId ?? '');
 
 /**
- * The transfer that the screen was opened for, read again whenever the person comes back to it; what was handed in
- * stands in for it until then, and when it cannot be read.
+ * The transfer that the screen was opened for, read again whenever the person comes back to it. Until it was
+ * read, and where it cannot be, the record that the caller passed along is shown.
  */
 export const useTransferDetail = () => {
   const params: Params = useRouteParams<'AccountActivityDetails'>();

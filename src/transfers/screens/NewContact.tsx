@@ -14,6 +14,7 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { useMistakes } from '@/ui/useMistakes';
 import { useContactForm } from '../hooks/useContactForm';
 import { usePayout } from '../hooks/usePayout';
 import { fieldToMend, mistakeIn } from '../rules/savedAddress';
@@ -32,15 +33,14 @@ export const NewContact = () => {
   const { wallet } = form;
   const [isAcknowledged, setAcknowledged] = useState(false);
   const { addWallet, updateWallet } = usePayout();
-  const [mistake, setMistake] = useState<{ field?: ReturnType<typeof fieldToMend> }>({});
-  const focusFor = (field: typeof mistake.field) => (mistake.field === field ? mistake : undefined);
+  const { leadTo, focusFor } = useMistakes<NonNullable<ReturnType<typeof fieldToMend>>>();
   const runOnce = useOneAtATime();
 
   const save = async () => {
     const isAccepted = isEdit || isAcknowledged;
     const message = await mistakeIn(wallet, isAccepted);
     if (message) {
-      const leadToField = () => setMistake({ field: fieldToMend(wallet, isAccepted) });
+      const leadToField = () => leadTo(fieldToMend(wallet, isAccepted));
       showAlert(message, undefined, [{ text: 'OK', onPress: leadToField }]);
       return;
     }

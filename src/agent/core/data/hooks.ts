@@ -6,7 +6,10 @@ import { agentsRepository } from './repository';
 
 const NO_RATES = {};
 
-/** A failed read is told while there is nothing to show; later the last answer stays, and is outdated. */
+/**
+ * The failure of a read, as long as there is no earlier answer to show; with one, that answer stays and
+ * counts as outdated.
+ */
 export const failureOf = <Failure>({ data, error }: { data: unknown; error: Failure | null }) =>
   data === undefined ? error : null;
 
@@ -42,7 +45,7 @@ export const useAgentAssets = () => {
     // Who owns nothing but dollars knows what they are worth.
     error: (user.error ?? failureOf(assets) ?? (needsRates && failureOf(ratesQuery))) || undefined,
     refetch: async () => {
-      // Asked for outright, a read would run without its user.
+      // `refetch` also runs a read that waits for the user's id, and would ask without one.
       const own = userId ? [assets.refetch(), locked.refetch()] : [];
       await Promise.all([ratesQuery.refetch(), ...own]);
     },

@@ -51,7 +51,7 @@ export const agentQueries = {
   locked: (userId: UserId) =>
     queryOptions({
       queryKey: agentsKeys.locked(userId),
-      // Nothing comes where the read failed: what was known then stays.
+      // A refresh that failed brings nothing, and the figure that was known before stays.
       queryFn: whenKnown(
         userId,
         async (id) =>
@@ -119,7 +119,7 @@ const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000, 30_000, 60_000, 120_000];
 export const followMoney = () => {
   void refreshAgents();
   for (const ms of MONEY_ARRIVES_WITHIN_MS) {
-    // A read that still tries goes on, or its failure would never be told.
+    // A read that is under way goes on: begun anew each time, its failure would never be told.
     setTimeout(() => void refreshAgents({ cancelRefetch: false }), ms);
   }
 };

@@ -2,14 +2,17 @@ import { logger } from '@/core/logging/logger';
 import { plainStore } from '@/platform/plainStore';
 
 const NAME = 'unanswered-orders';
-/** By then Activity tells whether an order went through, and the same one again is another one. */
+/** After this time Activity tells how an order ended, and the same content again is a new order. */
 export const KNOWN_WITHIN_MS = 10 * 60_000;
 
 export interface UnansweredOrder {
   userId: string;
   /** The idempotency key that it went out under. */
   key: string;
-  /** What it is known by. The device keeps it in the clear: of accounts and persons only digests. */
+  /**
+   * What the order is recognised by when it is sent again. The device keeps it in the clear: of accounts and
+   * persons only digests.
+   */
   facts: Record<string, unknown>;
   time: number;
 }
@@ -37,14 +40,14 @@ const change = (edit: (orders: UnansweredOrder[]) => UnansweredOrder[]): Promise
 const without = (orders: UnansweredOrder[], key: string) => orders.filter((order) => order.key !== key);
 
 /**
- * Orders that have left and whose end nobody knows. They may have been carried out, so the same one again goes
- * under the same key, also after the app was closed.
+ * Orders that were sent and whose outcome nobody knows. They may have been carried out, so the same order
+ * goes out again under the same key, also after the app was closed.
  */
 export const unansweredOrders = {
   /** To be awaited before the order leaves. */
   keep: (order: Omit<UnansweredOrder, 'time'>) =>
     change((orders) => [{ ...order, time: Date.now() }, ...without(orders, order.key)]),
-  /** Once an answer has told how this very order ended. */
+  /** To be called once an answer has told how the order with this key ended. */
   forget: (key: string) => change((orders) => without(orders, key)),
   /** The latest first. */
   of: async (userId: string): Promise<UnansweredOrder[]> => {

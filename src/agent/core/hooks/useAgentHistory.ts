@@ -52,7 +52,7 @@ export const useAgentHistory = () => {
     isOutdated: ledger.isRefetchError || orders.isError,
     error: failureOf(ledger),
     refetch: async () => {
-      // Asked for outright, a read would run without its user.
+      // `refetch` also runs a read that waits for the user's id, and would ask without one.
       if (!userId) return;
       await Promise.all([ledger.refetch(), orders.refetch()]);
     },

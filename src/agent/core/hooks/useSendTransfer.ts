@@ -24,8 +24,8 @@ export const useTransferFee = () => useQuery(agentQueries.fees()).data?.fees?.tr
 const SAME = 0.0001;
 
 /**
- * The server's check of a send, for so much that the recipient gets what was typed. When the fee has changed
- * since it was read, that is another total.
+ * Lets the server check a send in which the recipient gets the typed amount. When the fee has changed since
+ * it was read, the send is checked once more with the new total.
  */
 const previewSend = async (
   userId: string,
@@ -65,7 +65,7 @@ export const useSendTransfer = () => {
   const { token, chooseToken } = useTokenChoice(tokens, () => changeAmount(''));
 
   const spendable = token ? spendableBalance(token) : 0;
-  // All there is follows the fee, which may come later than the tap.
+  // "Max" is worked out anew with each fee that is read, which may come only after the tap.
   const amountText = isMax ? plainNumber(maxSendable(spendable, feeRule)) : typedAmount;
   const amount = parseAmount(amountText);
   const total = feeInclusiveTotal(amount, feeRule);
@@ -94,7 +94,7 @@ export const useSendTransfer = () => {
   return {
     ...flow,
     isLoading,
-    /** Why nobody knows what there is to send. */
+    /** Why the balances to send from could not be read. */
     assetsError,
     refetch,
     tokens,

@@ -6,7 +6,7 @@ import { previewRefusal } from '../rules/transfer';
 import { TRANSFER_START, transferFlow } from '../rules/transferFlow';
 import { useTransferOtp } from './useTransferOtp';
 
-/** What the form asks for at the moment of the tap. */
+/** The transfer that the form asks for at the moment of the tap. */
 interface TransferOrder<Facts> {
   /** What the review and the result tell, and the server's preview does not. */
   facts: Facts;
@@ -18,7 +18,7 @@ interface FlowOptions<Facts> {
   userId: string | null | undefined;
   /** Why the form cannot be sent, if it cannot. */
   formError: () => string | undefined;
-  /** Nothing while something for it is missing. */
+  /** The transfer to be checked; nothing while a part of it is still missing. */
   order: (userId: string) => TransferOrder<Facts> | undefined;
 }
 
@@ -37,7 +37,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     if (!confirmation.isRunning()) change();
   };
 
-  /** What was asked for is no longer wanted. */
+  /** Drops the preview or code that is under way: its transfer is no longer wanted. */
   const forgetAnswers = () => {
     latest.drop();
     runOnce.release();
@@ -94,7 +94,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
   return {
     step: flow.step,
     forward: flow.forward,
-    /** As it was checked by the server; the review and the result are drawn from it. */
+    /** The transfer as the server has checked it; the review and the result are drawn from it. */
     transfer: flow.transfer,
     preview: flow.transfer?.preview,
     busy: flow.call !== undefined,
@@ -113,7 +113,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     submitPreview,
     requestOtp,
     confirmOtp,
-    /** Changes something in the form: what was previewed is another transfer now. */
+    /** For every change in the form: the transfer that was previewed is another one then. */
     edit: (change: () => void) =>
       unlessMoneyMoves(() => {
         change();

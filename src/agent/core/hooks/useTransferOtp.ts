@@ -11,7 +11,7 @@ const DEFAULT_LIFETIME_S = 300;
 
 interface Challenge {
   transactionRef: string;
-  /** When the code dies, in milliseconds since the epoch. */
+  /** When the code expires, in milliseconds since the epoch. */
   end: number;
 }
 
@@ -26,7 +26,7 @@ const codeRequestError = (failure: unknown): string => {
   return message || 'Failed to request verification code';
 };
 
-/** One e-mailed code: asked for, counted down, typed, and given back with what it confirms. */
+/** One e-mailed code: it is asked for, counted down, typed, and sent with the transfer that it confirms. */
 export const useTransferOtp = () => {
   const [otpCode, setCode] = useState('');
   const [challenge, setChallenge] = useState<Challenge | null>(null);
@@ -46,7 +46,7 @@ export const useTransferOtp = () => {
     try {
       const { transactionRef, expiresInSeconds } = await agentsRepository.requestTransferOtp(userId, payload);
       if (isWanted()) {
-        // The e-mail may be faster than the answer.
+        // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
         setCode((typed) => (typed === typedBefore ? '' : typed));
         setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
       }
@@ -67,7 +67,7 @@ export const useTransferOtp = () => {
       const answer = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
       reset();
       const outcome = outcomeOf(answer);
-      // The ledger took it, and did not carry it out.
+      // The ledger has taken the transfer and then not carried it out.
       if (outcome === 'failed') {
         return { ok: false, message: answer.message || 'Transfer failed', restart: true };
       }
@@ -82,7 +82,7 @@ export const useTransferOtp = () => {
       if (mayHaveMoved(failure)) followMoney();
       const { message, canRetry } = otpFailure(failure);
       if (!canRetry) reset();
-      // The way to a new code opens when the old one dies.
+      // An expired code ends its countdown, which lets the person ask for a new one.
       else if (isDeadCode(failure)) setChallenge({ transactionRef, end: Date.now() });
       return {
         ok: false,

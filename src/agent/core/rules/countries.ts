@@ -1,3 +1,5 @@
+import { digitsOf } from '@/core/data/digitsOf';
+
 interface Country {
   name: string;
   /** The calling code without "+"; empty where there is none. */
@@ -277,7 +279,7 @@ const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
 
 /** A number of one country as one dials it from abroad; it may have been typed with its code already. */
 export const phoneFromAbroad = (phone: string, code: string): string => {
-  const digits = phone.replace(/\D/g, '').replace(/^00/, '');
+  const digits = digitsOf(phone).replace(/^00/, '');
   const hasCode = digits.startsWith(code) && digits.length > MOST_NATIONAL_DIGITS;
   const national = hasCode ? digits.slice(code.length) : digits;
   return `+${code}${KEEP_THE_ZERO.includes(code) ? national : national.replace(/^0+/, '')}`;

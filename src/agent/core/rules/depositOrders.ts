@@ -26,7 +26,7 @@ export const orderRedirectUrl = ({
 
 const SOMETHING_WRONG = 'Something went wrong. Please try again.';
 
-/** Whether a partner has seen the key of an order before, and will not take it again. */
+/** Whether a partner refuses an order because its idempotency key was used before. */
 export const isKeyUsedUp = (text: string | undefined) =>
   /sequenceid|already used|duplicate/i.test(text ?? '');
 
@@ -91,13 +91,13 @@ export const hasBankDetails = (instructions: PaymentInstructions | undefined): b
 
 const LOCAL_ACCOUNTS = ['cvu', 'cbu', 'chavepix', 'pixcopiaecola'];
 
-/** Whether they say where to pay in the way of a country that knows no bank and account number for it. */
+/** Whether the instructions name an account in the way of a country that knows no bank and account number. */
 export const hasLocalAccount = (instructions: PaymentInstructions | undefined): boolean =>
   instructionRows(instructions).some(({ key }) => LOCAL_ACCOUNTS.includes(key.toLowerCase()));
 
 /**
- * An order as it is to be paid. A partner may give its account only after a while; one that was shown stays,
- * since the person may be paying to it.
+ * An order with the latest instructions for paying it. A partner may name its account only after a while; an
+ * account that was shown stays, since the person may be paying to it.
  */
 export const payableOrder = (placed: PaymentOrder, latest: PaymentOrder | undefined): PaymentOrder => {
   const isLater = hasBankDetails(latest?.paymentInstructions) && !hasBankDetails(placed.paymentInstructions);

@@ -50,7 +50,7 @@ export const paymentOrderToTransaction = (order: PaymentOrder): AgentTransaction
   };
 };
 
-/** The server's own bookkeeping, which is no movement of the user's. */
+/** Whether a row is the server's own bookkeeping, and no movement of the user's. */
 const isInternalRow = ({ category, fromAccountId, type, memo = '' }: AgentTransaction): boolean => {
   if (category === 'Other') return true;
   if (category === 'Deposit' && MASTER_WALLET_ID && fromAccountId === MASTER_WALLET_ID) return true;

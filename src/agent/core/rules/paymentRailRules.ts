@@ -98,10 +98,10 @@ export const pickInstrument = (ids: readonly string[], preferred: string | undef
 
 export interface FiatFailure {
   message: string;
-  /** Where the person can mend the cause. */
+  /** The page where the person can set right what stopped the payment. */
   onboardingUrl?: string;
   onboardingLabel?: 'Accept agreement' | 'Complete verification';
-  /** The person has something to do first, and nobody said where. */
+  /** Whether the person has to be verified first, and the server did not say where. */
   needsVerification: boolean;
 }
 

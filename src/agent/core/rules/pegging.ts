@@ -3,7 +3,7 @@ import { parseAmount } from './numbers';
 
 const PEGGED = ['USD', 'USDC', 'USDq'];
 
-/** One unit of these is one dollar. */
+/** Tokens of which one unit is one dollar. */
 export const isUsdPegged = (symbol: string) => PEGGED.includes(symbol);
 
 /** The dollar value of an amount of a token, when it can be known. */

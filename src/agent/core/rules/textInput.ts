@@ -1,4 +1,5 @@
 import type { TextInputProps } from 'react-native';
+import { digitsOf } from '@/core/data/digitsOf';
 
 export type InputKind =
   | 'name'
@@ -18,7 +19,6 @@ const NAME_SYMBOLS = /[0-9"`!#$%&()*+,/:;<=>?@[\\\]^_{|}~]/g;
 const ADDRESS_SYMBOLS = /["`!$%*+:;<=>?@[\\\]^_{|}~]/g;
 
 const collapse = (text: string) => text.replace(/\s{2,}/g, ' ');
-const digitsOf = (text: string) => text.replace(/\D/g, '');
 const mailSigns = (text: string) => text.replace(/[^A-Za-z0-9._%+@-]/g, '').slice(0, 254);
 
 const RULES: Record<InputKind, (text: string) => string> = {

@@ -70,7 +70,7 @@ export const otpFailure = (failure: unknown): { message: string; canRetry: boole
   const { message, status } = (failure ?? {}) as { message?: string; status?: number };
   const remaining = failureBody(failure)?.remainingAttempts;
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
-  // A gateway refuses without a word, and knows nothing of codes.
+  // Only a 403 with words is a verdict on the code; anything else comes from a gateway or another fault.
   if (status !== 403 || !(message || attempts)) {
     const told = message || 'Transfer verification failed';
     return {
@@ -85,19 +85,19 @@ export const otpFailure = (failure: unknown): { message: string; canRetry: boole
 
 const NOT_ABOUT_THE_TRANSFER = [401, 403, 408, 429];
 
-/** Whether it was the transfer itself that was refused, not its code. */
+/** Whether the server has refused the transfer itself, and not its code. */
 export const isOutdated = (failure: unknown): boolean => {
   const { status = 0 } = (failure ?? {}) as { status?: number };
   return status >= 400 && status < 500 && !NOT_ABOUT_THE_TRANSFER.includes(status);
 };
 
-/** Whether the code that was refused will never be taken, while another one may. */
+/** Whether the refused code has expired, so that only a new one can help. */
 export const isDeadCode = (failure: unknown): boolean =>
   /expired/i.test((failure as { message?: string } | undefined)?.message ?? '');
 
 /** Whether money may have moved although the confirmation was refused. */
 export const mayHaveMoved = (failure: unknown): boolean => {
   const { message = '', status = 0 } = (failure ?? {}) as { message?: string; status?: number };
-  // 409: the phone itself may have sent it twice, and the first copy is still being worked on.
+  // 409: the phone may have sent the confirmation twice, and the server still works on the first copy.
   return status >= 500 || status === 408 || status === 409 || /already been used/i.test(message);
 };

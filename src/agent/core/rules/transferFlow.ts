@@ -4,8 +4,8 @@ export type TransferStep = 'form' | 'confirm' | 'otp' | 'success';
 type Call = 'preview' | 'code' | 'confirmation';
 
 /**
- * A transfer as it was when the server checked it. The review, the code, what is carried out and the result
- * all come from here: form and balances may say something else by then.
+ * A transfer as the server has checked it. The review, the code, the request that carries it out and the
+ * result all come from here: the form and the balances may have changed since.
  */
 export interface PreviewedTransfer<Facts> {
   preview: TransferPreview;
@@ -22,10 +22,10 @@ export interface TransferFlow<Facts> {
   /** The call under way. Only a confirmation can move money; until it has ended nothing else changes. */
   call?: Call;
   transfer?: PreviewedTransfer<Facts>;
-  /** The server does not carry it out as it was checked, say because the fee has changed. */
+  /** Whether the server refuses the transfer as it was checked, say because the fee has changed. */
   isOutdated?: boolean;
   error?: string;
-  /** That the money may have moved already: it stays until the person has left, whatever else is told. */
+  /** Says that the money may have moved already. It stays until the person has left. */
   warning?: string;
   txId?: string;
   /** The ledger has not said yet whether the money has moved. */
@@ -96,7 +96,7 @@ export const transferFlow = <Facts>(
         ...flow,
         error: undefined,
         call: undefined,
-        // Another code for what was refused would be refused again: it has to be checked anew.
+        // The server would refuse an outdated transfer with a new code too: it has to be checked anew.
         step: flow.isOutdated ? 'form' : (STEP_BEFORE[flow.step] ?? flow.step),
         isOutdated: false,
         forward: false,

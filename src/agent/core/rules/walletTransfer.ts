@@ -58,7 +58,7 @@ export interface WalletPair {
 /** The wallets to begin with: into the one that was asked for, else out of the first. */
 export const firstWallets = (wallets: WalletOption[], toAddress?: string): WalletPair => {
   if (!toAddress) return { source: wallets[0]?.walletId, destination: wallets[1]?.walletId };
-  // One that the list does not know yet leaves the place open: no other wallet may take it.
+  // While the list lacks the wallet that was asked for, no other one may take its place.
   const target = wallets.find(({ address }) => address === toAddress);
   return { source: wallets.find((wallet) => wallet !== target)?.walletId, destination: target?.walletId };
 };

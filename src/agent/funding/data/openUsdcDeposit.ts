@@ -17,7 +17,7 @@ const readAll = async (name: string): Promise<OpenUsdcDeposit[]> => {
     .filter(({ id }) => id !== '');
 };
 
-// Each change builds on the one before it.
+// One change of the stored deposits after the other: each builds on what the one before it has stored.
 let changes: Promise<unknown> = Promise.resolve();
 
 const change = (name: string, edit: (deposits: OpenUsdcDeposit[]) => OpenUsdcDeposit[]) => {
@@ -30,8 +30,8 @@ const change = (name: string, edit: (deposits: OpenUsdcDeposit[]) => OpenUsdcDep
 };
 
 /**
- * The deposits that wait for their transfers, the latest first. While one is sent another app is in front, and
- * this one may be closed; without its deposit a transfer can no longer be confirmed.
+ * The USDC deposits that are not confirmed yet, the latest first. While the person sends the USDC from
+ * another app this one may be closed, and without its deposit no transfer can be confirmed.
  */
 export const openUsdcDeposit = {
   read: async (userId: string, chain: UsdcChain): Promise<OpenUsdcDeposit[]> => {

@@ -3,19 +3,22 @@ import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
 import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
 
-/** Whether a failure tells that nothing was placed, or nothing that could be found again. */
+/** Whether a failure tells that no order was placed, or none that could be found again under its key. */
 export const isRefusal = (failure: unknown): boolean => {
   const { status = 0, message } = (failure ?? {}) as { status?: number; message?: string };
   return (status >= 400 && status < 500 && status !== 408) || isKeyUsedUp(message);
 };
 
-/** The server still works on the first one, or refuses who asks. */
+/**
+ * After a lost answer the order is sent again. Such a refusal of the second try does not tell whether the
+ * first one was placed: the server still works on the first, or refuses whoever asks.
+ */
 const tellsNothingOfTheFirst = (failure: unknown) =>
   [401, 403, 409, 425, 429].includes(Number((failure as { status?: number } | undefined)?.status));
 
 /**
- * Gives each order an idempotency key of its own. One whose answer was lost may have been placed: asked for
- * again with the same content, by whichever screen, it goes out under the same key.
+ * Places an order under an idempotency key of its own. An order whose answer was lost may have been placed:
+ * asked for again with the same content, by whichever screen, it goes out under the same key.
  */
 export const placeOnce = async <Order>(
   userId: string,

@@ -3,13 +3,12 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import { pause } from '@/core/flow/pause';
 import { isRefusal } from './placeOnce';
 
 const ENDED = ['completed', 'failed'];
 const LOOKS = 4;
 const LOOK_EVERY_MS = 2000;
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
 
 /** The person's own open purchases of a name, in whatever way they are paid. */
 const openPurchases = async (userId: string, vanityName: string) => {
@@ -19,7 +18,7 @@ const openPurchases = async (userId: string, vanityName: string) => {
   );
 };
 
-/** What there is to pay with stands in the partner's order, not in the purchase. */
+/** Where and how a purchase is paid. It stands in the order at the payment partner, not in the purchase. */
 const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmount }: FiatCheckoutRequest) => {
   const orders = await agentsRepository.getDepositOrders(userId).catch(() => []);
   const order = orders.find(
@@ -34,9 +33,9 @@ const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmoun
 };
 
 /**
- * Starts a checkout in local currency. One whose answer was lost may hold the name already, and is then gone on
- * with: it could not be started again. So is one that was kept here for the same way to pay; any other that holds
- * the name is paid in another way.
+ * Starts the purchase of a name in local currency. An earlier start whose answer was lost may hold the name
+ * already, and so may a checkout that this device has kept for the same way to pay: that one is gone on with,
+ * since it could not be started again.
  */
 export const startOrFindCheckout = async (
   userId: string,
@@ -49,13 +48,13 @@ export const startOrFindCheckout = async (
   const before = Array.isArray(lost?.facts.before) ? (lost.facts.before as unknown[]) : known;
   await unansweredOrders.keep({ userId, key, facts: { before } });
 
-  /** The purchase that this start, or the lost one, has made. A server that gave no answer may still be at work. */
+  /** The purchase that this start, or the earlier one without an answer, has made: it may take a while. */
   const findOwn = async (looks: number) => {
     for (let look = 1; ; look += 1) {
       const open = await openPurchases(userId, vanityName);
       const own = open.find(({ checkoutId }) => !before.includes(checkoutId));
       if (own || look >= looks) return own;
-      await pause();
+      await pause(LOOK_EVERY_MS);
     }
   };
 

@@ -9,6 +9,7 @@ import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
@@ -20,32 +21,26 @@ import {
   moneygramMax,
   validateMoneygram,
   type MoneygramForm,
-  type MoneygramProblems,
+  type MoneygramPlace,
 } from '../rules/moneygramForm';
 import { useDepositPrefill } from './useDepositPrefill';
 import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
 
-const FIELDS = [
-  'firstName',
-  'lastName',
-  'birthDate',
-  'phone',
-  'email',
-  'address',
-  'city',
-  'state',
-  'postalCode',
-] as const;
-
-type Typed = Partial<Record<(typeof FIELDS)[number] | 'country', string>>;
-
-/** What was typed, over what is known of the person. */
-const formOf = (typed: Typed, prefill: DepositPrefill | undefined): MoneygramForm => {
-  const texts = Object.fromEntries(FIELDS.map((name) => [name, typed[name] ?? prefill?.[name] ?? '']));
-  return { ...texts, country: typed.country ?? prefill?.country ?? 'US' } as MoneygramForm;
-};
+/** What is known of the person. */
+const startOf = (known: DepositPrefill | undefined): MoneygramForm => ({
+  firstName: known?.firstName ?? '',
+  lastName: known?.lastName ?? '',
+  birthDate: known?.birthDate ?? '',
+  phone: known?.phone ?? '',
+  email: known?.email ?? '',
+  address: known?.address ?? '',
+  city: known?.city ?? '',
+  state: known?.state ?? '',
+  postalCode: known?.postalCode ?? '',
+  country: known?.country ?? 'US',
+});
 
 const NO_QUOTE = "Couldn't get a quote. Please try again.";
 const NO_PAGE = "Couldn't open the payment page. Please try again.";
@@ -54,7 +49,7 @@ const FAILED_LATER = "This deposit didn't go through. Nothing was charged.";
 interface Order {
   id: string;
   page: string;
-  /** What it is for, whatever happens to the form. */
+  /** The dollars that the order was placed for, whatever is typed into the form later. */
   usd: number;
 }
 
@@ -73,10 +68,11 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     gcTime: 0,
   });
 
-  const [typed, setTyped] = useState<Typed>({});
+  const { form, set, accept, mark, recheck } = useCheckedForm<MoneygramForm, MoneygramPlace>(
+    startOf(prefill),
+  );
   const [usdText, setUsdText] = useState<string>();
   const [localText, setLocalText] = useState<string>();
-  const [problems, setProblems] = useState<MoneygramProblems>({});
   const [message, setMessage] = useState<string>();
   const [phase, setPhase] = useState<CashDepositPhase>('form');
   const screen = useScreen();
@@ -84,7 +80,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const { outcome, nudge } = useOrderPolling(userId, order?.id);
   const runOnce = useOneAtATime();
 
-  // Who has begun to type dollars goes on in dollars, however late the rate comes.
+  // Who has begun to type dollars goes on in dollars, however late the local currency's rate comes.
   const local: LocalCash | undefined =
     localCurrency && rate.data && usdText === undefined
       ? { currency: localCurrency, perUsd: rate.data, decimals: currencyDecimals(localCurrency) }
@@ -92,10 +88,6 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
   const limits = cashLimits(maxUsd, local);
   const amountText = local ? (localText ?? String(limits.min)) : (usdText ?? amount ?? String(MONEYGRAM_MIN));
   const usd = cashInUsd(amountText, local);
-  const form = formOf(typed, prefill);
-
-  const clearProblem = (name: keyof MoneygramProblems) =>
-    setProblems((current) => ({ ...current, [name]: undefined }));
 
   const openPage = async (page: string) => {
     await openInAppBrowser(page).catch(() => undefined);
@@ -117,7 +109,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const externalQuoteId = quote.externalQuoteId ?? quote.options[0]?.externalQuoteId;
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
-    // The same cash may be worth other dollars by the next try.
+    // The order is recognised by the cash that was typed: its worth in dollars may change until the next try.
     const content = ['moneygram', parseAmount(amountText), local?.currency, wallet, kyc];
     const placed = await placeOnce(owner, content, (idempotencyKey) =>
       agentsRepository
@@ -134,7 +126,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
           idempotencyKey,
           partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
         })
-        // Placed or not told: the activity shows what there is.
+        // Also after a failure: the order may have been placed, and the activity shows it then.
         .finally(() => void refreshAgents()),
     );
     const page = orderRedirectUrl(placed);
@@ -146,8 +138,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     runOnce(async () => {
       const found = validateMoneygram(form, usd, IS_PRODUCTION);
       if (found.amount && local) found.amount = `Enter between ${limits.shown.join(' and ')}.`;
-      setProblems(found);
-      if (Object.keys(found).length > 0) return;
+      if (!accept(found)) return;
       if (!userId || !walletAddress) {
         refetchWallet();
         setMessage("Your wallet isn't ready yet. Please try again in a moment.");
@@ -175,21 +166,18 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     phase: shownPhase,
     isPreparing: prefillLoading || walletLoading,
     form,
-    setField: (name: keyof Typed, value: string) => {
-      setTyped((current) => ({ ...current, [name]: value }));
-      clearProblem(name);
-    },
+    setField: set,
     amountText,
     setAmount: (text: string) => {
       if (local) setLocalText(text);
       else setUsdText(text);
-      clearProblem('amount');
+      recheck('amount');
     },
     usd,
     orderedUsd: order?.usd ?? 0,
     local,
     limits,
-    problems,
+    mark,
     message: isFollowed && outcome === 'failed' ? FAILED_LATER : message,
     submit,
     openPage: () => order && void openPage(order.page),

@@ -105,7 +105,7 @@ test('one step runs at a time, and a failed one leaves the form as it is', async
   });
   expect(result.current.phase).toBe('form');
   await act(() => result.current.start());
-  expect(result.current.problem?.message).toBe('Date of birth is required.');
+  expect(result.current.mark('birthDate').error).toBe('Date of birth is required.');
   act(() => {
     result.current.setField('birthDate', '1990-01-01');
     for (const name of ['idDocNumber', 'street', 'city', 'stateProvince', 'postalCode'] as const) {

@@ -11,7 +11,9 @@ import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { pause } from '@/core/flow/pause';
 import { openInAppBrowser } from '@/platform/links';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
 import {
   activeDetails,
@@ -20,8 +22,7 @@ import {
   createFailure,
   initialRoute,
   nextOnboardingStep,
-  profileProblem,
-  type ProfileProblem,
+  profileMistakes,
   verificationRefusal,
   type Handoff,
 } from '../rules/depositAccountRules';
@@ -50,8 +51,6 @@ const PHASE_AFTER_FAILURE = {
 const STILL_SET_UP =
   'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, BETWEEN_READS_MS));
-
 /** For whom something goes on, and whether that person is still signed in: answers may take minutes. */
 interface Turn {
   owner: string;
@@ -65,7 +64,7 @@ const waitForAccount = async ({ owner, isSignedIn }: Turn) => {
     const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
     const details = account && activeDetails(account);
     if (details) return details;
-    await pause();
+    await pause(BETWEEN_READS_MS);
   }
   return undefined;
 };
@@ -85,11 +84,10 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
   return { account, kyc, isUnderReview };
 };
 
-/** What was typed, over what the device knows of the person. */
+/** The profile form: what was typed, and elsewhere what the device knows of the person. */
 const useDepositProfile = () => {
   const user = useStoredUser();
-  const [typed, setTyped] = useState<Partial<DepositProfile>>({});
-  const profile: DepositProfile = {
+  return useCheckedForm<DepositProfile>({
     firstName: user?.first_name ?? '',
     lastName: user?.last_name ?? '',
     email: user?.email ?? '',
@@ -99,28 +97,23 @@ const useDepositProfile = () => {
     city: '',
     stateProvince: '',
     postalCode: '',
-    ...typed,
     country: 'US',
-  };
-  const setField = (name: keyof DepositProfile, value: string) =>
-    setTyped((current) => ({ ...current, [name]: value }));
-  return { profile, setField };
+  });
 };
 
 /** The way to a bank account of one's own: the partner's terms, its identity check, and the account itself. */
 export const useDepositAccount = () => {
   const userId = useAgentUserId().data ?? undefined;
-  const { profile, setField } = useDepositProfile();
+  const { form: profile, set: setField, accept, mark } = useDepositProfile();
   const [phase, setPhase] = useState<DepositAccountPhase>('loading');
   const [error, setError] = useState('');
-  const [problem, setProblem] = useState<ProfileProblem>();
   const [busy, setBusy] = useState(false);
   const [bankDetails, setBankDetails] = useState<DepositBankDetails>();
   const [handoff, setHandoff] = useState<Handoff>();
   const runOnce = useOneAtATime();
   const loads = useLatestOnly();
 
-  // Steps outlast the render that began them, and the person's names may come later than that.
+  // A step goes on while the screen is drawn anew, and the person's names may be read only during it.
   const latestProfile = useRef(profile);
   useLayoutEffect(() => {
     latestProfile.current = profile;
@@ -242,9 +235,8 @@ export const useDepositAccount = () => {
   useEffect(() => void loadFor(userId), [userId]);
 
   const start = async () => {
-    const found = profileProblem(latestProfile.current);
-    setProblem(found);
-    if (!found && userId) await guarded(async () => onboard(await beginTurn(userId)));
+    if (accept(profileMistakes(latestProfile.current)) && userId)
+      await guarded(async () => onboard(await beginTurn(userId)));
   };
 
   const openHandoff = async () => {
@@ -270,12 +262,8 @@ export const useDepositAccount = () => {
     profile,
     bankDetails,
     handoff,
-    /** The field that has to be mended; another one for each attempt. */
-    problem,
-    setField: (name: keyof DepositProfile, value: string) => {
-      setField(name, value);
-      if (problem?.field === name) setProblem(undefined);
-    },
+    mark,
+    setField,
     start,
     openHandoff,
     continueOnboarding: async () => {

@@ -25,8 +25,8 @@ const useVisit = (isEnabled: boolean) => {
 };
 
 /**
- * Watches what the user holds while that is enabled, and tells of what has come in since. What came in between
- * may have been anything, so each visit begins with a look of its own.
+ * Watches the user's balances while it is enabled, and tells which deposit has come in since. Each time that
+ * it is enabled it begins with balances of its own: what changed in between may have been no deposit.
  */
 export const useDepositArrival = (userId: string | undefined, isEnabled: boolean) => {
   const symbolFor = useTokenSymbol();
@@ -42,7 +42,7 @@ export const useDepositArrival = (userId: string | undefined, isEnabled: boolean
 
   if (userId && assets && (assets !== seen?.assets || userId !== seen.userId || visit !== seen.visit)) {
     const before = seen?.userId === userId ? seen : undefined;
-    // The first answer is only what later ones are compared with.
+    // The first balances of a visit are only what later ones are compared with.
     const [largest] =
       before?.visit === visit ? depositsSince(balanceSnapshot(before.assets), balanceSnapshot(assets)) : [];
     setSeen({ userId, visit, assets, arrived: largest ?? before?.arrived });

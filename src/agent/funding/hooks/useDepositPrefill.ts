@@ -11,7 +11,7 @@ const readPrefill = async () => {
   const [user, kyc] = await Promise.all([
     userStorage.getUser(),
     userRepository.kycStatus().catch(({ status }: { status?: number }) => {
-      // Who has no record yet is known for that.
+      // A 404 is an answer too: the person has not handed in any details yet.
       isWhole = status === 404;
       return undefined;
     }),

@@ -9,6 +9,7 @@ import {
   POLL_MAX_TRIES,
   type OrderOutcome,
 } from '@/agent/core/rules/depositOrders';
+import { pause } from '@/core/flow/pause';
 
 interface Progress {
   orderId?: string;
@@ -16,8 +17,6 @@ interface Progress {
   status?: string;
   order?: PaymentOrder;
 }
-
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Looks at an order until it has ended, the time is up or the caller no longer cares. */
 const watchOrder = async (
@@ -43,7 +42,7 @@ export const useOrderPolling = (userId: string | null | undefined, orderId: stri
   const [progress, setProgress] = useState<Progress>({ outcome: 'pending' });
   const [nudges, setNudges] = useState(0);
   const round = useRef(0);
-  /** Money that has arrived stays, whatever an older state says later. */
+  /** The order whose money has arrived: an older state that comes late does not take that back. */
   const settledId = useRef<string>(undefined);
   // Another order begins from nothing: the end of the one before it is not its own.
   if (progress.orderId !== orderId) setProgress({ orderId, outcome: 'pending' });

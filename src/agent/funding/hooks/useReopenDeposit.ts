@@ -27,7 +27,7 @@ export const useReopenDeposit = ({ userId, refetch, onMessage }: ReopenOptions) 
       try {
         const page = orderRedirectUrl(await agentsRepository.getOrderLiveStatus(userId, order.id));
         if (!page) onMessage('This payment session has expired. Start a new deposit.');
-        // Who has gone on meanwhile is not called back.
+        // Whoever has left the screen meanwhile is not taken to the partner's page.
         else if (isInFront()) await openInAppBrowser(page);
         await refetch();
       } catch (failure) {

@@ -17,7 +17,7 @@ const messageOf = (failure: unknown, fallback: string) => (failure as Error).mes
 /** A deposit of a stated amount: asked for, sent from outside, and confirmed by its transaction. */
 export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
   const [amountText, setAmountText] = useState('');
-  /** Nothing until the device has told whether one is open. */
+  /** Undefined until the device has told whether a deposit is open, null when there is none. */
   const [deposit, setDeposit] = useState<UsdcDeposit | null>();
   const [hash, setHash] = useState('');
   const [busy, setBusy] = useState(false);
@@ -72,7 +72,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
         openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {
-        // The answer may be lost where the credit is not.
+        // The answer to the confirmation may be lost although the deposit was credited.
         if (!isRefusal(failure)) followMoney();
         throw failure;
       }

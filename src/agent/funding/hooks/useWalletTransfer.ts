@@ -37,7 +37,7 @@ export const useWalletTransfer = (toAddress?: string) => {
 
   const wallets = options.data ?? [];
   const ids = chosen ?? firstWallets(wallets, toAddress);
-  // They stay when the list changes, but a pair is not chosen before there are two.
+  // The chosen wallets stay when the list of wallets changes, but a pair is not chosen before there are two.
   if (!chosen && ids.source && ids.destination) choose(ids);
 
   const source = wallets.find(({ walletId }) => walletId === ids.source);
@@ -111,7 +111,7 @@ export const useWalletTransfer = (toAddress?: string) => {
     /** Why nobody knows what the source holds. */
     tokensError: balances.data ? undefined : (balances.error ?? undefined),
     token,
-    /** While another wallet is read, that of the one before: the form stays as it is. */
+    /** While the tokens of another wallet are read, the symbol of the last one stays in the form. */
     symbol: token?.symbol ?? (balances.isLoading ? lastSymbol : undefined),
     setTokenId: edit(chooseToken as (id: string) => void),
     amountText,

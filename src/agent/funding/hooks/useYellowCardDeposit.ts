@@ -12,6 +12,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { placeOnce } from '../data/placeOnce';
 import { startOrFindCheckout } from '../data/startOrFindCheckout';
@@ -27,11 +28,11 @@ import {
   isMobileMoney,
   offeredChannels,
   yellowCardMetadata,
-  yellowCardProblem,
+  yellowCardMistakes,
   yellowCardStart,
   type YellowCardCheckoutParams,
   type YellowCardForm,
-  type YellowCardProblem,
+  type YellowCardPlace,
 } from '../rules/yellowCardForm';
 import { useDepositPrefill } from './useDepositPrefill';
 import { useLiveQuote } from './useLiveQuote';
@@ -41,7 +42,7 @@ export type YellowCardDepositPhase = 'form' | 'submitting' | 'payment' | 'comple
 
 export interface YellowCardDepositParams {
   country: string;
-  /** The preferred one; where nobody takes it, another may do. */
+  /** The currency to pay in, if the partner takes it; where it does not, another may do. */
   currency: string;
   amount?: string;
   checkout?: YellowCardCheckoutParams;
@@ -86,15 +87,16 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const { userId, prefill, walletAddress, walletLoading, refetchWallet } = useDepositPrefill();
   const offer = useChannels(userId, params);
 
-  const [typed, setTyped] = useState<Partial<YellowCardForm>>({});
+  const { form, set, accept, mark, recheck } = useCheckedForm<YellowCardForm, YellowCardPlace>(
+    yellowCardStart(prefill, country),
+  );
   const [amountText, setAmountText] = useState(checkout?.fiatAmount ?? params.amount ?? '');
   const [channel, setChannel] = useState<DepositChannel>();
   const [networkId, setNetworkId] = useState<string>();
   const [phase, setPhase] = useState<YellowCardDepositPhase>('form');
-  const [problem, setProblem] = useState<YellowCardProblem>();
-  const setMessage = (message: string | undefined) => setProblem(message ? { message } : undefined);
+  const [message, setMessage] = useState<string>();
   const [placed, setPlaced] = useState<PaymentOrder>();
-  // Chosen once: a list that is read again changes nothing under the person's hands.
+  // The way to pay is chosen once: a list that is read again changes nothing under the person's hands.
   if (!channel && offer.channels[0]) setChannel(offer.channels[0]);
 
   const { outcome, order: latest, nudge } = useOrderPolling(userId, placed?.id);
@@ -102,15 +104,19 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const navigation = useAppNavigation();
   const screen = useScreen();
 
-  const form = { ...yellowCardStart(prefill, country), ...typed };
   const amount = parseAmount(amountText);
   const isQuoted = channel && !checkout && phase === 'form' && isWorthAQuote(channel, amount);
   const quote = useLiveQuote(userId, isQuoted ? quoteRequest(channel, amount) : undefined);
   const order = placed && payableOrder(placed, latest);
 
   const setField = (name: keyof YellowCardForm, value: string) => {
-    setTyped((current) => ({ ...current, [name]: value }));
+    set(name, value);
     setMessage(undefined);
+  };
+
+  const forgetMessage = () => {
+    setMessage(undefined);
+    recheck('order');
   };
 
   const openPage = async (page: string) => {
@@ -141,7 +147,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
           cryptoAmount: option.destinationAmount ?? request.sourceAmount,
           idempotencyKey,
         })
-        // Placed or not told: the activity shows what there is.
+        // Also after a failure: the order may have been placed, and the activity shows it then.
         .finally(() => void refreshAgents()),
     );
   };
@@ -188,13 +194,12 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
 
   const submit = () =>
     runOnce(async () => {
-      const found = yellowCardProblem(form, country, channel, networkId, amount);
-      if (found) return setProblem(found);
+      setMessage(undefined);
+      if (!accept(yellowCardMistakes(form, country, channel, networkId, amount))) return undefined;
       if (!userId || !channel || !walletAddress) {
         refetchWallet();
         return setMessage("Your wallet isn't ready yet. Please try again in a moment.");
       }
-      setMessage(undefined);
       setPhase('submitting');
       return checkout
         ? startCheckout(userId, channel, checkout)
@@ -206,9 +211,8 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
 
   return {
     phase: hasEnded ? end : phase,
-    message: hasEnded ? 'Deposit failed. Nothing was charged.' : problem?.message,
-    /** The typed field that has to be mended; each attempt names it anew. */
-    wrongField: problem?.field && { ...problem, focusFor: problem },
+    message: hasEnded ? 'Deposit failed. Nothing was charged.' : (mark('order').error ?? message),
+    mark,
     isLoading: offer.isLoading || walletLoading,
     channelsError: offer.error,
     refetchChannels: offer.refetch,
@@ -220,16 +224,19 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       if (channel && next && isMobileMoney(channel) !== isMobileMoney(next)) setField('accountNumber', '');
       setChannel(next);
       setNetworkId(undefined);
-      setMessage(undefined);
+      forgetMessage();
     },
     network: channel?.networks.find((each) => each.networkId === networkId),
-    chooseNetwork: setNetworkId,
+    chooseNetwork: (id: string) => {
+      setNetworkId(id);
+      forgetMessage();
+    },
     form,
     setField,
     amountText,
     setAmountText: (text: string) => {
       setAmountText(text);
-      setMessage(undefined);
+      forgetMessage();
     },
     amount,
     currency: channel?.currency ?? params.currency,

@@ -9,6 +9,7 @@ import { dobError } from '@/agent/core/rules/birthDate';
 import { isName } from '@/agent/core/rules/textInput';
 import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
 import { webAddress } from '@/platform/webAddress';
+import type { Mistakes } from '@/ui/mistakes';
 
 const APPROVED = ['verified', 'approved', 'active', 'passed', 'completed', 'kyc_passed', 'success'];
 
@@ -140,24 +141,19 @@ export const PROFILE_LABELS = {
 
 export type ProfileField = keyof typeof PROFILE_LABELS;
 
-export interface ProfileProblem {
-  field: ProfileField;
-  message: string;
-}
-
 /** The first thing that has to be mended. */
-export const profileProblem = (profile: DepositProfile): ProfileProblem | undefined => {
+export const profileMistakes = (profile: DepositProfile): Mistakes<ProfileField> => {
   const fields = Object.keys(PROFILE_LABELS) as ProfileField[];
   const missing = fields.find((name) => profile[name].trim() === '');
-  if (missing) return { field: missing, message: `${PROFILE_LABELS[missing]} is required.` };
+  if (missing) return { [missing]: `${PROFILE_LABELS[missing]} is required.` };
   const birthDate = profile.birthDate.trim();
   if (!/^\d{4}-\d{2}-\d{2}$/.test(birthDate)) {
-    return { field: 'birthDate', message: 'Date of birth must be in YYYY-MM-DD format.' };
+    return { birthDate: 'Date of birth must be in YYYY-MM-DD format.' };
   }
   const notAName = (['firstName', 'lastName'] as const).find((name) => !isName(profile[name]));
-  if (notAName) return { field: notAName, message: 'Enter your name as it appears on your ID.' };
+  if (notAName) return { [notAName]: 'Enter your name as it appears on your ID.' };
   const ageProblem = dobError(birthDate);
-  return ageProblem ? { field: 'birthDate', message: ageProblem } : undefined;
+  return ageProblem ? { birthDate: ageProblem } : {};
 };
 
-export const validateProfile = (profile: DepositProfile) => profileProblem(profile)?.message;
+export const validateProfile = (profile: DepositProfile) => Object.values(profileMistakes(profile))[0];

@@ -1,5 +1,6 @@
 import { dobError } from '@/agent/core/rules/birthDate';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
 /** In dollars; the smallest is also what the form starts with. */
 export const MONEYGRAM_MIN = 15;
@@ -19,44 +20,37 @@ export interface MoneygramForm {
   email?: string;
 }
 
-export type MoneygramProblems = Partial<Record<keyof MoneygramForm | 'amount', string>>;
-
-const REQUIRED: [field: keyof MoneygramForm, label: string][] = [
-  ['firstName', 'First name'],
-  ['lastName', 'Last name'],
-  ['birthDate', 'Date of birth'],
-  ['address', 'Address'],
-  ['city', 'City'],
-  ['postalCode', 'Postal code'],
-  ['country', 'Country'],
-  ['phone', 'Phone number'],
-];
+export type MoneygramPlace = keyof MoneygramForm | 'amount';
 
 const isBlank = (text: string | undefined) => !text?.trim();
 
-/** What is wrong with each field, the first thing to mend first. */
+/** What is wrong with each field, from the top of the screen to its end. */
 export const validateMoneygram = (
   form: MoneygramForm,
   amountUsd: number,
   isProduction: boolean,
   now = new Date(),
-): MoneygramProblems => {
+): Mistakes<MoneygramPlace> => {
   const most = moneygramMax(isProduction);
   const fits = amountUsd >= MONEYGRAM_MIN && amountUsd <= most;
-  const problems: MoneygramProblems = {};
-  if (!fits) problems.amount = `Enter between $${MONEYGRAM_MIN} and $${most.toLocaleString('en-US')}.`;
-  for (const [field, label] of REQUIRED) {
-    if (isBlank(form[field])) problems[field] = `${label} is required.`;
-  }
-  const check = (field: keyof MoneygramForm, problem: string | false | undefined) => {
-    if (problem && !isBlank(form[field])) problems[field] ??= problem;
-  };
-  check('firstName', !isName(form.firstName) && 'Enter a valid first name.');
-  check('lastName', !isName(form.lastName) && 'Enter a valid last name.');
-  check('birthDate', dobError(form.birthDate, now));
-  check('phone', !isPhone(form.phone) && 'Enter your phone with country code, e.g. +15551234567.');
-  check('email', !isEmail(form.email ?? '') && 'Enter a valid email.');
-  return problems;
+  const needed = (field: keyof MoneygramForm, label: string, mistake?: string | false) =>
+    isBlank(form[field]) ? `${label} is required.` : mistake;
+  return mistakesOf({
+    amount: !fits && `Enter between $${MONEYGRAM_MIN} and $${most.toLocaleString('en-US')}.`,
+    firstName: needed('firstName', 'First name', !isName(form.firstName) && 'Enter a valid first name.'),
+    lastName: needed('lastName', 'Last name', !isName(form.lastName) && 'Enter a valid last name.'),
+    birthDate: needed('birthDate', 'Date of birth', dobError(form.birthDate, now)),
+    phone: needed(
+      'phone',
+      'Phone number',
+      !isPhone(form.phone) && 'Enter your phone with country code, e.g. +15551234567.',
+    ),
+    email: !isBlank(form.email) && !isEmail(form.email ?? '') && 'Enter a valid email.',
+    address: needed('address', 'Address'),
+    city: needed('city', 'City'),
+    postalCode: needed('postalCode', 'Postal code'),
+    country: needed('country', 'Country'),
+  });
 };
 
 /** Who pays, as the partner wants it. */

@@ -33,7 +33,7 @@ export const usdcReceiveFor = (amount: number, fee: Fee): number => {
   return charged.gt(amount) ? 0 : floorTo(exact(amount).minus(charged), 2);
 };
 
-/** An address has a fee rule of its own, which goes by its value alone. */
+/** The fee of a lasting deposit address in words; none where its value is missing or 0. */
 export const addressFeeLabel = (fee: Fee): string | null => {
   const { unit, value = 0 } = fee ?? {};
   if (!(value > 0)) return null;
@@ -51,7 +51,7 @@ export const addressMinLine = (minimum: Amount | undefined, fee: Fee): string =>
     .join(' ');
 };
 
-/** By what a wallet can tell the real token from its namesakes. */
+/** The contract or issuer by which a wallet can tell the real USDC from tokens of the same name. */
 export const usdcOrigin = (chain: UsdcChain, token: UsdcDeposit['token']): string | undefined => {
   const { contractAddress, issuer } = token ?? {};
   if (chain === 'polygon') return contractAddress && `USDC contract ${contractAddress}`;

@@ -9,7 +9,7 @@ import {
   toUsDate,
   validateYellowCard,
   yellowCardMetadata,
-  yellowCardProblem,
+  yellowCardMistakes,
   yellowCardStart,
   type YellowCardForm,
 } from './yellowCardForm';
@@ -83,14 +83,12 @@ test.each<
 
 test('who pays by phone is asked for that number alone', () => {
   const form = { ...FORM, phone: '+233' };
-  expect(yellowCardProblem(form, 'GH', PHONE, 'mtn', 20)).toBeUndefined();
-  expect(yellowCardProblem({ ...form, accountNumber: '12' }, 'GH', PHONE, 'mtn', 20)).toEqual({
-    field: 'accountNumber',
-    message: 'Enter a valid mobile money number.',
+  expect(yellowCardMistakes(form, 'GH', PHONE, 'mtn', 20)).toEqual({});
+  expect(yellowCardMistakes({ ...form, accountNumber: '12' }, 'GH', PHONE, 'mtn', 20)).toEqual({
+    accountNumber: 'Enter a valid mobile money number.',
   });
-  expect(yellowCardProblem(form, 'GH', BANK, undefined, 2000)).toEqual({
-    field: 'phone',
-    message: 'Enter a valid phone number.',
+  expect(yellowCardMistakes(form, 'GH', BANK, undefined, 2000)).toEqual({
+    phone: 'Enter a valid phone number.',
   });
 });
 

@@ -3,6 +3,7 @@ import { dobError } from '@/agent/core/rules/birthDate';
 import { dialCode, phoneFromAbroad } from '@/agent/core/rules/countries';
 import { formatMoney } from '@/agent/core/rules/money';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
+import type { Mistakes } from '@/ui/mistakes';
 import type { DepositPrefill } from './depositPrefill';
 
 export const YC_ID_TYPES = [
@@ -131,11 +132,8 @@ const NO_MOBILE_MONEY = 'Enter a valid mobile money number.';
 
 const hasElevenDigits = (text: string) => /^\d{11}$/.test(text.trim());
 
-/** What has to be mended, and in which field where it is one that is typed. */
-export interface YellowCardProblem {
-  message: string;
-  field?: keyof YellowCardForm;
-}
+/** Where something can be wrong: in a field of the form, or in how much is paid and by what. */
+export type YellowCardPlace = keyof YellowCardForm | 'order';
 
 type Order = [channel: DepositChannel | undefined, networkId: string | undefined, amount: number];
 
@@ -153,7 +151,7 @@ const fieldProblem = (
   form: YellowCardForm,
   country: string,
   byPhone: boolean,
-): [keyof YellowCardForm, string] | undefined => {
+): [YellowCardPlace, string] | undefined => {
   if (!form.accountNumber.trim()) {
     return ['accountNumber', byPhone ? 'Enter your mobile money number.' : 'Enter your account number.'];
   }
@@ -173,27 +171,27 @@ const fieldProblem = (
   return hasElevenDigits(form.bvn) ? undefined : ['bvn', 'Enter your 11-digit BVN.'];
 };
 
-const firstProblem = (form: YellowCardForm, country: string, ...order: Order) => {
+const firstMistake = (form: YellowCardForm, country: string, ...order: Order): Mistakes<YellowCardPlace> => {
   const message = orderProblem(...order);
-  if (message) return { message };
+  if (message) return { order: message };
   const found = fieldProblem(form, country, isMobileMoney(order[0]!));
-  return found && { field: found[0], message: found[1] };
+  return found ? { [found[0]]: found[1] } : {};
 };
 
 /** The first thing that has to be mended before the order can be sent. */
 export const validateYellowCard = (form: YellowCardForm, country: string, ...order: Order) =>
-  firstProblem(form, country, ...order)?.message;
+  Object.values(firstMistake(form, country, ...order))[0];
 
 /** The same for the form as it is shown: who pays by phone gives the number of that phone alone. */
-export const yellowCardProblem = (
+export const yellowCardMistakes = (
   form: YellowCardForm,
   country: string,
   ...order: Order
-): YellowCardProblem | undefined => {
+): Mistakes<YellowCardPlace> => {
   const [channel] = order;
-  if (!channel || !isMobileMoney(channel)) return firstProblem(form, country, ...order);
-  const problem = firstProblem({ ...form, phone: form.accountNumber }, country, ...order);
-  return problem?.field === 'phone' ? { field: 'accountNumber', message: NO_MOBILE_MONEY } : problem;
+  if (!channel || !isMobileMoney(channel)) return firstMistake(form, country, ...order);
+  const found = firstMistake({ ...form, phone: form.accountNumber }, country, ...order);
+  return found.phone ? { accountNumber: NO_MOBILE_MONEY } : found;
 };
 
 /** From YYYY-MM-DD to MM/DD/YYYY. */

@@ -8,7 +8,6 @@ import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { MONEYGRAM_LOCATIONS_URL } from '@/core/config/appConfig';
@@ -24,27 +23,12 @@ import { Spinner } from '@/agent/core/components/Spinner';
 import { StageMark } from '@/agent/core/components/StageMark';
 import { useCashDeposit } from '../hooks/useCashDeposit';
 import { MONEYGRAM_CASH_IN_COUNTRIES } from '../rules/fundRows';
-import type { MoneygramProblems } from '../rules/moneygramForm';
 
 type Deposit = ReturnType<typeof useCashDeposit>;
 
 const COUNTRY_OPTIONS = Object.entries(COUNTRIES)
   .map(([key, { name }]) => ({ key, title: name, subtitle: key }))
   .sort((a, b) => a.title.localeCompare(b.title));
-
-/** What can be wrong, from the top of the screen to its end. */
-const FIELDS: (keyof MoneygramProblems)[] = [
-  'amount',
-  'firstName',
-  'lastName',
-  'birthDate',
-  'phone',
-  'email',
-  'address',
-  'city',
-  'postalCode',
-  'country',
-];
 
 const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => {
   const { colors } = useTheme();
@@ -63,10 +47,11 @@ const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => 
   );
 };
 
-const CashAmount = ({ deposit, focusFor }: { deposit: Deposit; focusFor?: object }) => {
+const CashAmount = ({ deposit }: { deposit: Deposit }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { local, limits, problems } = deposit;
+  const { local, limits } = deposit;
+  const { error, focusFor } = deposit.mark('amount');
   return (
     <>
       <AmountEntry
@@ -76,10 +61,10 @@ const CashAmount = ({ deposit, focusFor }: { deposit: Deposit; focusFor?: object
         prefix={local ? undefined : '$'}
         decimals={local?.decimals}
         available={`${limits.shown.join(' to ')} per deposit`}
-        invalid={problems.amount !== undefined}
+        invalid={error !== undefined}
         focusFor={focusFor}
       />
-      <ErrorText message={problems.amount} />
+      <ErrorText message={error} />
       {local ? (
         <Text style={[shared.lead, styles.note]}>
           {`≈ ${formatUsdAmount(deposit.usd)} arrives as USDq. The store shows the exact amount in ${local.currency}.`}
@@ -94,28 +79,19 @@ const CashAmount = ({ deposit, focusFor }: { deposit: Deposit; focusFor?: object
   );
 };
 
-interface CashFormProps {
-  deposit: Deposit;
-  /** Another one for each try to go on. */
-  attempt?: object;
-  onSubmit: () => void;
-}
-
-const CashForm = ({ deposit, attempt, onSubmit }: CashFormProps) => {
+const CashForm = ({ deposit }: { deposit: Deposit }) => {
   const [sheet, setSheet] = useState<'residence' | 'countries'>();
   const styles = useStyles(createStyles);
-  const { form, setField, problems } = deposit;
-  const focusFor = useFirstProblem(attempt, problems, FIELDS);
+  const { form, setField, mark } = deposit;
   const field = (name: Parameters<typeof setField>[0]) => ({
-    error: problems[name],
-    focusFor: focusFor(name),
+    ...mark(name),
     value: form[name],
     onChangeText: (text: string) => setField(name, text),
   });
   const close = () => setSheet(undefined);
   return (
-    <Form onSubmit={onSubmit}>
-      <CashAmount deposit={deposit} focusFor={focusFor('amount')} />
+    <Form onSubmit={() => void deposit.submit()}>
+      <CashAmount deposit={deposit} />
       <View style={styles.links}>
         {MONEYGRAM_LOCATIONS_URL ? (
           <LinkLine
@@ -147,8 +123,7 @@ const CashForm = ({ deposit, attempt, onSubmit }: CashFormProps) => {
           icon="earth-outline"
           label="Country"
           value={countryName(form.country) ?? ''}
-          error={problems.country}
-          focusFor={focusFor('country')}
+          {...mark('country')}
           onPress={() => setSheet('residence')}
         />
       </Group>
@@ -166,10 +141,10 @@ const CashForm = ({ deposit, attempt, onSubmit }: CashFormProps) => {
   );
 };
 
-const CashBody = ({ deposit, ...form }: CashFormProps) => {
+const CashBody = ({ deposit }: { deposit: Deposit }) => {
   switch (deposit.phase) {
     case 'form':
-      return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} {...form} />;
+      return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} />;
     case 'submitting':
       return (
         <StageMark
@@ -211,17 +186,16 @@ const CashBody = ({ deposit, ...form }: CashFormProps) => {
 export const AgentCashDeposit = () => {
   const navigation = useAppNavigation();
   const deposit = useCashDeposit(useRouteParams<'AgentCashDeposit'>() ?? {});
-  const [attempt, setAttempt] = useState<object>();
   const leave = () => navigation.goBack();
-  const submit = () => {
-    setAttempt({});
-    void deposit.submit();
-  };
   const footers = {
     form: (
       <>
         <ErrorText message={deposit.message} />
-        <FooterButton title="Continue to MoneyGram" disabled={deposit.isPreparing} onPress={submit} />
+        <FooterButton
+          title="Continue to MoneyGram"
+          disabled={deposit.isPreparing}
+          onPress={() => void deposit.submit()}
+        />
       </>
     ),
     submitting: null,
@@ -243,7 +217,7 @@ export const AgentCashDeposit = () => {
       onBack={leave}
       footer={footers[deposit.phase]}
     >
-      <CashBody deposit={deposit} attempt={attempt} onSubmit={submit} />
+      <CashBody deposit={deposit} />
     </TransferScreen>
   );
 };

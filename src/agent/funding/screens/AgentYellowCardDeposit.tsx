@@ -109,7 +109,7 @@ export const AgentYellowCardDeposit = () => {
   const footers = {
     form: (
       <>
-        <ErrorText message={deposit.wrongField ? undefined : deposit.message} />
+        <ErrorText message={deposit.message} />
         <FooterButton
           title={params.checkout ? `Pay ${sum}` : 'Continue'}
           disabled={!deposit.channel || !(amount > 0)}

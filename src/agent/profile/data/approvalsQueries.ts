@@ -1,5 +1,5 @@
 import { queryOptions, skipToken } from '@tanstack/react-query';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { approvalsApi, type ApprovalRequest, type ApprovalStatus } from './approvals';
 
 type UserId = string | null | undefined;
@@ -24,8 +24,8 @@ export const approvalQueries = {
 };
 
 export const refreshApproval = (id: string, uid: UserId) => {
-  void queryClient.invalidateQueries({ queryKey: approvalKeys.one(id) });
-  if (uid) void queryClient.invalidateQueries({ queryKey: approvalKeys.list(uid) });
+  readAgain(approvalKeys.one(id));
+  if (uid) readAgain(approvalKeys.list(uid));
 };
 
 /** What the owner has answered shows at once, while it is read again behind it. */

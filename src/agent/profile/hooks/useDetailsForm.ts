@@ -2,14 +2,10 @@ import { useState } from 'react';
 import type { KycDetails } from '@/core/data/userRecords';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { Country } from '@/ui/countries';
+import { fieldsToMend } from '@/ui/mistakes';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { choiceOfCountry, idLabelFor, type CountryMode } from '../rules/detailsForm';
-import {
-  EMPTY_DETAILS,
-  sanitizeKycField,
-  validateKycDetails,
-  type KycField,
-  type KycProblems,
-} from '../rules/verification';
+import { EMPTY_DETAILS, sanitizeKycField, validateKycDetails, type KycField } from '../rules/verification';
 
 interface DetailsFormOptions {
   save: (form: KycDetails) => Promise<void>;
@@ -19,21 +15,15 @@ interface DetailsFormOptions {
 /** The details that come before the scan, from the first letter to the answer of the back end. */
 export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
   const runOnce = useOneAtATime();
-  const [form, setForm] = useState(EMPTY_DETAILS);
-  const [problems, setProblems] = useState<KycProblems>({});
+  const { form, set, accept, mark } = useCheckedForm(EMPTY_DETAILS);
   const [message, setMessage] = useState<string>();
   const [saving, setSaving] = useState(false);
-  /** Another one for each try to go on. */
-  const [attempt, setAttempt] = useState<object>();
   /** The country last chosen in each mode. */
   const [chosen, setChosen] = useState<Partial<Record<CountryMode, string>>>({});
 
   const idLabel = idLabelFor(form.country);
 
-  const setField = (field: KycField, typed: string) => {
-    setForm((current) => ({ ...current, [field]: sanitizeKycField(field, typed) }));
-    setProblems((current) => ({ ...current, [field]: undefined }));
-  };
+  const setField = (field: KycField, typed: string) => set(field, sanitizeKycField(field, typed));
 
   const chooseCountry = (mode: CountryMode, country: Country) => {
     const { fields, marks } = choiceOfCountry(mode, country, form.phone_code);
@@ -44,11 +34,9 @@ export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
   const submit = () =>
     runOnce(async () => {
       const found = validateKycDetails(form, idLabel);
-      const count = Object.keys(found).length;
-      setProblems(found);
-      setAttempt({});
-      setMessage(count > 1 ? "A few fields need attention. They're marked above." : undefined);
-      if (count > 0) return;
+      const isMarkedOften = fieldsToMend(found).length > 1;
+      setMessage(isMarkedOften ? "A few fields need attention. They're marked above." : undefined);
+      if (!accept(found)) return;
       setSaving(true);
       try {
         await save(form);
@@ -59,7 +47,7 @@ export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
       setSaving(false);
     });
 
-  return { form, problems, message, saving, attempt, chosen, idLabel, setField, chooseCountry, submit };
+  return { form, mark, message, saving, chosen, idLabel, setField, chooseCountry, submit };
 };
 
 export type DetailsForm = ReturnType<typeof useDetailsForm>;

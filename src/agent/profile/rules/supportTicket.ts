@@ -1,4 +1,5 @@
 import { formatDecimals } from '@/agent/core/rules/numbers';
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import { SupportError } from '../data/SupportError';
 import { cleanMessage, MAX_MESSAGE, type ChatUnavailableReason } from './supportChat';
 
@@ -12,17 +13,19 @@ export const emailError = (text: string): string | null => {
     : null;
 };
 
-export interface TicketProblems {
-  email?: string;
-  message?: string;
-  /** What belongs to no field. */
-  form?: string;
+export interface Ticket {
+  email: string;
+  message: string;
 }
 
-export const findProblems = (email: string, message: string): TicketProblems => ({
-  email: emailError(email) ?? undefined,
-  message: cleanMessage(message) ? undefined : 'Tell us what you need help with.',
-});
+/** Where something can be wrong; what belongs to no field stands at the end of the form. */
+export type TicketPlace = keyof Ticket | 'form';
+
+export const findProblems = ({ email, message }: Ticket) =>
+  mistakesOf({
+    email: emailError(email) ?? undefined,
+    message: !cleanMessage(message) && 'Tell us what you need help with.',
+  });
 
 const CHAT_OFFLINE = "Live chat is offline right now. Send us an email and we'll get back to you.";
 
@@ -40,7 +43,7 @@ export const messageCounter = (message: string) =>
 const UNREACHED = "We couldn't reach support. Check your connection and try again.";
 
 /** Where a refusal belongs on the form. */
-export const problemsOf = (failure: unknown): TicketProblems => {
+export const problemsOf = (failure: unknown): Mistakes<TicketPlace> => {
   const { errors, message } = failure instanceof SupportError ? failure : {};
   const first = errors?.[0];
   const words = first?.message || message || UNREACHED;

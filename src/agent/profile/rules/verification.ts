@@ -1,7 +1,9 @@
 import { phoneToSend } from '@/account/rules/kycForm';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
+import { digitsOf } from '@/core/data/digitsOf';
 import { isRow, text } from '@/core/data/read';
 import type { KycDetails } from '@/core/data/userRecords';
+import type { Mistakes } from '@/ui/mistakes';
 
 export type VerificationStage = 'details' | 'documents' | 'review' | 'rejected' | 'verified';
 
@@ -91,7 +93,6 @@ export const verificationStage = (hasDetails: boolean, status: string | null): V
   STAGES[status?.toLowerCase() ?? ''] ?? (hasDetails ? 'documents' : 'details');
 
 export type KycField = keyof KycDetails;
-export type KycProblems = Partial<Record<KycField, string>>;
 
 export const EMPTY_DETAILS: KycDetails = {
   address: '',
@@ -123,23 +124,21 @@ export const sanitizeKycField = (field: KycField, typed: string): string =>
 const hasLength = (least: number) => (value: string) => value.trim().length >= least;
 
 /** What is wrong with each field, in the order of the form. */
-export const validateKycDetails = (form: KycDetails, idLabel = 'ID number'): KycProblems => {
+export const validateKycDetails = (form: KycDetails, idLabel = 'ID number'): Mistakes<KycField> => {
   const rules: [KycField, isFine: (value: string) => boolean, message: string][] = [
     ['address', hasLength(5), 'Enter your street address (at least 5 characters).'],
     ['city', hasLength(2), 'Enter your city.'],
     ['state', hasLength(2), 'Enter your state or province.'],
     ['zip_code', hasLength(3), 'Enter your postal code.'],
     ['country', hasLength(1), 'Pick your country.'],
-    ['national_id_number', hasLength(3), `Enter your ${idLabel.toLowerCase()}.`],
     ['phone_code', (value) => /^\+?\d{1,4}$/.test(value), 'Pick your country code.'],
     ['phone', (value) => /^\d{7,15}$/.test(value), 'Phone numbers are 7 to 15 digits.'],
+    ['national_id_number', hasLength(3), `Enter your ${idLabel.toLowerCase()}.`],
   ];
   return Object.fromEntries(
     rules.filter(([field, isFine]) => !isFine(form[field])).map(([field, , message]) => [field, message]),
   );
 };
-
-const digitsOf = (value: string) => value.replace(/\D/g, '');
 
 export const kycDetailsPayload = (form: KycDetails): KycDetails => ({
   address: form.address.trim(),

@@ -4,12 +4,13 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useAuth } from '@/core/auth/useAuth';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { TicketForm } from '../components/support/TicketForm';
 import { TicketSent } from '../components/support/TicketSent';
 import { supportApi } from '../data/supportApi';
 import { useAttachments } from '../hooks/useAttachments';
 import { cleanMessage, MAX_MESSAGE } from '../rules/supportChat';
-import { findProblems, MAX_EMAIL, problemsOf, type TicketProblems } from '../rules/supportTicket';
+import { findProblems, MAX_EMAIL, problemsOf, type Ticket, type TicketPlace } from '../rules/supportTicket';
 
 interface SentTicket {
   ticketId: string | null;
@@ -23,35 +24,28 @@ export const AgentSupportEmail = () => {
   const { user } = useAuth();
   const attachments = useAttachments();
   const sendOnce = useOneAtATime();
-  const [email, setEmail] = useState(user?.email ?? '');
-  const [message, setMessage] = useState(written);
-  const [problems, setProblems] = useState<TicketProblems>({});
-  const [attempt, setAttempt] = useState<object>();
+  const { form, set, accept, mark } = useCheckedForm<Ticket, TicketPlace>({
+    email: user?.email ?? '',
+    message: written,
+  });
   const [isSending, setSending] = useState(false);
   const [sent, setSent] = useState<SentTicket | null>(null);
 
-  const tell = (found: TicketProblems) => {
-    setProblems(found);
-    setAttempt({});
-  };
-
   const send = () =>
     sendOnce(async () => {
-      const found = findProblems(email, message);
-      tell(found);
-      if (found.email || found.message || attachments.uploading) return;
+      if (!accept(findProblems(form)) || attachments.uploading) return;
       setSending(true);
-      const userEmail = email.trim();
+      const userEmail = form.email.trim();
       const { keys } = attachments;
       try {
         const { ticketId } = await supportApi.createTicket({
           userEmail,
-          userMessage: cleanMessage(message),
+          userMessage: cleanMessage(form.message),
           ...(keys.length > 0 && { attachmentKeys: keys }),
         });
         setSent({ ticketId, email: userEmail });
       } catch (failure) {
-        tell(problemsOf(failure));
+        accept(problemsOf(failure));
       } finally {
         setSending(false);
       }
@@ -59,8 +53,8 @@ export const AgentSupportEmail = () => {
 
   const startAgain = () => {
     setSent(null);
-    setMessage('');
-    setProblems({});
+    set('message', '');
+    accept({});
     attachments.clear();
   };
 
@@ -85,18 +79,10 @@ export const AgentSupportEmail = () => {
       ) : (
         <TicketForm
           reason={reason}
-          email={email}
-          onChangeEmail={(typed) => {
-            setEmail(typed.replace(/\s/g, '').slice(0, MAX_EMAIL));
-            setProblems({ ...problems, email: undefined });
-          }}
-          message={message}
-          onChangeMessage={(typed) => {
-            setMessage(typed.slice(0, MAX_MESSAGE));
-            setProblems({ ...problems, message: undefined });
-          }}
-          problems={problems}
-          attempt={attempt}
+          ticket={form}
+          onChangeEmail={(typed) => set('email', typed.replace(/\s/g, '').slice(0, MAX_EMAIL))}
+          onChangeMessage={(typed) => set('message', typed.slice(0, MAX_MESSAGE))}
+          mark={mark}
           attachments={attachments}
           isSending={isSending}
         />

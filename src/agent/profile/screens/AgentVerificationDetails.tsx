@@ -6,7 +6,6 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { BoxInput, FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -20,17 +19,6 @@ import { useAgentVerification } from '../hooks/useAgentVerification';
 import { useDetailsForm, type DetailsForm } from '../hooks/useDetailsForm';
 import type { CountryMode } from '../rules/detailsForm';
 import type { KycField } from '../rules/verification';
-
-const FIELDS = [
-  'address',
-  'city',
-  'state',
-  'zip_code',
-  'country',
-  'phone_code',
-  'phone',
-  'national_id_number',
-] as const satisfies KycField[];
 
 const CAPITALS: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
 
@@ -68,21 +56,22 @@ const Fields = ({ details }: { details: DetailsForm }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const field = useFieldStyles();
-  const { form, problems, saving, attempt, idLabel } = details;
+  const { form, mark, saving, idLabel } = details;
   const [mode, setMode] = useState<CountryMode>();
   const [isPicking, setPicking] = useState(false);
-  const focusFor = useFirstProblem(attempt, problems, FIELDS);
-  const { whole: country } = useFocusFor(focusFor('country'));
-  const { whole: code } = useFocusFor(focusFor('phone_code'));
-  const { whole: phone, input: phoneInput } = useFocusFor(focusFor('phone'));
+  const country = mark('country');
+  const code = mark('phone_code');
+  const phone = mark('phone');
+  const { whole: countryPart } = useFocusFor(country.focusFor);
+  const { whole: phonePart } = useFocusFor(code.focusFor ?? phone.focusFor);
+  const { whole: numberPart, input: numberInput } = useFocusFor(phone.focusFor);
   const pick = (next: CountryMode) => {
     setMode(next);
     setPicking(true);
   };
   const typed = (name: KycField) => ({
+    ...mark(name),
     value: form[name],
-    error: problems[name],
-    focusFor: focusFor(name),
     editable: !saving,
     onChangeText: (text: string) => details.setField(name, text),
   });
@@ -117,23 +106,23 @@ const Fields = ({ details }: { details: DetailsForm }) => {
           {...typed('zip_code')}
         />
       </View>
-      <View ref={country}>
+      <View ref={countryPart}>
         <Text style={field.label}>Country</Text>
         <SelectField
           name="Country"
           value={form.country}
           placeholder="Select your country"
-          isWrong={Boolean(problems.country)}
+          isWrong={Boolean(country.error)}
           disabled={saving}
           onPress={() => pick('country')}
         />
-        <FieldError message={problems.country} />
+        <FieldError message={country.error} />
       </View>
 
       <Text role="heading" style={styles.section}>
         Contact and ID
       </Text>
-      <View ref={code}>
+      <View ref={phonePart}>
         <Text style={field.label}>Phone number</Text>
         <View style={styles.pair}>
           <View style={styles.code}>
@@ -141,26 +130,26 @@ const Fields = ({ details }: { details: DetailsForm }) => {
               name="Country code"
               value={form.phone_code}
               placeholder="+1"
-              isWrong={Boolean(problems.phone_code)}
+              isWrong={Boolean(code.error)}
               disabled={saving}
               onPress={() => pick('phone')}
             />
           </View>
-          <View ref={phone} style={styles.half}>
+          <View ref={numberPart} style={styles.half}>
             <BoxInput
-              ref={phoneInput}
+              ref={numberInput}
               label="Phone number"
               placeholder="8012345678"
               keyboardType="phone-pad"
               autoComplete="tel-national"
-              isWrong={Boolean(problems.phone)}
+              isWrong={Boolean(phone.error)}
               value={form.phone}
               editable={!saving}
               onChangeText={(text) => details.setField('phone', text)}
             />
           </View>
         </View>
-        <FieldError message={problems.phone_code ?? problems.phone} />
+        <FieldError message={code.error ?? phone.error} />
       </View>
       <LabeledInput label={idLabel} placeholder="ID number" {...CAPITALS} {...typed('national_id_number')} />
       <Text style={styles.hint}>{"Use the number on the ID you'll scan next."}</Text>

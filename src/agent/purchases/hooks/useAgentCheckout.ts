@@ -32,11 +32,11 @@ export const useAgentCheckout = (initialName?: string) => {
     queryFn: async () => {
       const asked = { vanityName: name!, fiatCurrency: 'USD', country: 'US' };
       const answer = await agentsRepository.getAgentQuote(userId!, asked);
-      // Nothing is free: this would be told as "Pay $0.00".
+      // A name without a price above 0 is no offer: its button would read "Pay $0.00".
       if (!(parseAmount(answer.priceUsd) > 0)) throw noAnswer();
       return answer;
     },
-    // What is being paid does not change any more.
+    // The price is not read again once its payment has begun.
     enabled: Boolean(userId && name) && payment.phase === 'form',
     staleTime: PRICE_LIVES_MS,
     retry: false,
@@ -77,7 +77,7 @@ export const useAgentCheckout = (initialName?: string) => {
     pay: () => pay(freshQuote),
     backToForm: () => {
       backToForm();
-      // What there is to pay with may have changed.
+      // The new price also tells what the balance can pay, which may have changed.
       if (name) void price.refetch();
     },
     fiat,

@@ -20,7 +20,7 @@ const MAY_HAVE_MOVED = 'Your transfer may have gone through, so check My agents 
 interface Challenge {
   transactionRef: string;
   lifetimeS: number;
-  /** When the code dies, in milliseconds since the epoch. */
+  /** When the code expires, in milliseconds since the epoch. */
   end: number;
 }
 
@@ -41,13 +41,13 @@ export const useAgentGiveaway = (walletId?: string) => {
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
 
-  /** Who gets it, kept from the moment of confirming. */
+  /** The receiver's e-mail address, kept from the moment of confirming. */
   const [given, setGiven] = useState<string>();
   const recipient = email.trim();
   const isMoving = call === 'confirmation';
-  // A code dies with the digits typed until then; later ones are tried, should this phone's clock be wrong.
+  // The digits typed so far go when the code expires. Later ones are tried: this phone's clock may be wrong.
   const otp = secondsLeft === 0 && !typed.isLate ? '' : typed.digits;
-  // Where the server left it open, the list of agents tells.
+  // Where the server did not tell whether the wallet was given away, the list of agents lacks it then.
   const isGone = outcome !== undefined && agents.data?.some(({ id }) => id === walletId) === false;
   const done = outcome === 'done' || isGone;
 
@@ -58,7 +58,7 @@ export const useAgentGiveaway = (walletId?: string) => {
 
   const edit = (change: () => void) => {
     if (isMoving) return;
-    // A code that is still on its way was asked for something else.
+    // Drops the answer to a code request that is under way: its code is for another receiver or wallet.
     latest.drop();
     runOnce.release();
     setCall(undefined);
@@ -161,7 +161,7 @@ export const useAgentGiveaway = (walletId?: string) => {
     error,
     setError,
     done,
-    /** Nobody knows yet whether the wallet has gone. */
+    /** Whether the server has not told yet if the wallet was given away. */
     pending: outcome === 'pending' && !done,
     requestCode,
     confirm,

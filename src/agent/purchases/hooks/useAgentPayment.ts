@@ -73,7 +73,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   const runOnce = useOneAtATime();
   const usdcKey = `${chain} ${name}`;
 
-  // What went wrong belongs to the choice that it went wrong with.
+  // An error is shown only with the way to pay that it came from.
   const choice = `${method} ${usdcKey}`;
   const [lastChoice, setLastChoice] = useState(choice);
   if (lastChoice !== choice) {
@@ -111,7 +111,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       setError("Polygon isn't available right now. Please pay on Hedera instead.");
       return;
     }
-    // Without its exact sum a payment belongs to nobody.
+    // The payment is recognised by its exact amount, so an order without one cannot be paid.
     if (!(parseAmount(started.usdcAmount) > 0)) throw noAnswer();
     const order = { ...started, chain: started.chain || chain };
     await savePendingCheckout({
@@ -131,7 +131,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       paymentMethod: 'balance',
       ...(autoSwap ? { autoSwap } : null),
     });
-    // The server has let go of whatever order held the name before.
+    // With this order the server drops any earlier one for the same name.
     setUsdcOrders({});
     setStart(started);
     setOtp('');
@@ -158,7 +158,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     setPhase('otp');
   };
 
-  /** The quote comes at the price of this moment; in its place may come why there is none. */
+  /** `freshQuote` gives the price of this moment, or a text that tells why there is none. */
   const pay = async (freshQuote: () => Promise<AgentQuote | string | null>) => {
     if (!userId || !name) return;
     const kept = method === 'usdc' ? usdcOrders[usdcKey] : undefined;
@@ -189,7 +189,10 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     followMoney();
   };
 
-  /** Where the answer is lost the step stays open: the same code or hash pays once, however often it is sent. */
+  /**
+   * Sends a confirmation. Where its answer is lost the step stays open: the same code or transaction hash
+   * pays once, however often it is sent.
+   */
   const confirm = (request: () => Promise<AgentCheckoutState>, errorOf: (failure: unknown) => string) =>
     run(async () => {
       noteConfirmation();
@@ -208,7 +211,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
         }
         finish(answer);
       } catch (failure) {
-        // A code "has already been used" when the phone itself has sent it twice.
+        // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
         if (!isRefusal(failure) || mayHaveMoved(failure)) followMoney();
         if (phase === 'usdc' && start && isGone(failure)) {
           setHasOrderGone(true);
@@ -250,7 +253,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
 
   const backToForm = () => {
     if (runOnce.isRunning()) return;
-    // It may have been paid already, and its hash has to find it again.
+    // The USDC order is kept: it may have been paid already, and its hash can still be given later.
     if (phase === 'usdc' && start && !hasOrderGone)
       setUsdcOrders({ ...usdcOrders, [usdcKey]: { start, txHash } });
     setHasOrderGone(false);
@@ -262,7 +265,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     setError(null);
   };
 
-  /** What is typed while an answer is waited for would not be what was sent. */
+  /** Nothing in the form changes while an answer is awaited: it would not be what was sent. */
   const whenIdle = (change: () => void) => {
     if (runOnce.isRunning()) return;
     setError(null);

@@ -41,20 +41,23 @@ const useSeededWheel = (names: string[]): string[] => {
   return seeded.labels;
 };
 
-/** The answer to an earlier try may have been lost. A draw that nobody has kept is at most reserved. */
+/**
+ * Whether a drawn agent belongs to the user already, because an earlier request to keep it was carried out
+ * without an answer. An agent that was drawn and not kept is at most reserved.
+ */
 const isOwned = async (userId: string, { vanityName }: SpinDraw): Promise<boolean> => {
   if (!vanityName) return false;
   const agents = await agentsRepository.getGenesisWallets(userId).catch(() => []);
   return agents.some((agent) => agent.vanityName === vanityName && agent.status !== 'reserved');
 };
 
-/** After a lost answer the server still knows what was drawn, and a spin tells it again. */
+/** Spins once. Where the answer is lost, the next request tells the same draw again. */
 const drawOnce = async (userId: string, isRespin: boolean): Promise<SpinDraw> => {
   try {
     return await (isRespin ? agentsRepository.respin(userId) : agentsRepository.spin(userId));
   } catch (failure) {
     const { status = 0 } = (failure ?? {}) as { status?: number };
-    // 200: what came was no answer.
+    // With status 200, the answer could not be read.
     if (!isPendingFailure(failure) && status !== 200 && status < 500) throw failure;
     return agentsRepository.spin(userId).catch(() => {
       throw failure;

@@ -59,7 +59,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
   const choice = name && quote && row && rail && kind && { name, quote, row, rail, kind, cardId, bankId };
   const ready = Boolean(choice && isReadyToPay(choice, needsVerification));
 
-  /** What went wrong belongs to the choice that it went wrong with. */
+  /** An error is shown only with the choice that it came from. */
   const dropFailure = () => {
     links.drop();
     setFailure(undefined);
@@ -100,7 +100,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
       noteConfirmation();
       try {
         const started = await startOrFindCheckout(userId, fiatCheckoutRequest(choice));
-        // Whoever closes the app now finds the payment again.
+        // Kept on the device, so that whoever closes the app now finds the payment again.
         await savePendingCheckout({ ...started, userId });
         payment.resume(started);
         const { page } = paymentDetails(started);
@@ -110,7 +110,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
         if (isPendingFailure(thrown)) followMoney();
       } finally {
         setSubmitting(false);
-        // The history has one more, and a price that was refused may have been too old.
+        // The activity shows the new payment, and a price that was refused may have been too old.
         void refreshAgents();
       }
       return undefined;

@@ -52,7 +52,7 @@ export const useLinkedAccounts = ({ userId, kind }: LinkedAccountsOptions) => {
     bankId,
     setBankId,
     isLoading: cardList.isLoading || bankList.isLoading,
-    /** Whether nobody knows what is linked. */
+    /** Whether the linked cards or accounts could not be read. */
     hasFailed: failureOf(kind === 'card' ? cardList : bankList) !== null,
     refetch: () => void (kind === 'card' ? cardList : bankList).refetch(),
     /** Opens the partner's page for another one, and finds it when the page has been closed. */

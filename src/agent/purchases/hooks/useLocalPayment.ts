@@ -52,7 +52,10 @@ export const useLocalPayment = ({ userId, onCompleted }: LocalPaymentOptions) =>
   return {
     checkout,
     status,
-    /** No state was ever read. A failed read is forgotten when the next one begins, the count of them is not. */
+    /**
+     * Whether reading the payment's state has failed and none was read before. The error itself is forgotten
+     * when the next read begins, the count of errors is not.
+     */
     statusError: status === undefined && errorUpdateCount > 0,
     sent,
     markSent: () => setSent(true),

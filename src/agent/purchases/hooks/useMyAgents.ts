@@ -22,7 +22,7 @@ export const useMyAgents = () => {
   const runOnce = useOneAtATime();
 
   const refetch = async () => {
-    // Asked for outright, a read would run without its user.
+    // `refetch` also runs a read that waits for the user's id, and would ask without one.
     if (userId) await Promise.all([agents.refetch(), claimable.refetch()]);
   };
 
@@ -54,7 +54,10 @@ export const useMyAgents = () => {
     refetch,
     claim,
     claiming,
-    /** It goes with the wallet, should that have been claimed all the same. */
+    /**
+     * The error of a failed claim is shown only while its wallet still waits: the claim may have been carried
+     * out all the same.
+     */
     claimError: waiting.some((wallet) => claimableId(wallet) === failedClaim?.walletId)
       ? failedClaim?.message
       : undefined,

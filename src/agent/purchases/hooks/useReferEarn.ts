@@ -29,7 +29,7 @@ const usePayoutPreference = (userId: string | null | undefined) => {
       setPayoutError(undefined);
       try {
         const saved = await referralsRepository.setPayoutPreference(userId, preference);
-        // A read that began before would bring the old choice back.
+        // A read that began before the change would bring the old choice back.
         await queryClient.cancelQueries({ queryKey });
         queryClient.setQueryData(queryKey, saved);
       } catch (failure) {
@@ -86,7 +86,7 @@ export const useReferEarn = () => {
     payoutLoading: preference.isLoading,
     ...payout,
     refresh: async () => {
-      // Asked for outright, a read would run without its user.
+      // `refetch` also runs a read that waits for the user's id, and would ask without one.
       if (!userId) return;
       const totals = status ? [unfiltered.refetch()] : [];
       await Promise.all([list.refetch(), preference.refetch(), ...totals]);

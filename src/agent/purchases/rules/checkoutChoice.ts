@@ -83,13 +83,13 @@ export const missingUsdq = (total: number, quote: AgentQuote): number => {
   return missing > ROUNDING ? missing : 0;
 };
 
-/** What the answer to a confirmation says of the purchase; nothing when it says nothing. */
+/** What the answer to a confirmation says of the purchase; undefined when it tells nothing. */
 export const purchaseOutcome = ({
   status,
   vanityName,
   walletAddress,
 }: AgentCheckoutState): Outcome | undefined => {
-  // Paid for is bought: the wallet is only being set up.
+  // An agent that is paid for is bought, also while its wallet is still being set up.
   if (isPaid(status?.toLowerCase())) return 'done';
   if (status) return stateOf(status) ?? 'pending';
   return vanityName || walletAddress ? 'done' : undefined;

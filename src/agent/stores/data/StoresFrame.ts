@@ -34,24 +34,24 @@ export class StoresFrame extends AgentsFrame {
   }
 }
 
-/** Some answers come wrapped twice, and the client takes off one cover. */
+/** Some answers stand in a `data` inside another `data`, of which the client takes off the outer one. */
 export const unwrapped = (answer: unknown): unknown => (read.isRow(answer) && answer.data) || answer;
 
-/** A record that may well be empty: a refusal that came with a 200 must not read as one. */
+/** Reads a record that may be empty: a refusal that came with a 200 must not pass as one. */
 export const toldIn = <Shape>(answer: unknown, reader: (row: read.Row) => Shape): Shape => {
   if (read.namesError(answer)) throw read.noAnswer();
   return read.answered(answer, reader);
 };
 
-/** What was made or changed, unless the answer refuses it. */
+/** Reads the record that was made or changed; throws when the answer is a refusal. */
 export const savedIn: typeof read.answered = (answer, reader, ...required) => {
   assertCarriedOut(answer);
   return read.answered(answer, reader, ...required);
 };
 
 /**
- * Whether confirmed money has moved or is on its way. A body without a state leaves it to the 200; one that tells
- * of a failure is one, and a page in its place tells nothing.
+ * What the answer to a confirmation says of the money. Without a state in it, its 200 means done; a failed
+ * state throws, and so does a proxy's page, which tells nothing.
  */
 export const settlingIn = (answer: unknown): 'done' | 'pending' => {
   read.assertNoPage(answer);

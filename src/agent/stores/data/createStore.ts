@@ -1,6 +1,5 @@
-import { queryClient } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { readAgain } from '@/core/data/queryClient';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { StoreBody } from '../rules/form/bodies';
 import { isOwner } from '../rules/storeRules';
 import { agentStoresRepository } from './AgentStoresRepository';
@@ -8,15 +7,9 @@ import type { AgentStore } from './records';
 import { storeKeys } from './storeKeys';
 import { storeProfileRepository } from './StoreProfileRepository';
 
-/** Whether a change may have been made although no good answer came. */
-export const mayBeDone = (failure: unknown) => {
-  const { status = 0 } = failure as { status?: number };
-  return isPendingFailure(failure) || isNoAnswer(failure) || status >= 500;
-};
-
 /**
- * Creates stores, each of them once. Where the answer was lost, the store may be there all the same, and a second
- * try would only read that its handle is taken: then it is looked for by that handle.
+ * Creates stores, each of them once. Where the answer was lost the store may exist all the same, and a second
+ * try would only be told that its handle is taken: so the user's stores are searched for that handle.
  */
 export const createStoreMaker = () => {
   const unanswered = new Set<unknown>();
@@ -26,14 +19,14 @@ export const createStoreMaker = () => {
     try {
       return await storeProfileRepository.createStore(userId, body);
     } catch (failure) {
-      if (mayBeDone(failure)) unanswered.add(storeUsername);
+      if (mayBeCarriedOut(failure)) unanswered.add(storeUsername);
       if (!unanswered.has(storeUsername)) throw failure;
       const stores = await agentStoresRepository.getStores(userId).catch(() => []);
       const made = stores.find((store) => store.storeUsername === storeUsername && isOwner(store.myRole));
       if (!made) throw failure;
       return made;
     } finally {
-      void queryClient.invalidateQueries({ queryKey: storeKeys.lists() });
+      readAgain(storeKeys.lists());
     }
   };
 };

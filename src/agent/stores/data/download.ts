@@ -10,7 +10,7 @@ interface StoreDownload {
   path: string;
   fileName: string;
   contentType: string;
-  /** What the person reads when the back end does not hand it out. */
+  /** What the person reads when the back end refuses the file. */
   refusal: string;
 }
 
@@ -31,7 +31,7 @@ export const downloadForStore = async ({ userId, path, fileName, contentType, re
     });
     if (answer.status === 401) await confirmSession();
     const bytes = new Uint8Array(await answer.arrayBuffer());
-    // A sign-out has removed what was kept: nothing may come after it.
+    // Not after a sign-out, which has removed all kept files: none may come after it.
     if (answer.ok && isFile(bytes) && (await isStillHeld())) {
       return await keepFile({ name: fileName, contentType, bytes });
     }

@@ -16,7 +16,7 @@ interface StoreRead<Data> {
   enabled?: boolean;
 }
 
-/** What every screen of stores reads: nothing runs until it is known who asks, and so long it is loading. */
+/** A read for a screen of stores. It waits until the user's id is known, and counts as loading until then. */
 const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: StoreRead<Data>) => {
   const userId = useAgentUserId().data ?? undefined;
   const canRun = Boolean(userId) && enabled;
@@ -28,10 +28,10 @@ const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: Store
     isLoading: !userId || query.isLoading,
     readAt: query.dataUpdatedAt,
     isRefetching: query.isRefetching,
-    /** Whether what is known could not be read again. */
+    /** Whether a repeated read has failed, so that what is shown may be old. */
     isOutdated: query.isRefetchError,
     refetch: async () => {
-      // Asked for outright, a read would run without its user.
+      // `refetch` also runs a read that waits for the user's id, and would ask without one.
       if (canRun) await query.refetch();
     },
   };

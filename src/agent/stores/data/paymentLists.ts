@@ -9,14 +9,14 @@ type PaymentPages = InfiniteData<StorePaymentPage, number>;
 
 export const paymentsIn = (pages: StorePaymentPage[]) => eachOnce(pages.flatMap(({ payments }) => payments));
 
-/** Begins a list anew where more has come in since than one page holds. */
+/** Begins a list of payments anew when more have come in since it was read than its newest page holds. */
 export const keepWhole = (queryKey: readonly unknown[], newest: StorePaymentPage) =>
   queryClient.setQueryData<PaymentPages>(queryKey, (known) => {
     const isWhole = !known || withNewest(newest.payments, paymentsIn(known.pages));
     return isWhole ? undefined : { pages: [newest], pageParams: [0] };
   });
 
-/** Shows what has become of a payment in the lists that were loaded with it; they are as old as before. */
+/** Puts a payment that was read again into the lists that have it. The lists count as old as before. */
 export const showInLists = (storeId: string, payment: StorePayment) => {
   const shown = (page: StorePaymentPage) => ({
     ...page,

@@ -1,5 +1,5 @@
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { formFromStore, isSameForm, type StoreBody } from '../rules/form/bodies';
-import { mayBeDone } from './createStore';
 import type { AgentStore } from './records';
 import { storeProfileRepository } from './StoreProfileRepository';
 
@@ -8,7 +8,7 @@ export const saveStore = async (userId: string, store: AgentStore, body: StoreBo
   try {
     await storeProfileRepository.updateStore(userId, store.id, body);
   } catch (failure) {
-    if (!mayBeDone(failure)) throw failure;
+    if (!mayBeCarriedOut(failure)) throw failure;
     const stored = await storeProfileRepository.getStore(userId, store.id).catch(() => undefined);
     if (!stored || !isSameForm(formFromStore(stored), formFromStore({ ...store, ...body }))) throw failure;
   }

@@ -231,9 +231,9 @@ test('what one kind of Pay Button lacks is no fault of the other', async () => {
   });
   await waitFor(() => expect(result.current.form).toBeDefined());
   await act(() => result.current.save());
-  expect(result.current.problems).toHaveProperty('description');
+  expect(result.current.mark('description').error).toBeDefined();
   act(() => result.current.update({ kind: 'woocommerce_plugin' }));
-  expect(result.current.problems).toEqual({});
+  expect(result.current.mark('description').error).toBeUndefined();
 });
 
 test('a typed amount keeps its currency', async () => {

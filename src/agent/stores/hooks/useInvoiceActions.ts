@@ -47,7 +47,7 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
         (thrown: NormalizedError) => thrown,
       );
       await refetch();
-      // Where only the answer was lost, the list shows that it is canceled.
+      // Where the answer to a cancellation was lost, the list of invoices tells whether it was carried out.
       const invoices = queryClient.getQueryData<AgentStoreInvoice[]>(storeKeys.invoices(storeId));
       if (failure && invoices?.find((invoice) => invoice.id === id)?.status !== 'void') throw failure;
     });

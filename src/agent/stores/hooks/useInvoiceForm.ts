@@ -1,23 +1,16 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import { isNoAnswer } from '@/core/data/read';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
-import { mayBeDone } from '../data/createStore';
 import type { AgentStore, AgentStoreInvoice } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
-import {
-  EMPTY_INVOICE,
-  invoiceBody,
-  invoiceProblems,
-  isMadeFrom,
-  type InvoiceForm,
-  type InvoiceProblems,
-} from '../rules/invoices';
+import { EMPTY_INVOICE, invoiceBody, invoiceProblems, isMadeFrom, type InvoiceForm } from '../rules/invoices';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =
@@ -30,11 +23,11 @@ interface InvoiceFormOptions {
   invoices?: AgentStoreInvoice[];
 }
 
-/** A try of which nobody told whether it has made an invoice. */
+/** A request for an invoice that got no answer, and may have made the invoice. */
 interface LostTry {
-  /** The invoices that were there before; missing where they were not known. */
+  /** The ids of the invoices before that request; missing where they were not known. */
   earlier?: (string | undefined)[];
-  /** Ends when the invoice has been found, or would have been there. */
+  /** Settles when the invoice has been found, or the server has had the time to make it. */
   search: Promise<unknown>;
 }
 
@@ -42,10 +35,8 @@ interface LostTry {
 export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
   const [isOpen, setOpen] = useState(false);
-  const [form, setForm] = useState(EMPTY_INVOICE);
+  const { form, set, reset, accept, mark } = useCheckedForm(EMPTY_INVOICE);
   const [picked, setPicked] = useState<string>();
-  const [problems, setProblems] = useState<InvoiceProblems>({});
-  const [attempt, setAttempt] = useState<object>();
   const [isCreating, setCreating] = useState(false);
   const [error, setError] = useState<string>();
   const [created, setCreated] = useState<AgentStoreInvoice>();
@@ -61,7 +52,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     setError(undefined);
     setCreated(invoice);
     setOpen(false);
-    setForm(EMPTY_INVOICE);
+    reset();
   };
 
   const findMade = (rows?: AgentStoreInvoice[], earlier = lost?.earlier) =>
@@ -79,14 +70,14 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     };
     setCreating(true);
     try {
-      // Sent again while it is still on its way, it would bill the customer twice.
+      // While the earlier request may still be carried out, a second one would bill the customer twice.
       await lost?.search;
       setError(undefined);
       const made = lost && (await look());
       finish(made ?? (await agentStoresRepository.createInvoice(user, storeId, body)));
     } catch (failure) {
       const isUnknown = isPendingFailure(failure) || isNoAnswer(failure);
-      if (mayBeDone(failure)) {
+      if (mayBeCarriedOut(failure)) {
         const search = isUnknown ? findArrived(look) : look().catch(() => undefined);
         setLost({ earlier, search });
         const found = !isUnknown && (await search);
@@ -98,17 +89,14 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
       setError(isUnknown ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED);
     } finally {
       setCreating(false);
-      void queryClient.invalidateQueries({ queryKey });
+      readAgain(queryKey);
     }
   };
 
   const create = () =>
     createOnce(async () => {
       if (!userId) return;
-      const found = invoiceProblems(form);
-      setProblems(found);
-      setAttempt({});
-      if (Object.keys(found).length === 0) await send(userId);
+      if (accept(invoiceProblems(form))) await send(userId);
     });
 
   return {
@@ -117,19 +105,17 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
     close: () => setOpen(false),
     form,
     change: (field: keyof InvoiceForm, value: string) => {
-      // An amount keeps the currency that it was typed under, in whatever order the store names them later.
+      // An amount stays in the currency that it was typed for, whichever one the store puts first later.
       if (field === 'amount') setPicked(currency);
-      setForm((current) => ({ ...current, [field]: value }));
-      setProblems((current) => ({ ...current, [field]: undefined }));
+      set(field, value);
     },
     currencies,
     currency,
     pickCurrency: (code: string) => {
       setPicked(code);
-      setForm((current) => ({ ...current, amount: amountIn(code, current.amount) }));
+      set('amount', amountIn(code, form.amount));
     },
-    problems,
-    attempt,
+    mark,
     error,
     isCreating,
     create,

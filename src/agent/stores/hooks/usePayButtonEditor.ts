@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useScreen } from '@/core/navigation/useScreen';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useStore } from '../data/hooks';
 import type { AgentStore, StoreIntegration } from '../data/records';
 import { amountIn, payButtonCurrencies } from '../rules/currencyChoice';
@@ -9,7 +10,6 @@ import {
   payButtonBody,
   validatePayButton,
   type PayButtonForm,
-  type PayButtonProblems,
 } from '../rules/payButtonForm';
 import { usePayButtons } from './usePayButtons';
 
@@ -26,44 +26,37 @@ const firstForm = (store: AgentStore, isEdit: boolean, integration?: StoreIntegr
   return integration && formFromIntegration(integration, currency);
 };
 
+const NOT_YET = emptyPayButtonForm('');
+
 /** A Pay Button, or a web shop's link, while it is made or changed. */
 export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOptions) => {
   const { store, canWrite, isLoading } = useStore(storeId);
   const buttons = usePayButtons(storeId, { staleTime: 0 });
   const [openedAt] = useState(Date.now);
   const { whenInFront } = useScreen();
-  const [form, setForm] = useState<PayButtonForm>();
-  const [problems, setProblems] = useState<PayButtonProblems>({});
-  const [attempt, setAttempt] = useState<object>();
+  const [start, setStart] = useState<PayButtonForm>();
+  const { form, fill, accept, mark } = useCheckedForm(start ?? NOT_YET);
 
   const isEdit = integrationId !== undefined;
-  // What an earlier visit has read may have been changed elsewhere, and saving would change it back.
+  // Only a record read since the form opened counts: an older one would undo changes made elsewhere.
   const isRead = buttons.readAt >= openedAt;
   const integration = isRead ? buttons.integrations.find(({ id }) => id === integrationId) : undefined;
-  // Made once: what is read again later would undo what was typed.
-  const first = form || !store ? undefined : firstForm(store, isEdit, integration);
-  if (first) setForm(first);
+  // The form is filled once: a record that is read again later would undo what was typed.
+  const first = start || !store ? undefined : firstForm(store, isEdit, integration);
+  if (first) setStart(first);
 
   const hasFailed = isEdit && !isRead && Boolean(buttons.error) && !buttons.isRefetching;
   const mayStillCome = isEdit && !isRead && !hasFailed;
 
   const update = (fields: Partial<PayButtonForm>) => {
-    setForm((current) => current && { ...current, ...fields });
-    setProblems((current) => {
-      // The other kind asks for other things.
-      if (fields.kind) return {};
-      const mended = Object.keys(fields).map((name) => [name, undefined]);
-      return { ...current, ...Object.fromEntries(mended) };
-    });
+    fill(fields);
+    // The problems of one kind of button say nothing of the other kind.
+    if (fields.kind) accept({});
     buttons.setActionError(undefined);
   };
 
   const save = async () => {
-    if (!form) return;
-    const found = validatePayButton(form);
-    setProblems(found);
-    setAttempt({});
-    if (Object.keys(found).length > 0) return;
+    if (!start || !accept(validatePayButton(form))) return;
     const saved = await buttons.save(integrationId, payButtonBody(form, isEdit));
     if (saved) whenInFront(onSaved);
   };
@@ -75,12 +68,12 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     isMissing: isEdit && isRead && !integration,
     hasFailed,
     retry: () => void buttons.refetch(),
-    form,
+    /** None until what it starts from has been read. */
+    form: start && form,
     update,
     currencies: payButtonCurrencies(store),
-    pickCurrency: (currency: string) => update({ currency, amount: amountIn(currency, form?.amount ?? '') }),
-    problems,
-    attempt,
+    pickCurrency: (currency: string) => update({ currency, amount: amountIn(currency, form.amount) }),
+    mark,
     error: buttons.actionError,
     isSaving: Boolean(buttons.working),
     save,

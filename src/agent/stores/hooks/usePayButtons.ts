@@ -23,7 +23,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
     changes: [storeKeys.integrations(storeId), storeKeys.store(storeId), storeKeys.lists()],
   });
   const integrations = query.data ?? NONE;
-  /** Those that stood there before the first try to make one. */
+  /** The buttons that the store had before the first try to make this one. */
   const earlier = useRef<StoreIntegration[]>(undefined);
 
   const create = (body: Partial<StoreIntegration>) => {
@@ -41,7 +41,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
     working,
     actionError: error,
     setActionError: setError,
-    /** Gives the saved one; nothing when it was refused. */
+    /** Gives the saved button; nothing when the change was refused. */
     save: (integrationId: string | undefined, body: Partial<StoreIntegration>) =>
       integrationId
         ? run(integrationId, {

@@ -42,7 +42,10 @@ const UNRESOLVED =
 
 const EMPTY: RefundForm = { amount: '', reason: '', reference: '' };
 
-/** Pays a payment back, whole or in part, with an e-mailed code; a refund that still waits for one is taken up. */
+/**
+ * Pays a payment back, whole or in part, with an e-mailed code. A refund that was started before and still
+ * waits for its code is gone on with.
+ */
 export const useRefund = (storeId: string, paymentId: string) => {
   const userId = useAgentUserId().data;
   const [openedAt] = useState(Date.now);
@@ -52,7 +55,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
     queryFn: () => storeOpsRepository.getRefundSummary(userId!, storeId, paymentId),
     enabled: Boolean(userId),
   });
-  // What an earlier visit has read knows nothing of the refund that was started then.
+  // Only a summary read since the screen opened counts: an older one may lack a refund that was started.
   const summary = query.dataUpdatedAt >= openedAt ? query.data : undefined;
 
   const [isSetUp, setSetUp] = useState(false);
@@ -89,7 +92,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
     takeUp(opening);
   }
 
-  /** The money may go while nobody here is told: the payment itself shows it. */
+  /** A refund may be carried out without this screen being told; the summary of the payment shows it then. */
   const isKnownPaid = summary !== undefined && call === undefined && isPaidBack(summary, refundId);
   if (isKnownPaid && (phase === 'otp' || pending)) {
     setCodeEnd(null);
@@ -111,12 +114,12 @@ export const useRefund = (storeId: string, paymentId: string) => {
   });
   const quoteCurrent = ledger || quote !== undefined;
 
-  /** By its worth in dollars alone nobody can tell the most that the payer can get: a quote does. */
+  /** Where a refund goes by the worth in dollars, only a quote tells the most that the payer can get. */
   const askForMost = useEffectEvent(async () => {
     const refundable = positive(summary?.refundableUsd);
     if (ledger || phase !== 'amount' || !userId || refundable === undefined) return undefined;
     const amountUsd = plainNumber(refundable);
-    // Without an answer the back end still refuses what is too much.
+    // Without that quote, the back end still refuses an amount that is too large.
     const most = await storeOpsRepository
       .quoteRefund(userId, storeId, paymentId, { amountUsd })
       .catch(() => undefined);
@@ -158,7 +161,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
     if (!body || unresolved) return;
     await run('start', async (owner) => {
       if (refundId !== undefined) {
-        // A new code for what has gone meanwhile would pay it a second time.
+        // The refund may have been carried out meanwhile: a new code would pay it a second time.
         try {
           const known = await readAgain();
           if (known.refunds.length === 0) throw noAnswer();
@@ -232,7 +235,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
   };
 
   const edit = (change: Partial<RefundForm>) => {
-    // What is being asked for stays what the code will confirm.
+    // While a request is under way the form does not change: its refund is what the code will confirm.
     if (runOnce.isRunning()) return;
     setForm((typed) => ({ ...typed, ...change }));
   };
@@ -246,7 +249,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
     phase,
     ...form,
     maxAmount,
-    /** The same with its currency. */
+    /** `maxAmount` as text, with its currency. */
     maxText,
     amountError,
     canSend,
@@ -257,13 +260,13 @@ export const useRefund = (storeId: string, paymentId: string) => {
     countdown,
     busy: call !== undefined,
     isMoving: call === 'confirm',
-    /** It was taken, and the money is still on its way. */
+    /** Whether the refund was accepted, and its money is still on its way. */
     pending,
     error,
     deadCode,
     unresolved,
     canConfirm,
-    /** What is left to pay back afterwards, once it has been read. */
+    /** What is left to pay back after this refund, once it has been read. */
     done:
       summary && !pending && doneAt !== undefined && query.dataUpdatedAt >= doneAt
         ? stillRefundable(summary)

@@ -4,18 +4,18 @@ import { queryClient } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeDone } from '../data/createStore';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
 interface Runner<Row> {
   /** The list that the actions change. */
   readList: () => Promise<Row[]>;
-  /** What else shows their work, the list included. */
+  /** The keys of all records that the actions change, the list included. */
   changes: readonly QueryKey[];
 }
 
 interface Action<Row, Result> {
   send: () => Promise<Result>;
-  /** Finds in the list what the action was to bring about. */
+  /** Finds in the list what the action was to bring about: proof that it was carried out. */
   find?: (rows: Row[]) => Result | undefined;
   /** What the person reads when it fails. */
   classify?: (failure: NormalizedError) => string;
@@ -36,7 +36,10 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
 
   const readAgain = () => Promise.all(changes.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
-  /** Where an answer was lost, the list tells whether the action was carried out, before a second try too. */
+  /**
+   * Sends an action. Where its answer was lost, the list tells whether it was carried out: at once, and
+   * before the same action is sent again.
+   */
   const carryOut = async <Result>(key: string, { send, find }: Action<Row, Result>) => {
     const look = async () => find?.(await readList());
     try {
@@ -44,7 +47,7 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
       unanswered.delete(key);
       return result;
     } catch (failure) {
-      if (!mayBeDone(failure)) throw failure;
+      if (!mayBeCarriedOut(failure)) throw failure;
       unanswered.add(key);
       const result = await look().catch(() => undefined);
       if (!result) throw failure;
@@ -66,7 +69,7 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
           setError(
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
           );
-          if (mayBeDone(failure)) void readAgain();
+          if (mayBeCarriedOut(failure)) void readAgain();
         }
         setWorking(undefined);
       };

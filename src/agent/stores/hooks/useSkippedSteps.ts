@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { AgentStore } from '../data/records';
@@ -26,7 +26,7 @@ export const useSkippedSteps = ({ id, onboardingSkipped }: AgentStore) => {
       setChanged(next);
       try {
         await storeOpsRepository.setOnboardingSkipped(uid, id, next);
-        void queryClient.invalidateQueries({ queryKey: storeKeys.store(id) });
+        readAgain(storeKeys.store(id));
       } catch (failure) {
         setChanged(skipped);
         setError((failure as NormalizedError).message || "Couldn't save that. Try again.");

@@ -64,7 +64,7 @@ export const useStorePayments = (storeId: string) => {
     total: newest.data?.total ?? 0,
     isLoading: !userId || list.isLoading,
     error: list.error,
-    /** What is read again by itself. */
+    /** The newest page, which alone is read again by itself. */
     newest: {
       isOutdated: newest.isRefetchError,
       isRefetching: newest.isRefetching,
@@ -77,7 +77,7 @@ export const useStorePayments = (storeId: string) => {
     /** All pages are read one after the other when the list is pulled down, and the next one has to wait. */
     loadingMore: list.isFetching,
     loadMore: () => {
-      // Asked for twice, the page that is on its way must not be thrown away.
+      // Asked for twice, a next page that is under way goes on.
       if (list.hasNextPage) void list.fetchNextPage({ cancelRefetch: false });
     },
     status,

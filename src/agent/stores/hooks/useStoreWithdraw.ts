@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { isNoAnswer } from '@/core/data/read';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
@@ -28,7 +28,7 @@ export const useStoreWithdraw = (storeId: string) => {
   const [call, setCall] = useState<'start' | 'confirm'>();
   const [error, setError] = useState<string>();
   const [pending, setPending] = useState(false);
-  /** The withdrawal of which nobody told how it ended. */
+  /** The id of a withdrawal that was confirmed without a clear answer: its money may have moved. */
   const [unclearId, setUnclearId] = useState<string>();
   const countdown = useSecondsUntil(codeEnd);
   const runOnce = useOneAtATime();
@@ -60,7 +60,7 @@ export const useStoreWithdraw = (storeId: string) => {
     finish(false);
   };
 
-  // The store's own list of withdrawals shows it in the end.
+  // The store's list of withdrawals tells in the end whether the unclear one was carried out.
   const payouts = useStorePayouts(storeId, unclearId !== undefined);
   if (unclearId !== undefined && call === undefined && isPaidOut(payouts.data, unclearId)) finishUnclear();
 
@@ -79,7 +79,7 @@ export const useStoreWithdraw = (storeId: string) => {
     }
     await run('start', async () => {
       try {
-        // A new withdrawal of what has gone meanwhile would take it a second time.
+        // The unclear withdrawal may have gone through meanwhile: a new one would take the money twice.
         if (unclearId && isPaidOut(await agentStoresRepository.getPayouts(userId, storeId), unclearId)) {
           finishUnclear();
           return;
@@ -115,8 +115,8 @@ export const useStoreWithdraw = (storeId: string) => {
         if (isUnanswered || mayHaveMoved(failure)) {
           setUnclearId(payoutId);
           followMoney();
-        } else void queryClient.invalidateQueries({ queryKey: storeKeys.payouts(storeId) });
-        // A server in trouble may still take the same code.
+        } else readAgain(storeKeys.payouts(storeId));
+        // After a 5xx the same code may still be accepted, so its step stays open.
         const { status = 0 } = failure as { status?: number };
         if (isUnanswered || (mayHaveMoved(failure) && status < 500)) {
           finish(true);
@@ -130,7 +130,10 @@ export const useStoreWithdraw = (storeId: string) => {
     });
   };
 
-  /** What is being asked for stays what the code will confirm. */
+  /**
+   * Wraps a change of the form, which stays as it is while a request is under way: its withdrawal is what the
+   * code will confirm.
+   */
   const edit = (change: () => void) => {
     if (runOnce.isRunning()) return;
     setError(undefined);
@@ -143,7 +146,7 @@ export const useStoreWithdraw = (storeId: string) => {
     isLoading,
     /** What there is to withdraw, by currency. */
     balances,
-    /** What there is of the chosen one. */
+    /** The balance in the chosen currency. */
     balance,
     isTooMuch,
     canSend: currency !== undefined && sum !== undefined && !isTooMuch,
@@ -157,13 +160,13 @@ export const useStoreWithdraw = (storeId: string) => {
     busy: call !== undefined,
     isMoving: call === 'confirm',
     error,
-    /** Nobody knows yet whether the money has moved. */
+    /** Whether the result is shown although it is not known if the money has moved. */
     pending,
-    /** The same, although the code step still stands. */
+    /** Whether it is not known if the money has moved, also while the code step is still open. */
     isUnclear: unclearId !== undefined,
     canConfirm,
     setAmount: (text: string) => edit(() => setAmount(text)),
-    /** What was typed was meant in the other currency. */
+    /** The typed amount goes with the currency that it was meant in. */
     setCurrency: (symbol: string) =>
       edit(() => {
         setCurrency(symbol);
@@ -173,7 +176,7 @@ export const useStoreWithdraw = (storeId: string) => {
       if (!runOnce.isRunning()) setCode(otpDigits(text));
     },
     sendCode,
-    /** A new code belongs to a new withdrawal of the same amount. */
+    /** Starts a new withdrawal of the same amount, which a new code belongs to. */
     sendNewCode: () => {
       back();
       return sendCode();

@@ -28,6 +28,6 @@ export const payButtonCurrencies = (store: MaybeStore): string[] =>
 /** A typed amount as it is sent: a point that nothing follows is no part of it. */
 export const sentAmount = (typed: string) => typed.replace(/\.$/, '');
 
-/** A held amount once another currency was chosen for it. */
+/** The typed amount after another currency was chosen: with no more decimals than that one has. */
 export const amountIn = (currency: string, typed: string) =>
   sentAmount(sanitizeAmountInput(typed, currencyDecimals(currency)));

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { serverTime } from '@/core/data/serverTime';
+import { mistakesOf } from '@/ui/mistakes';
 import type { AgentStoreInvoice, NewInvoice } from '../data/records';
 import { sentAmount } from './currencyChoice';
 import { parseAmount } from './storeMoney';
@@ -13,8 +14,6 @@ export interface InvoiceForm {
   buyerEmail: string;
   orderId: string;
 }
-
-export type InvoiceProblems = Partial<Record<'amount' | 'note' | 'buyerEmail', string>>;
 
 export const EMPTY_INVOICE: InvoiceForm = { amount: '', note: '', buyerEmail: '', orderId: '' };
 
@@ -30,14 +29,12 @@ const amountProblem = (amount: string) => {
 };
 
 /** What has to be mended before an invoice can be made, by field. */
-export const invoiceProblems = ({ amount, note, buyerEmail }: InvoiceForm): InvoiceProblems => {
-  const wrong = {
+export const invoiceProblems = ({ amount, note, buyerEmail }: InvoiceForm) =>
+  mistakesOf({
     amount: amountProblem(amount),
-    note: note.trim() ? undefined : "Say what you're billing for.",
-    buyerEmail: buyerEmail.trim() && !isEmail(buyerEmail) ? "Doesn't look like an email address." : undefined,
-  };
-  return Object.fromEntries(Object.entries(wrong).filter(([, problem]) => problem));
-};
+    note: !note.trim() && "Say what you're billing for.",
+    buyerEmail: buyerEmail.trim() !== '' && !isEmail(buyerEmail) && "Doesn't look like an email address.",
+  });
 
 export const invoiceBody = (
   { amount, note, buyerEmail, orderId }: InvoiceForm,

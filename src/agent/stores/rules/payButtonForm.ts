@@ -1,4 +1,5 @@
 import { plainNumber } from '@/agent/core/rules/numbers';
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { StoreIntegration } from '../data/records';
 import { sentAmount } from './currencyChoice';
 import { isWooCommerce } from './payLinks';
@@ -23,12 +24,9 @@ export interface PayButtonForm {
   webhookUrl: string;
 }
 
-export type PayButtonProblems = Partial<Record<keyof PayButtonForm, string>>;
-
 const MOST_OF_ADDRESS = 500;
 const SCHEME = /^https?:\/\//i;
 const WEB_ADDRESS = /^[^\s/.]+(\.[^\s/.]+)+(\/.*)?$/;
-const SHOP_ADDRESSES = ['orderCompletionUrl', 'orderPayUrl', 'webhookUrl'] as const;
 const NO_ADDRESS = "That doesn't look like a web address.";
 
 const withoutScheme = (address = '') => address.replace(SCHEME, '');
@@ -80,21 +78,23 @@ const shopAddressProblem = (address: string) => {
   return looksLikeWebAddress(address) ? undefined : NO_ADDRESS;
 };
 
-const problemsByField = (form: PayButtonForm): PayButtonProblems => {
-  const { kind, description, amount, returnUrl } = form;
-  if (kind === 'woocommerce_plugin')
-    return Object.fromEntries(SHOP_ADDRESSES.map((name) => [name, shopAddressProblem(form[name])]));
-  const isPriceless = amount !== '' && !((parseAmount(amount) ?? 0) > 0);
-  return {
-    description: description.trim() ? undefined : 'Enter the product name shown at checkout.',
-    amount: isPriceless ? 'Enter an amount greater than zero, or leave it empty.' : undefined,
-    returnUrl: returnUrl && !looksLikeWebAddress(returnUrl) ? NO_ADDRESS : undefined,
-  };
-};
-
 /** What has to be mended before the form can be saved, by field. */
-export const validatePayButton = (form: PayButtonForm): PayButtonProblems =>
-  Object.fromEntries(Object.entries(problemsByField(form)).filter(([, problem]) => problem));
+export const validatePayButton = (form: PayButtonForm): Mistakes<keyof PayButtonForm> => {
+  const { kind, description, amount, returnUrl, orderCompletionUrl, orderPayUrl, webhookUrl } = form;
+  if (kind === 'woocommerce_plugin') {
+    return mistakesOf({
+      orderCompletionUrl: shopAddressProblem(orderCompletionUrl),
+      orderPayUrl: shopAddressProblem(orderPayUrl),
+      webhookUrl: shopAddressProblem(webhookUrl),
+    });
+  }
+  const isPriceless = amount !== '' && !((parseAmount(amount) ?? 0) > 0);
+  return mistakesOf({
+    description: !description.trim() && 'Enter the product name shown at checkout.',
+    amount: isPriceless && 'Enter an amount greater than zero, or leave it empty.',
+    returnUrl: returnUrl !== '' && !looksLikeWebAddress(returnUrl) && NO_ADDRESS,
+  });
+};
 
 const wooCommerceBody = (form: PayButtonForm) => ({
   ...(form.description.trim() && { description: form.description.trim() }),

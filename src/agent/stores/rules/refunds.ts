@@ -9,7 +9,7 @@ import { parseAmount } from './storeMoney';
 
 const REASON_LENGTH = 200;
 const REFERENCE_LENGTH = 120;
-/** What sums of decimals may be off by. */
+/** By how much a sum of decimals may be off. */
 const TOLERANCE = 0.000000001;
 
 export const cleanReason = (text: string) => sanitizeText(text, REASON_LENGTH);
@@ -39,7 +39,7 @@ export const pendingRefund = ({ refunds }: PaymentRefundSummary) =>
 export const isPaidBack = ({ refunds }: PaymentRefundSummary, refundId?: string) =>
   refunds.some(({ id, status }) => id === refundId && status === 'completed');
 
-/** Whether a refund may wait for its code although asking for one failed. */
+/** Whether a refund may have been started, and wait for its code, although the request failed. */
 export const mayBeWaiting = (failure: unknown) =>
   isPendingFailure(failure) || isNoAnswer(failure) || mayHaveMoved(failure);
 
@@ -105,7 +105,7 @@ interface Refusal {
   message?: string;
 }
 
-/** Why no code was sent; `isHeld` tells whether a refund of this payment already waits for one. */
+/** Why no code was sent for a refund; `isHeld` tells whether a refund already waits for one. */
 export const refundStartError = (failure: unknown, isHeld: boolean): string => {
   const { status, message } = Object(failure) as Refusal;
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
@@ -114,9 +114,12 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
   return message || 'A refund on this payment was just started elsewhere. Reload the payment to finish it.';
 };
 
-/** Whether another try or a new code can help. After anything but a refused code nobody knows what has moved. */
+/**
+ * What helps after a confirmation that failed: the same code typed again, or a new one. After anything but a
+ * refused code it is unknown whether the money has moved.
+ */
 export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
   const { status, message } = Object(failure) as Refusal;
-  // A code that "has already been used" may have been so by the phone's own second copy of the call.
+  // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
   return status === 403 && !mayHaveMoved(failure) ? classifyOtpError(message) : 'unknown';
 };

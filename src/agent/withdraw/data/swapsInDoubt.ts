@@ -11,7 +11,7 @@ interface Swap {
 
 interface SwapInDoubt extends Swap {
   key: string;
-  /** When it left. */
+  /** When the swap was sent. */
   time: number;
 }
 
@@ -34,14 +34,17 @@ const isSwap = (facts: UnansweredOrder['facts']): facts is { swap: Swap } =>
 
 const without = (key: string) => change(inDoubt.filter((swap) => swap.key !== key));
 
-/** By the end of its time Activity tells whether a swap went through. */
+/**
+ * Shows swaps whose outcome nobody knows. After `KNOWN_WITHIN_MS` Activity tells whether a swap went through,
+ * and it is shown no more.
+ */
 const show = (swaps: SwapInDoubt[], place: 'first' | 'last') => {
   if (swaps.length === 0) return;
   change(place === 'first' ? [...swaps, ...inDoubt] : [...inDoubt, ...swaps]);
   for (const { key, time } of swaps) setTimeout(() => without(key), time + KNOWN_WITHIN_MS - Date.now());
 };
 
-/** Those that the device remembers from before the app was closed, beside those of this run. */
+/** Adds the swaps in doubt that the device has noted before the app was closed to those of this run. */
 const recall = async (userId: string) => {
   const orders = await unansweredOrders.of(userId);
   const isNews = ({ key }: UnansweredOrder) =>
@@ -53,8 +56,8 @@ const recall = async (userId: string) => {
 };
 
 /**
- * To be awaited before a swap leaves: it stays known until its end is, also when its screen or the app has
- * closed.
+ * Notes a swap, to be awaited before it is sent. It stays noted until somebody knows how it ended, also when
+ * its screen or the app has closed.
  */
 export const noteSwap = async (swap: Swap) => {
   const key = randomId();

@@ -1,17 +1,18 @@
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
+import { digitsOf } from '@/core/data/digitsOf';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
 import type { PayoutOrder } from '../rules/bankOrder';
 
-/** An order as it is noted before it leaves. */
+/** A payout order as it is noted on the device before it is sent. */
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
-  /** Whether it may have been carried out before. */
+  /** Whether an earlier try of this order got no answer, and may have been carried out. */
   isInDoubt?: boolean;
 }
 
-/** What a token of another currency is worth moves between two tries. */
+/** By how much, as a share, the same order may differ at its next try: the price of its token moves. */
 const PRICE_MOVES = 0.01;
 
 const newAccount = ({ partnerMetadata }: PayoutOrder) => {
@@ -21,7 +22,10 @@ const newAccount = ({ partnerMetadata }: PayoutOrder) => {
   return { ...account, phone: account.account_number ? undefined : person.beneficiary_phone_number };
 };
 
-/** A saved recipient, or what the money of somebody new goes to: the rest of their details may be mended. */
+/**
+ * Who is paid by an order: the id of a saved recipient, or the account of a new one. Their other details may
+ * be corrected between two tries, and it is still the same receiver.
+ */
 const receiverOf = (order: PayoutOrder): string => order.recipientId ?? JSON.stringify(newAccount(order));
 
 const accountOf = (order: PayoutOrder) => {
@@ -29,20 +33,19 @@ const accountOf = (order: PayoutOrder) => {
   return number ?? phone;
 };
 
-/** What a saved recipient and the details that it was saved from have in common. */
+/**
+ * Recognises a recipient who was saved with an order: the digest of a name and the last digits of an account,
+ * which both the typed details and the list of saved recipients have.
+ */
 const knownAs = (name: string | undefined, account: unknown) =>
-  digest(
-    `${name ?? ''} ${String(account ?? '')
-      .replace(/\D/g, '')
-      .slice(-4)}`,
-  );
+  digest(`${name ?? ''} ${digitsOf(String(account ?? '')).slice(-4)}`);
 
 const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =>
   JSON.stringify([fiatCurrency, paymentMethod, sourceTokenId]);
 
 /**
- * What an order is to be noted as: the same one as an earlier one that nobody knows the end of, or a new one.
- * Who is saved is unknown when the recipients could not be read.
+ * The note for an order that is about to be sent. When an earlier order with the same content got no answer,
+ * it is the note of that one, with its key. `saved` is missing where the recipients could not be read.
  */
 export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[]): Promise<NotedPayout> => {
   const { userId, recipientId, saveRecipient, recipientLabel, sourceTokenId } = order;
@@ -57,7 +60,7 @@ export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[])
   const isSame = ({ facts }: UnansweredOrder) => {
     if (facts.matter !== matter || !isSameAmount(Number(facts.amount))) return false;
     if (facts.receiver === receiver) return true;
-    // Its new recipient may have been saved with it, and be chosen from the list now.
+    // The earlier order may have saved its new recipient, who is now chosen from the list.
     const wasSaved = Array.isArray(facts.savedBefore) && facts.savedBefore.includes(receiver);
     return name !== undefined && facts.savedAs === name && !wasSaved;
   };

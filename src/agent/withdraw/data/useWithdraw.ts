@@ -54,7 +54,7 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     walletTokens,
     available,
     withdrawFee: fees.data?.fees?.withdraw_fee,
-    /** Without the schedule nobody knows whether there is a fee. */
+    /** False while the fee schedule has not been read: nobody knows then whether there is a fee. */
     feesKnown: fees.data !== undefined,
     feesError: failureOf(fees) ?? undefined,
     cashFee: fees.data?.fees?.moneygram_offramp_fee,

@@ -7,6 +7,7 @@ import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
 import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { pause } from '@/core/flow/pause';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { noteSwap } from '../data/swapsInDoubt';
@@ -14,7 +15,10 @@ import { heldOf } from '../rules/swapPair';
 
 const LOOK_EVERY_MS = 2500;
 const LOOKS = 18;
-/** The price and the fee may change a little until the swap is carried out. */
+/**
+ * The share by which the balances may change otherwise than was shown: the price and the fee move until the
+ * swap is carried out.
+ */
 const TOLERANCE = 0.02;
 
 /** A swap as the person saw it when they tapped. */
@@ -25,9 +29,9 @@ export interface SwapOrder {
   amount: number;
   total: number;
   receive: number;
-  /** What there was of both tokens; nothing when nobody knew. */
+  /** The balances of both tokens before the swap; missing where they were not known. */
   before: { paid?: number; received?: number };
-  /** The wallet that has to be opened for the received token first, if it has to. */
+  /** The user's wallet, where it has to be opened for the received token before the swap. */
   walletToOpen?: HederaWallet;
 }
 
@@ -55,13 +59,16 @@ const openWalletFor = async ({ userId, to, walletToOpen }: SwapOrder) => {
 
 const isAbout = (change: number, expected: number) => Math.abs(change - expected) <= expected * TOLERANCE;
 
-/** Looks whether both balances have changed as this swap, and no other movement, changes them. */
+/**
+ * Reads the balances until both have changed as this swap changes them, and no other movement would; false
+ * when they have not.
+ */
 const hasArrived = async (
   { userId, from, to, total, receive, before }: SwapOrder,
   isStillSignedIn: () => Promise<boolean>,
 ): Promise<boolean> => {
   for (let look = 0; look < LOOKS; look += 1) {
-    await new Promise((resolve) => setTimeout(resolve, LOOK_EVERY_MS));
+    await pause(LOOK_EVERY_MS);
     if (!(await isStillSignedIn())) return false;
     try {
       const assets = await agentsRepository.getAssets(userId);
@@ -88,8 +95,8 @@ const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
 });
 
 /**
- * Carries a swap out and tells how it ended. Where the server does not say, the balance does; `onSearch` is
- * called before it is asked. The money is followed also when nobody waits for it any more.
+ * Carries a swap out and tells how it ended. Where the server's answer does not tell, `onSearch` is called
+ * and the balances are watched for it. This goes on also when the screen has closed.
  */
 export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<SwapEnd> => {
   const { userId, from, to } = order;
@@ -136,7 +143,7 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
       return { result: { status: 'success', ...told } };
     }
   } catch (failure) {
-    // A server that failed by itself may still carry out what has reached it.
+    // A server that answers with a failure of its own may still carry out the swap that has reached it.
     const isUnknown = isPendingFailure(failure) || (hasSetOut && mayHaveMoved(failure));
     if (!isUnknown) {
       void noted.forget();

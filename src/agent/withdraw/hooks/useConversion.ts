@@ -21,7 +21,7 @@ export const useConversion = (
 ) => {
   const [approvedFigures, setApprovedFigures] = useState<string>();
   const isShort = available !== undefined && usdqAvailable >= 0 && parseAmount(amount) > usdqAvailable;
-  // Where the balance could not be read, the plan tells whether there is too little.
+  // Where the USDq balance could not be read, the conversion plan tells whether there is too little.
   const isPlanned = !sourceTokenId && !isLoading && (isShort || available === undefined);
   const plan = useQuery({
     queryKey: withdrawKeys.plan(wallet?.address, amount),

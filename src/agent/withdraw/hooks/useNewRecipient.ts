@@ -8,6 +8,8 @@ import { usableCards } from '@/agent/core/rules/paymentRailRules';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { hasTimedOut } from '@/core/flow/pendingFailure';
 import { openInAppBrowser } from '@/platform/links';
+import { fieldsToMend } from '@/ui/mistakes';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { withdrawKeys } from '../data/keys';
 import {
   emptyBankDetails,
@@ -16,7 +18,6 @@ import {
   validateBankDetails,
   type BankDetails,
   type BankField,
-  type DetailErrors,
 } from '../rules/bankDetails';
 import { corridorFields, paysToCard, type CorridorFields } from '../rules/corridorFields';
 
@@ -33,8 +34,10 @@ interface NewRecipientOptions {
 /** The details of somebody who was not paid before: what the corridor asks, what was typed, the own cards. */
 export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipientOptions) => {
   const user = useStoredUser();
-  const [typed, setTyped] = useState<Partial<BankDetails>>({});
-  const [errors, setErrors] = useState<DetailErrors>({});
+  const checked = useCheckedForm<BankDetails, string>(
+    emptyBankDetails(country, user?.first_name, user?.last_name),
+  );
+  const { form: details, set, recheck, accept } = checked;
   const [save, setSave] = useState(true);
   const runOnce = useOneAtATime();
   const { externalQuoteId, paymentMethod } = option ?? {};
@@ -46,8 +49,8 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     staleTime: 5 * MINUTE_MS,
     retry: (failures, error) => failures < 1 && !hasTimedOut(error),
   });
-  // Each price has its own requirements. Until they are read, and where they cannot be, the last ones stay, or
-  // the form would go while one types.
+  // The requirements belong to one quote. While those of a newer quote are read, and where they cannot be,
+  // the last ones stay, or the form would disappear while one types.
   const [last, setLast] = useState<{ paymentMethod?: string; schema: OfframpRequirements }>();
   if (requirements.data && last?.schema !== requirements.data) {
     setLast({ paymentMethod, schema: requirements.data });
@@ -62,42 +65,33 @@ export const useNewRecipient = ({ userId, country, option, isUsed }: NewRecipien
     staleTime: MINUTE_MS / 2,
   });
 
-  const details: BankDetails = {
-    ...emptyBankDetails(country, user?.first_name, user?.last_name),
-    ...typed,
-  };
-  const clearError = (name: string) => setErrors((current) => ({ ...current, [name]: undefined }));
-
   return {
     user,
     details,
     corridor,
     isLoading: requirements.isLoading && !schema,
-    errors,
-    clearErrors: () => setErrors({}),
+    errors: checked.mistakes,
+    focusFor: checked.focusFor,
+    clearErrors: () => accept({}),
     save,
     setSave,
     cards: usableCards(cards.data ?? []),
     cardsLoading: cards.isLoading,
-    /** Whether nobody knows which cards there are. */
+    /** Whether the linked cards could not be read. */
     cardsFailed: failureOf(cards) !== null,
     refetchCards: () => cards.refetch(),
-    setDetail: (field: BankField, text: string) => {
-      setTyped((current) => ({ ...current, [field]: sanitizeBankField(field, text) }));
-      clearError(field);
-    },
+    setDetail: (field: BankField, text: string) => set(field, sanitizeBankField(field, text)),
     setExtra: (key: string, text: string) => {
-      const value = sanitizeExtraField(text);
-      setTyped((current) => ({ ...current, extras: { ...current.extras, [key]: value } }));
-      clearError(key);
+      set('extras', { ...details.extras, [key]: sanitizeExtraField(text) });
+      recheck(key);
     },
-    /** Marks what is wrong, and tells how many fields that are. */
+    /** Marks the fields that have to be corrected, and gives their number. */
     check: (): number => {
       const found = validateBankDetails(details, corridor);
-      setErrors(found);
-      return Object.keys(found).length;
+      accept(found);
+      return fieldsToMend(found).length;
     },
-    /** What another quote of the same method asks for. */
+    /** The fields that another quote of the same method asks for. */
     fetchCorridor: async (quoteId: string | undefined): Promise<CorridorFields> => {
       if (!quoteId || quoteId === externalQuoteId) return corridor;
       try {

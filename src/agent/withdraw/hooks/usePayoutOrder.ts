@@ -17,7 +17,7 @@ const DEFAULT_LIFETIME_S = 300;
 const MAY_BE_DONE = 'It may have gone through. You can confirm again';
 const NEVER_TWICE = 'it is never paid twice.';
 
-/** An order as it was built at the confirmation, with what the person is told of it. */
+/** A payout order as it was built when the person confirmed it, with what the person is told of it. */
 export interface PendingPayout {
   order: PayoutOrder;
   noted: NotedPayout;
@@ -30,7 +30,7 @@ interface Flow {
   step: 'quote' | 'otp' | 'success';
   /** Whether the last move went forward. */
   forward: boolean;
-  /** What is waited for. */
+  /** The request that is under way: for the e-mailed code, or the order itself. */
   call?: 'code' | 'order';
   error?: string;
   /** The partner's page where the person sets right what stopped the order. */
@@ -49,9 +49,9 @@ interface Challenge {
 interface Outcome {
   placed?: OfframpOrder;
   failure?: OfframpFailure;
-  /** Whether the order may have been carried out all the same. */
+  /** Whether the order may have been carried out although it got no good answer. */
   isUnknown?: boolean;
-  /** Whether the state of the order itself was told, and not only why this try was refused. */
+  /** Whether the server has told the state of the order, and not only why this try of it was refused. */
   isTold?: boolean;
 }
 
@@ -71,8 +71,8 @@ const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
 };
 
 /**
- * The e-mailed code, and the order that it confirms. The order is built once: a new code or another try sends
- * the same one under the same key.
+ * Confirms a payout order with an e-mailed code. The order is built once: after a new code, and at each
+ * further try, the same order is sent under the same key.
  */
 export const usePayoutOrder = () => {
   const [flow, setFlow] = useState<Flow>({ step: 'quote', forward: true });
@@ -89,7 +89,7 @@ export const usePayoutOrder = () => {
     if (!submission.isRunning()) change();
   };
 
-  /** A code that is on its way is for something that is no longer wanted. */
+  /** Drops the code request that is under way: its order is no longer wanted. */
   const forgetAnswers = () => {
     latest.drop();
     runOnce.release();
@@ -105,7 +105,7 @@ export const usePayoutOrder = () => {
         { cryptoAmount, destinationAccountRef, sourceWalletAddress, ...(recipientId && { recipientId }) },
       );
       if (!isLatest()) return;
-      // The e-mail may be faster than the answer.
+      // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
       setCode((typed) => (typed === typedBefore ? '' : typed));
       setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
       update({ step: 'otp', forward: true, call: undefined, emailSentTo });
@@ -129,7 +129,7 @@ export const usePayoutOrder = () => {
     hasCode: challenge !== undefined,
     backToQuote,
     fail: (error: string) => update({ error }),
-    /** Changes what an order is made of. */
+    /** For every change of what the next order is built from. */
     edit: (change: () => void) =>
       unlessMoneyMoves(() => {
         forgetAnswers();
@@ -141,7 +141,7 @@ export const usePayoutOrder = () => {
         update({ error: undefined });
       }),
 
-    /** Builds an order and asks for its code; in place of the order may come why there is none. */
+    /** Builds an order and asks for its code. Instead of an order, `build` may tell why there is none. */
     confirm: (build: () => Promise<PendingPayout | string>) =>
       runOnce(async () => {
         const isLatest = latest.start();
@@ -177,7 +177,7 @@ export const usePayoutOrder = () => {
             transactionRef,
             otpCode,
           });
-          // A refusal tells nothing of an earlier try that was never answered.
+          // That this try was refused does not tell whether an earlier try without an answer was carried out.
           const isInDoubt = isUnknown || (payout.noted.isInDoubt && !placed && !isTold);
           if (!isInDoubt) void unansweredOrders.forget(payout.noted.key);
           if (!failure) {

@@ -25,7 +25,7 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
   });
   const options = rankQuoteOptions(quote.data?.options ?? []);
   const option = optionFor(options, method);
-  // What is shown stays chosen, also when a newer price makes another way the best one.
+  // The payout method that is shown stays chosen, also when a newer quote makes another one the best.
   if (option && option.paymentMethod !== method) setMethod(option.paymentMethod);
   const oneTimeFee = parseAmount(quote.data?.oneTimeFee?.amount);
   const blocked = payoutBlocked(payout, option, oneTimeFee);
@@ -43,8 +43,8 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
     error: failureOf(quote) ?? undefined,
     refetch: () => quote.refetch(),
     /**
-     * The same way at the price of this moment, or why it cannot be had any more; the one that is shown when
-     * there is no newer price.
+     * The chosen payout method in a new quote, or a text that tells why it is no longer offered. Where no new
+     * quote can be had, it is the one that is shown.
      */
     fetchOption: async (): Promise<OfframpQuoteOption | string> => {
       try {

@@ -31,9 +31,9 @@ export const useSavedRecipients = (
     recipients,
     isLoading: query.isLoading,
     isEmpty: query.data?.length === 0,
-    /** Unknown until they were read. */
+    /** The saved recipients; undefined until they were read. */
     known: query.data,
-    /** Whether nobody knows who is saved. */
+    /** Whether the saved recipients could not be read. */
     hasFailed: failureOf(query) !== null,
     refetch: () => query.refetch(),
     recipientId: isListed ? chosenId : first,

@@ -55,7 +55,7 @@ const useSwapMarket = () => {
 };
 
 interface SwapRun {
-  /** "searching" looks for a swap in the balance that the server said nothing of. */
+  /** "searching" while the balances are watched for a swap whose outcome the server did not tell. */
   phase?: 'swapping' | 'searching';
   error?: string;
   result?: SwapOutcome;
@@ -111,7 +111,7 @@ export const useSwap = (mode: SwapMode) => {
   const problem =
     swapProblem({ pair, amount, total: estimate.total, balance }) ?? (isUnpriced ? NO_PRICE : undefined);
 
-  /** While a swap is on its way nothing of it changes. */
+  /** Wraps a change of the form, which nothing changes while a swap is being sent. */
   const edit =
     <Values extends unknown[]>(change: (...values: Values) => void) =>
     (...values: Values) => {
@@ -132,9 +132,9 @@ export const useSwap = (mode: SwapMode) => {
         const fresh = await quote.ensureFresh();
         if (!isHere()) return;
         if (fresh?.kind === 'refused') return setRun(RESTING);
-        // Without a fresh price the rate serves, and that may be another one than was shown.
+        // Without a fresh quote the amount comes from the rate, and may differ from the one shown.
         const next = fresh?.kind === 'ok' ? parseAmount(fresh.quote.toAmount) : estimate.receive;
-        // The form tells by itself that there is no price any more.
+        // Nothing is reported here: the form itself tells that there is no price any more.
         if (!(next > 0)) return setRun(RESTING);
         if (quoteMoved(receive, next)) {
           return setRun({ error: 'The price moved. Check the new amount and tap again to swap.' });
@@ -145,7 +145,7 @@ export const useSwap = (mode: SwapMode) => {
       const end = await sendSwap(
         {
           ...{ userId, from, to, amount, total, receive },
-          // What the earlier one brings would be taken for this one.
+          // What an earlier swap of the same pair still brings would be taken for the result of this one.
           before: sameInDoubt ? {} : { paid: balance, received: balanceOf(to.symbol) },
           walletToOpen: isHeld ? undefined : (wallet.data ?? undefined),
         },
@@ -158,7 +158,7 @@ export const useSwap = (mode: SwapMode) => {
   return {
     loading: market.loading || assets.isLoading,
     loadError: market.loadError,
-    /** Why nobody knows what there is to pay with. */
+    /** Why the user's balances could not be read. */
     assetsError: assets.error,
     reload: () => Promise.all([market.reload(), assets.refetch()]),
     fromSymbol: pair.from,
@@ -200,10 +200,13 @@ export const useSwap = (mode: SwapMode) => {
     problem,
     /** An earlier swap that may still go through. */
     inDoubt: inDoubt[0],
-    /** The same, of this very pair. */
+    /** An earlier swap of the chosen pair that may still go through. */
     sameInDoubt,
     busy: run.phase !== undefined,
-    /** Whether the server still works on it; from then on the person may leave. */
+    /**
+     * Whether the swap has been sent and its answer is awaited. While its balances are watched after that,
+     * the person may leave.
+     */
     isMoving: run.phase === 'swapping',
     error: run.error,
     result: run.result,

@@ -18,7 +18,7 @@ interface QuoteSubject {
 interface SwapQuoteEntry {
   key: string;
   result: SwapQuoteResult;
-  /** When it came. */
+  /** When the quote came, in milliseconds since the epoch. */
   at: number;
 }
 
@@ -42,7 +42,7 @@ export const useSwapQuote = (subject: QuoteSubject) => {
   };
   const askNow = useEffectEvent(ask);
 
-  // An answer for what was typed before is no answer.
+  // A quote that arrives for an earlier amount or pair is dropped.
   useEffect(() => latest.drop, [latest, key, userId]);
   useEffect(() => {
     if (!key) return undefined;
@@ -53,7 +53,7 @@ export const useSwapQuote = (subject: QuoteSubject) => {
   return {
     result: held?.result ?? null,
     isQuoting: key !== undefined && !held,
-    /** A price that still holds, asked for at once when there is none. */
+    /** The quote that is held while it is fresh enough, else a new one. */
     ensureFresh: async () => (held && !isQuoteStale(held.at) ? held.result : ask()),
   };
 };

@@ -12,7 +12,7 @@ const NO_WALLET = "Your wallet isn't loaded yet. Pull to refresh and try again."
 
 type Call = 'code' | 'confirmation';
 
-/** A withdrawal as its code was asked for: this goes out, and this the result tells. */
+/** A withdrawal as its code was asked for: `payload` goes out with the code, the result tells `receive`. */
 interface CodedWithdrawal {
   payload: TransferPayload;
   receive: number;
@@ -38,7 +38,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
     setCall(next);
   };
 
-  /** A code that is still on its way was asked for something else. */
+  /** Drops the code request that is under way: its withdrawal is no longer wanted. */
   const forgetAnswers = () => {
     latest.drop();
     runOnce.release();
@@ -64,7 +64,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
         setMessage(problem);
         return;
       }
-      // A new code confirms what the first one did.
+      // A further code confirms the same withdrawal as the first one.
       const next = coded ?? {
         payload: withdrawalPayload({ userId, wallet, token, account, memo, fee: cost.fee }),
         receive: cost.receive,
@@ -92,7 +92,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
         return;
       }
       setMessage(result.message);
-      // What was refused would be refused again, most likely for a fee that has changed.
+      // The server refuses the withdrawal itself, most likely for a new fee: another code would not help.
       const isOutdated = result.isOutdated && !result.mayHaveMoved;
       if (isOutdated) {
         otp.reset();

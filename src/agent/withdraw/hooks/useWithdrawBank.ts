@@ -39,7 +39,10 @@ export const useWithdrawBank = (payout: Payout) => {
       fresh.clearErrors();
     });
 
-  /** The order at the price of this moment, for the receiver that stands on the screen now; or why there is none. */
+  /**
+   * Builds the order at the price of this moment for the receiver on the screen, or gives a text that tells
+   * why there can be none.
+   */
   const build = async (owner: string, walletAddress: string): Promise<PendingPayout | string> => {
     const current = await quote.fetchOption();
     if (typeof current === 'string') return current;
@@ -82,7 +85,8 @@ export const useWithdrawBank = (payout: Payout) => {
   };
 
   const submit = async () => {
-    // The order may save its recipient and be told as failed: who comes back finds the form as it was.
+    // An order that is told as failed may have saved its new recipient. Whoever comes back to the form still
+    // finds the new details, not the list of saved recipients.
     if (usingNew) setWantsNew(true);
     const failure = await flow.submit();
     if (failure?.staleRecipient) {
@@ -117,7 +121,7 @@ export const useWithdrawBank = (payout: Payout) => {
     }
   };
 
-  /** Whatever an order is made of: a code that is on its way is no longer for it. */
+  /** Wraps a change of what the order is built from: it voids a code request that is under way. */
   const edits =
     <Values extends unknown[]>(change: (...values: Values) => void) =>
     (...values: Values) =>
@@ -173,6 +177,7 @@ export const useWithdrawBank = (payout: Payout) => {
     corridorLoading: fresh.isLoading,
     details: fresh.details,
     detailErrors: fresh.errors,
+    focusForDetail: fresh.focusFor,
     setDetail: edits(fresh.setDetail),
     setExtra: edits(fresh.setExtra),
     saveDetails: fresh.save,
@@ -184,7 +189,7 @@ export const useWithdrawBank = (payout: Payout) => {
     addCard,
 
     confirm,
-    /** What the order that waits for its code, or was placed, pays out. */
+    /** The order that waits for its code, or was placed, with what it pays out. */
     payout: flow.payout,
     otpCode: flow.otpCode,
     setOtpCode: flow.setOtpCode,

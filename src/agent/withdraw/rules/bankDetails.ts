@@ -1,6 +1,7 @@
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { readDate } from '@/agent/core/rules/birthDate';
-import { allowed, type CorridorFields } from './corridorFields';
+import type { Mistakes } from '@/ui/mistakes';
+import { allowed, type CorridorFields, type FieldGroup } from './corridorFields';
 
 /** A new recipient as it is typed. */
 export interface BankDetails {
@@ -26,9 +27,6 @@ export interface BankDetails {
 }
 
 export type BankField = Exclude<keyof BankDetails, 'extras'>;
-
-/** Messages by the name of a standard field, or by the key of an extra one. */
-export type DetailErrors = Record<string, string | undefined>;
 
 export const emptyBankDetails = (country: string, firstName = '', lastName = ''): BankDetails => ({
   accountHolderName: [firstName, lastName].filter(Boolean).join(' '),
@@ -108,11 +106,14 @@ type Check = [
 
 const SWIFT = /^[A-Z]{6}[A-Z0-9]{2}([A-Z0-9]{3})?$/;
 
-/** What is missing or cannot be right; empty when the details can be sent. */
-export const validateBankDetails = (details: BankDetails, corridor: CorridorFields): DetailErrors => {
+/**
+ * What is missing or cannot be right, in the order of the form: by the name of a standard field, or by the key of an
+ * extra one.
+ */
+export const validateBankDetails = (details: BankDetails, corridor: CorridorFields): Mistakes<string> => {
   const { accountNumber, routingNumber, swiftCode, phone } = details;
   const { payoutAllowed, payoutRequired, benAllowed, benRequired, stateOptions } = corridor;
-  const errors: DetailErrors = {};
+  const errors: Mistakes<string> = {};
   const test = (
     checks: Check[],
     keys: ReadonlySet<string> | undefined,
@@ -122,6 +123,12 @@ export const validateBankDetails = (details: BankDetails, corridor: CorridorFiel
       if (!allowed(keys, key)) continue;
       if (isRequired(key) && isMissing) errors[field] = missing;
       else if (isWrong) errors[field] = wrong;
+    }
+  };
+  const testExtras = (group: FieldGroup) => {
+    for (const { key, label, required, group: own } of corridor.extras) {
+      if (own === group && required && isBlank(details.extras[key]))
+        errors[key] = `Enter ${label.toLowerCase()}.`;
     }
   };
 
@@ -162,8 +169,8 @@ export const validateBankDetails = (details: BankDetails, corridor: CorridorFiel
     payoutAllowed,
     (key) => payoutRequired.has(key),
   );
+  testExtras('payout');
 
-  const address = 'beneficiary_address';
   test(
     [
       [
@@ -187,6 +194,15 @@ export const validateBankDetails = (details: BankDetails, corridor: CorridorFiel
         phone !== '' && !/^\d{6,15}$/.test(phone),
         'Phone numbers are 6 to 15 digits.',
       ],
+    ],
+    benAllowed,
+    (key) => benRequired.has(key),
+  );
+  testExtras('beneficiary');
+
+  const address = 'beneficiary_address';
+  test(
+    [
       ['street', address, isShort(details.street, 3), 'Enter the street address.'],
       ['city', address, isShort(details.city, 2), 'Enter the city.'],
       [
@@ -201,9 +217,6 @@ export const validateBankDetails = (details: BankDetails, corridor: CorridorFiel
     (key) => benRequired.has(key),
   );
 
-  for (const { key, label, required } of corridor.extras) {
-    if (required && isBlank(details.extras[key])) errors[key] = `Enter ${label.toLowerCase()}.`;
-  }
   return errors;
 };
 

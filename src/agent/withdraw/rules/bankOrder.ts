@@ -44,7 +44,7 @@ export const optionFor = (options: readonly OfframpQuoteOption[], method: string
 /** The least amount, in whole cents, that is still enough after fees. */
 const enoughAfterFees = (option: OfframpQuoteOption, oneTimeFee: number, min: number): number => {
   const needed = ceil2(min + parseAmount(option.withdrawFee) + oneTimeFee);
-  // Taking the fees off again may end a hair below the minimum.
+  // Because of rounding, this amount less its fees may still end just below the minimum.
   return belowMinAfterFees(needed, option, oneTimeFee, min) ? ceil2(needed + 0.01) : needed;
 };
 

@@ -1,7 +1,7 @@
 import { Big } from 'big.js';
 import { exact, floorTo, formatDecimals } from '@/agent/core/rules/numbers';
 
-/** So small a difference comes from sums of binary numbers, not from anybody's money. */
+/** Differences up to this one come from adding binary numbers, not from anybody's money. */
 export const TOLERANCE = 1e-9;
 
 /** Up to whole cents. */

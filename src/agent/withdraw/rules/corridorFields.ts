@@ -63,7 +63,7 @@ const propertiesOf = (schema: unknown): Row | undefined => {
 const keysOf = (properties: Row | undefined) => properties && new Set(Object.keys(properties));
 const requiredOf = (schema: unknown) => new Set(listIn(rowIn(schema).required).map(wordIn).filter(Boolean));
 
-/** What a bank needs although no schema says so. */
+/** Fields that every bank needs, also where the schema does not ask for them. */
 const ALWAYS_REQUIRED = ['account_holder_name', 'account_number'];
 
 const parseExtras = (group: FieldGroup, schema: unknown): ExtraField[] => {
@@ -84,7 +84,7 @@ const parseExtras = (group: FieldGroup, schema: unknown): ExtraField[] => {
 const stateName = (entry: unknown): string =>
   isRow(entry) ? (text(entry.value) ?? text(entry.code) ?? '') : wordIn(entry);
 
-/** The states stand in the address itself, or in one of its conditional branches. */
+/** The states to choose from. They stand in the schema's address, or in a conditional branch of it. */
 const statesOf = (address: unknown): string[] | undefined => {
   const branches = listIn(rowIn(address).allOf).map((branch) => rowIn(branch).then);
   const states = [address, ...branches]
@@ -101,7 +101,7 @@ export const corridorFields = (requirements?: OfframpRequirements): CorridorFiel
   const [payoutKeys, benKeys] = [keysOf(propertiesOf(payout)), keysOf(propertiesOf(beneficiary))];
   const isNamed = Boolean(payoutKeys?.size || benKeys?.size);
   const [payoutRequired, benRequired] = [requiredOf(payout), requiredOf(beneficiary)];
-  // No bank pays out to nobody: a schema that requires nothing was not read as it was meant.
+  // A schema that requires no field was not understood: what every bank needs is required then.
   const isTold = isNamed && payoutKeys && payoutRequired.size + benRequired.size > 0;
   return {
     payoutAllowed: isNamed ? payoutKeys : undefined,

@@ -55,19 +55,22 @@ export const belowMinAfterFees = (
   minUsd: number,
 ): boolean => minUsd > 0 && usd - parseAmount(withdrawFee) - oneTimeFee < minUsd;
 
-/** One for each order that a person confirms, however often it is sent. */
+/**
+ * The idempotency key of a payout order: a new one for each order that a person confirms, the same one
+ * however often that order is sent.
+ */
 export const offrampIdempotencyKey = (userId: string) => `offramp-${userId}-${randomId()}`;
 
 export const bankDestinationRef = (userId: string) => `bank-${userId}`;
 
-/** What a payout that failed means for the person. */
+/** What the person is told of a payout that failed, and what they can do about it. */
 export interface OfframpFailure {
   message: string;
-  /** The partner's page where the person sets it right. */
+  /** The partner's page where the person sets right what stopped the payout. */
   link?: string;
   /** The saved recipient lacks what the bank asks for by now. */
   staleRecipient?: true;
-  /** Whether the e-mailed code is dead. */
+  /** Whether the e-mailed code can no longer be used, and a new one has to be asked for. */
   newCode?: boolean;
 }
 
@@ -115,8 +118,8 @@ interface OrderAnswer extends OfframpOrder {
 }
 
 /**
- * Whether the partner took an order. The word of a failure may stand behind that of its step. An answer with
- * neither a reference nor a state that anybody knows says nothing.
+ * Whether the partner took an order. Its status may name the step before the failure, as in
+ * "processing_failed". An answer with neither a reference nor a known state leaves it unknown.
  */
 export const payoutOutcome = (answer: OrderAnswer): 'placed' | 'failed' | 'unknown' => {
   const { status, success, error, externalRef, referenceCode } = answer;

@@ -13,7 +13,7 @@ export interface PaySource {
   balance: number;
   /** What that is worth when it is withdrawn. */
   usd: number;
-  /** The money of a country, worth something else than a dollar. */
+  /** Whether it stands for a currency other than the dollar. */
   local: boolean;
 }
 
@@ -88,7 +88,10 @@ export const unitsToUsd = (units: number, source: PaySource | undefined): number
   return units > 0 ? Math.floor(units * usdPerUnit(source) * 100) / 100 : 0;
 };
 
-/** The most units that can be withdrawn. Only cash hands in its fee, which comes on top; it may be none. */
+/**
+ * The most units that can be withdrawn. `cashFee` is given for cash only: its fee comes on top of the amount,
+ * and both have to fit into the balance.
+ */
 export const capUnits = (
   source: PaySource | undefined,
   maxUsd: number | undefined,

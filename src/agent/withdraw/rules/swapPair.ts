@@ -37,7 +37,7 @@ export const swapTokens = (mode: SwapMode, catalog: CatalogToken[]): CatalogToke
   return [...tokens.values()].sort((a, b) => a.symbol.localeCompare(b.symbol));
 };
 
-/** What can be spent of a holding. Nothing where that could not be read: that is not 0. */
+/** What can be spent of a holding; undefined where its balance could not be read, which does not mean 0. */
 export const heldOf = (asset: AgentAsset | undefined, symbol: string): number | undefined => {
   if (!asset) return 0;
   return readNumber(symbol === 'USDq' ? (asset.availableBalance ?? asset.balance) : asset.balance);
@@ -54,9 +54,9 @@ const EPSILON = 1e-9;
 interface SwapCheck {
   pair: SwapPair;
   amount: number;
-  /** With its fee. */
+  /** The amount with its fee. */
   total: number;
-  /** Nothing while nobody knows it. */
+  /** The balance of the token that pays; undefined while it is not known. */
   balance: number | undefined;
 }
 

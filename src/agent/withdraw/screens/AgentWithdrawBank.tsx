@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -57,13 +56,7 @@ const WithdrawHeader = ({ amount }: { amount: number }) => {
   );
 };
 
-interface Attempts {
-  withdrawal: Withdrawal;
-  /** Another one for each try to go on. */
-  attempt?: object;
-}
-
-const Receiver = ({ withdrawal, attempt }: Attempts) => {
+const Receiver = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const { usingNew, canUseSaved, chooseNewDetails } = withdrawal;
   if (withdrawal.option && usingNew) {
     return (
@@ -76,7 +69,7 @@ const Receiver = ({ withdrawal, attempt }: Attempts) => {
           loading={withdrawal.corridorLoading}
           details={withdrawal.details}
           errors={withdrawal.detailErrors}
-          attempt={attempt}
+          focusFor={withdrawal.focusForDetail}
           onChange={withdrawal.setDetail}
           onExtra={withdrawal.setExtra}
           save={withdrawal.saveDetails}
@@ -108,7 +101,12 @@ const Receiver = ({ withdrawal, attempt }: Attempts) => {
   );
 };
 
-const QuoteStep = ({ withdrawal, attempt, onSubmit }: Attempts & { onSubmit?: () => void }) => {
+interface QuoteStepProps {
+  withdrawal: Withdrawal;
+  onSubmit?: () => void;
+}
+
+const QuoteStep = ({ withdrawal, onSubmit }: QuoteStepProps) => {
   const { currency, sourceLabel } = useRouteParams<'AgentWithdrawBank'>();
   if (withdrawal.loading) return <Spinner text="Getting the best rate…" />;
   if (withdrawal.quoteError) {
@@ -142,7 +140,7 @@ const QuoteStep = ({ withdrawal, attempt, onSubmit }: Attempts & { onSubmit?: ()
         currency={currency}
         onSelect={withdrawal.selectMethod}
       />
-      {withdrawal.option ? <Receiver withdrawal={withdrawal} attempt={attempt} /> : null}
+      {withdrawal.option ? <Receiver withdrawal={withdrawal} /> : null}
       <PayoutSummary withdrawal={withdrawal} currency={currency} sourceLabel={sourceLabel} />
       <PartnerButton link={withdrawal.actionLink} />
     </Form>
@@ -206,11 +204,7 @@ export const AgentWithdrawBank = () => {
     !blocked &&
     (usingNew ? !withdrawal.corridorLoading : recipientId !== undefined) &&
     (!withdrawal.needsSwap || withdrawal.swapApproved);
-  const [attempt, setAttempt] = useState<object>();
-  const confirm = () => {
-    setAttempt({});
-    void withdrawal.confirm();
-  };
+  const confirm = () => void withdrawal.confirm();
 
   const footers = {
     quote:
@@ -242,7 +236,7 @@ export const AgentWithdrawBank = () => {
     ),
   };
   const bodies = {
-    quote: <QuoteStep withdrawal={withdrawal} attempt={attempt} onSubmit={isReady ? confirm : undefined} />,
+    quote: <QuoteStep withdrawal={withdrawal} onSubmit={isReady ? confirm : undefined} />,
     otp: <CodeStep withdrawal={withdrawal} canSubmit={canSubmit} />,
     success: <SuccessBody withdrawal={withdrawal} />,
   };

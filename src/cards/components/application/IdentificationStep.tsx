@@ -33,7 +33,7 @@ export const IdentificationStep = ({
   formData,
   updateFormData,
   onNext,
-  missing,
+  focusFor,
   pickImage,
   showDatePicker,
 }: IdentificationStepProps) => {
@@ -41,7 +41,7 @@ export const IdentificationStep = ({
   const { colors } = useTheme();
   return (
     <StepPage step={1} title="Identification" onAction={onNext}>
-      <Seen reason={missing('placeOfBirth')}>
+      <Seen reason={focusFor('placeOfBirth')}>
         <CountrySelect
           label="Country of Birth"
           iso2={formData.placeOfBirth}
@@ -68,37 +68,37 @@ export const IdentificationStep = ({
           </TouchableOpacity>
         );
       })}
-      <Seen reason={missing('passportNumber')}>
-        <FormField
-          label="Passport Number"
-          placeholder="Enter Passport Number"
-          autoCapitalize="characters"
-          value={formData.passportNumber}
-          onChangeText={(text) => updateFormData('passportNumber', text)}
-        />
-      </Seen>
+      <FormField
+        label="Passport Number"
+        placeholder="Enter Passport Number"
+        autoCapitalize="characters"
+        value={formData.passportNumber}
+        focusFor={focusFor('passportNumber')}
+        onChangeText={(text) => updateFormData('passportNumber', text)}
+      />
       <Text role="heading" style={styles.subtitle}>
         Required Documents
       </Text>
       {DOCUMENTS.map(([field, label, icon]) => {
         const picture = formData[field];
         return (
-          <TouchableOpacity
-            key={field}
-            role="button"
-            aria-label={picture ? `${label}, chosen` : label}
-            style={styles.tile}
-            onPress={() => pickImage(field)}
-          >
-            {picture ? (
-              <Image source={{ uri: picture.uri }} resizeMode="cover" style={styles.tilePicture} alt="" />
-            ) : (
-              <>
-                <Ionicons name={icon} size={30} color={colors.primary} />
-                <Text style={styles.tileText}>{label}</Text>
-              </>
-            )}
-          </TouchableOpacity>
+          <Seen key={field} reason={focusFor(field)}>
+            <TouchableOpacity
+              role="button"
+              aria-label={picture ? `${label}, chosen` : label}
+              style={styles.tile}
+              onPress={() => pickImage(field)}
+            >
+              {picture ? (
+                <Image source={{ uri: picture.uri }} resizeMode="cover" style={styles.tilePicture} alt="" />
+              ) : (
+                <>
+                  <Ionicons name={icon} size={30} color={colors.primary} />
+                  <Text style={styles.tileText}>{label}</Text>
+                </>
+              )}
+            </TouchableOpacity>
+          </Seen>
         );
       })}
     </StepPage>

@@ -21,7 +21,7 @@ export const MailingAddressStep = ({
   formData,
   updateFormData,
   onNext,
-  missing,
+  focusFor,
   handleCountrySelect,
   states,
   loadingStates,
@@ -42,10 +42,10 @@ export const MailingAddressStep = ({
       <View style={styles.network}>
         <Text style={styles.networkText}>{CARD_NETWORK}</Text>
       </View>
-      <Seen reason={missing('country')}>
+      <Seen reason={focusFor('country')}>
         <CountrySelect label="Country" iso2={formData.countryCode} onSelect={handleCountrySelect} />
       </Seen>
-      <Seen reason={missing('state')}>
+      <Seen reason={focusFor('state')}>
         <ShortSelect
           label="State/Province"
           title="Select State/Province"
@@ -57,34 +57,31 @@ export const MailingAddressStep = ({
           onSelect={(state) => updateFormData('state', state)}
         />
       </Seen>
-      <Seen reason={missing('address')}>
-        <FormField
-          label="Address"
-          placeholder="House Number and Street Name"
-          multiline
-          numberOfLines={3}
-          value={formData.address}
-          onChangeText={(text) => updateFormData('address', text)}
-        />
-      </Seen>
-      <Seen reason={missing('city')}>
-        <FormField
-          label="City"
-          placeholder="Enter City"
-          value={formData.city}
-          onChangeText={(text) => updateFormData('city', text)}
-        />
-      </Seen>
-      <Seen reason={missing('postalCode')}>
-        <FormField
-          label="Postal Code"
-          placeholder="Enter Postal Code"
-          autoCapitalize="characters"
-          autoComplete="postal-code"
-          value={formData.postalCode}
-          onChangeText={(text) => updateFormData('postalCode', text)}
-        />
-      </Seen>
+      <FormField
+        label="Address"
+        placeholder="House Number and Street Name"
+        multiline
+        numberOfLines={3}
+        value={formData.address}
+        focusFor={focusFor('address')}
+        onChangeText={(text) => updateFormData('address', text)}
+      />
+      <FormField
+        label="City"
+        placeholder="Enter City"
+        value={formData.city}
+        focusFor={focusFor('city')}
+        onChangeText={(text) => updateFormData('city', text)}
+      />
+      <FormField
+        label="Postal Code"
+        placeholder="Enter Postal Code"
+        autoCapitalize="characters"
+        autoComplete="postal-code"
+        value={formData.postalCode}
+        focusFor={focusFor('postalCode')}
+        onChangeText={(text) => updateFormData('postalCode', text)}
+      />
     </StepPage>
   );
 };

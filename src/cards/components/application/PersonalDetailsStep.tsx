@@ -12,7 +12,7 @@ const GENDERS = ['Male', 'Female'];
 const MARITAL_STATUSES = ['Single', 'Married'];
 const LONGEST_NAME = 21;
 
-export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing }: StepProps) => {
+export const PersonalDetailsStep = ({ formData, updateFormData, onNext, focusFor }: StepProps) => {
   const styles = useApplicationStyles();
   return (
     <StepPage step={0} title="Personal Details" onAction={onNext}>
@@ -24,7 +24,7 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing 
         value={formData.middleName}
         onChangeText={(text) => updateFormData('middleName', text)}
       />
-      <Seen reason={missing('title')}>
+      <Seen reason={focusFor('title')}>
         <ShortSelect
           label="Title"
           title="Select Title"
@@ -34,7 +34,7 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing 
           onSelect={(title) => updateFormData('title', title)}
         />
       </Seen>
-      <Seen reason={missing('phoneNumber')}>
+      <Seen reason={focusFor('phoneNumber')}>
         <View style={styles.phone}>
           <PhoneCode
             iso2={formData.phoneCountryCode}
@@ -46,20 +46,20 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing 
               keyboardType="phone-pad"
               autoComplete="tel-national"
               value={formData.phoneNumber}
+              focusFor={focusFor('phoneNumber')}
               onChangeText={(text) => updateFormData('phoneNumber', text)}
             />
           </View>
         </View>
       </Seen>
-      <Seen reason={missing('occupation')}>
-        <FormField
-          label="Occupation"
-          placeholder="Enter your job occupation"
-          value={formData.occupation}
-          onChangeText={(text) => updateFormData('occupation', text)}
-        />
-      </Seen>
-      <Seen reason={missing('gender')}>
+      <FormField
+        label="Occupation"
+        placeholder="Enter your job occupation"
+        value={formData.occupation}
+        focusFor={focusFor('occupation')}
+        onChangeText={(text) => updateFormData('occupation', text)}
+      />
+      <Seen reason={focusFor('gender')}>
         <ShortSelect
           label="Gender"
           title="Select Gender"
@@ -69,7 +69,7 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing 
           onSelect={(gender) => updateFormData('gender', gender)}
         />
       </Seen>
-      <Seen reason={missing('maritalStatus')}>
+      <Seen reason={focusFor('maritalStatus')}>
         <ShortSelect
           label="Marital Status"
           title="Select Marital Status"
@@ -79,14 +79,13 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing 
           onSelect={(status) => updateFormData('maritalStatus', status)}
         />
       </Seen>
-      <Seen reason={missing('nameOnCard')}>
-        <FormField
-          label="Name on Card"
-          maxLength={LONGEST_NAME}
-          value={formData.nameOnCard}
-          onChangeText={(text) => updateFormData('nameOnCard', text)}
-        />
-      </Seen>
+      <FormField
+        label="Name on Card"
+        maxLength={LONGEST_NAME}
+        value={formData.nameOnCard}
+        focusFor={focusFor('nameOnCard')}
+        onChangeText={(text) => updateFormData('nameOnCard', text)}
+      />
     </StepPage>
   );
 };

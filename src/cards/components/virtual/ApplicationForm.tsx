@@ -8,10 +8,9 @@ import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { useMistake } from '@/ui/useMistake';
 import { occupationOptions } from '../../data/occupationOptions';
 import type { VirtualCardFormState } from '../../hooks/useVirtualCardForm';
-import type { FieldErrors, VirtualCardField, VirtualCardFormData } from '../../rules/virtualCardForm';
+import { validateForm, type VirtualCardField, type VirtualCardFormData } from '../../rules/virtualCardForm';
 import { DateField } from './DateField';
 import { ListField } from './ListField';
 import { Note } from './Note';
@@ -42,26 +41,20 @@ interface ApplicationFormProps {
 export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFormProps) => {
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();
-  const { form, passportImage, errors, updateFormData } = state;
-  const { showMistake, focusFor } = useMistake<keyof FieldErrors>();
+  const { form, passportImage, updateFormData, mark, field } = state;
 
   const handleSubmit = () => {
-    const found = state.validate();
-    const [first] = Object.keys(found) as (keyof FieldErrors)[];
-    if (!first && passportImage) {
-      onSubmit(form, passportImage);
-      return;
-    }
-    // The second half of a double tap falls beside the alert, and must not close it unread.
-    showAlert(
-      'Incomplete Form',
-      'Please fill in all required fields correctly',
-      [{ text: 'OK', onPress: () => showMistake(first) }],
-      { cancelable: false },
+    const isComplete = state.accept(validateForm(form, passportImage !== null), (leadToField) =>
+      // The second half of a double tap falls beside the alert, and must not close it unread.
+      showAlert(
+        'Incomplete Form',
+        'Please fill in all required fields correctly',
+        [{ text: 'OK', onPress: leadToField }],
+        { cancelable: false },
+      ),
     );
+    if (isComplete && passportImage) onSubmit(form, passportImage);
   };
-
-  const mistakeIn = (name: keyof FieldErrors) => ({ error: errors[name], focusFor: focusFor(name) });
 
   const typed = (
     name: VirtualCardField,
@@ -69,14 +62,12 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
     placeholder: string,
     keyboardType?: KeyboardTypeOptions,
   ) => ({
-    ...mistakeIn(name),
+    ...field(name),
     label,
     required: true,
     placeholder,
     keyboardType,
     editable: !isSubmitting,
-    value: form[name],
-    onChangeText: (text: string) => updateFormData(name, text),
   });
 
   const sum = (name: 'annualSalary' | 'expectedMonthlyVolume', label: string, placeholder: string) => ({
@@ -85,7 +76,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
   });
 
   const chosen = (name: VirtualCardField, label: string) => ({
-    ...mistakeIn(name),
+    ...mark(name),
     label,
     value: form[name],
     disabled: isSubmitting,
@@ -109,12 +100,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
         <FormField {...typed('middleName', 'Middle Name', 'Optional')} required={false} />
         <FormField {...typed('nameOnCard', 'Name on Card', 'As it appears on card')} />
         <EmailField {...typed('email', 'Email', 'you@example.com', 'email-address')} />
-        <PhoneField
-          {...mistakeIn('phoneNumber')}
-          form={form}
-          disabled={isSubmitting}
-          onChange={updateFormData}
-        />
+        <PhoneField {...mark('phoneNumber')} form={form} disabled={isSubmitting} onChange={updateFormData} />
         <DateField
           {...chosen('dateOfBirth', 'Date of Birth')}
           onChange={(date) => updateFormData('dateOfBirth', date)}
@@ -146,7 +132,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
         <FormField {...typed('address', 'Street Address', '123 Main Street')} autoComplete="street-address" />
         <FormField {...typed('city', 'City', 'New York')} />
         <StateField
-          {...mistakeIn('state')}
+          {...mark('state')}
           value={form.state}
           states={state.states}
           isLoading={state.isLoadingStates}
@@ -162,7 +148,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
 
         <Section title="Document Verification" />
         <PassportField
-          {...mistakeIn('passportImage')}
+          {...mark('passportImage')}
           image={passportImage}
           disabled={isSubmitting}
           onPick={state.choosePassport}

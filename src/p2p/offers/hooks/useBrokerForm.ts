@@ -7,7 +7,7 @@ import { pickDocuments } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';
 import { haptics } from '@/platform/haptics';
 import type { Country } from '@/ui/countries';
-import { useMistake } from '@/ui/useMistake';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useBrokerApplication } from '../../data/p2pHooks';
 import {
   brokerMistakes,
@@ -15,7 +15,6 @@ import {
   EMPTY_BROKER_DETAILS,
   refusedFields,
   type BrokerDetails,
-  type BrokerErrors,
   type BrokerField,
   type BrokerPapers,
 } from '../rules/brokerForm';
@@ -40,20 +39,17 @@ export const useBrokerForm = () => {
   const { showAlert } = useScreen();
   const runOnce = useOneAtATime();
   const application = useBrokerApplication();
-  const { showMistake, focusFor } = useMistake<BrokerField>();
-  const [details, setDetails] = useState(EMPTY_BROKER_DETAILS);
+  const checked = useCheckedForm<BrokerDetails, BrokerField>(EMPTY_BROKER_DETAILS);
+  const { form: details, accept, recheck } = checked;
   const [papers, setPapers] = useState<BrokerPapers>({});
   const [country, setCountry] = useState<Country>();
-  const [errors, setErrors] = useState<BrokerErrors>({});
-
-  const forget = (field: BrokerField) => setErrors((current) => ({ ...current, [field]: undefined }));
 
   const pickDocument = async (field: keyof BrokerPapers) => {
     try {
       const [file] = await pickDocuments(PAPERS);
       if (!file) return;
       setPapers((current) => ({ ...current, [field]: file }));
-      forget(field);
+      recheck(field);
     } catch (failure) {
       logger.error('Document picking error', { message: (failure as Error).message });
     }
@@ -63,8 +59,9 @@ export const useBrokerForm = () => {
     const body = failureBody(failure);
     const refused = (failure as { status?: number }).status === INVALID ? refusedFields(body) : undefined;
     if (refused) {
-      setErrors(refused.errors);
-      showAlert('Validation Error', refused.first);
+      accept(refused.errors, (leadToField) =>
+        showAlert('Validation Error', refused.first, [{ text: 'OK', onPress: leadToField }]),
+      );
       return;
     }
     const told = typeof body?.error === 'string' ? body.error : '';
@@ -81,27 +78,18 @@ export const useBrokerForm = () => {
   };
 
   return {
-    details,
+    ...checked,
+    handleInputChange: checked.set,
     papers,
     country,
-    errors,
-    focusFor,
     isSending: application.isPending,
     isSent: application.isSuccess,
     setCountry,
     pickDocument,
-    handleInputChange: (field: keyof BrokerDetails, value: string) => {
-      setDetails((current) => ({ ...current, [field]: value }));
-      forget(field);
-    },
     submit: () =>
       void runOnce(async () => {
-        const found = brokerMistakes(details, papers);
-        const fields = Object.keys(found) as BrokerField[];
-        setErrors(found);
-        showMistake(fields[0]);
-        if (fields.length > 0) haptics.medium();
-        else await send();
+        if (accept(brokerMistakes(details, papers))) await send();
+        else haptics.medium();
       }),
   };
 };

@@ -40,7 +40,7 @@ export const useEditOffer = (offer: OfferDetail) => {
       setEdited(true);
       setEdits(edit);
     },
-    /** Writes out what was typed, which is no change. */
+    /** Completes the typed texts, such as a margin with its decimals, which does not count as an edit. */
     settle: setEdits,
     submit: () => void runOnce(save),
   };

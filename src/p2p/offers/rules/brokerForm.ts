@@ -1,5 +1,6 @@
 import type { PickedFile } from '@/platform/filePicker';
 import { isRow, texts } from '@/core/data/read';
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
 export interface BrokerDetails {
   first_name: string;
@@ -20,7 +21,6 @@ export interface BrokerPapers {
 }
 
 export type BrokerField = keyof BrokerDetails | keyof BrokerPapers;
-export type BrokerErrors = Partial<Record<BrokerField, string>>;
 
 export const EMPTY_BROKER_DETAILS: BrokerDetails = {
   first_name: '',
@@ -51,20 +51,19 @@ const phoneMistake = (digits: string) => {
 };
 
 /** What has to be mended, in the order of the fields on the screen. */
-export const brokerMistakes = (details: BrokerDetails, papers: BrokerPapers): BrokerErrors => {
-  const given = (field: keyof BrokerDetails) => (details[field] ? undefined : 'Required');
-  const errors: BrokerErrors = {
+export const brokerMistakes = (details: BrokerDetails, papers: BrokerPapers): Mistakes<BrokerField> => {
+  const given = (field: keyof BrokerDetails) => !details[field] && 'Required';
+  return mistakesOf({
     first_name: given('first_name'),
     last_name: given('last_name'),
     business_name: given('business_name'),
-    email: EMAIL.test(details.email) ? undefined : 'Invalid email',
+    email: !EMAIL.test(details.email) && 'Invalid email',
     phone_number: phoneMistake(details.phone_number),
     min_deposit: depositMistake(details.min_deposit),
     max_deposit: highestMistake(details),
-    proof_of_address: papers.proof_of_address ? undefined : 'Please upload a proof of address',
-    bank_statement: papers.bank_statement ? undefined : 'Please upload your recent bank statement',
-  };
-  return Object.fromEntries(Object.entries(errors).filter(([, error]) => error));
+    proof_of_address: !papers.proof_of_address && 'Please upload a proof of address',
+    bank_statement: !papers.bank_statement && 'Please upload your recent bank statement',
+  });
 };
 
 const IN_CAPITALS: string[] = ['first_name', 'middle_name', 'last_name', 'business_name'];
@@ -78,7 +77,9 @@ export const brokerParts = (details: BrokerDetails, callingCode: string): [name:
   });
 
 /** The back end's own complaints by field, and the first of them as a sentence. */
-export const refusedFields = (body: unknown): { errors: BrokerErrors; first: string } | undefined => {
+export const refusedFields = (
+  body: unknown,
+): { errors: Mistakes<BrokerField>; first: string } | undefined => {
   if (!isRow(body)) return undefined;
   const told = Object.entries(body)
     .map(([field, messages]) => [field, texts(messages)] as const)

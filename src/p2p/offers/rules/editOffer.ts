@@ -44,7 +44,7 @@ export const editedRate = ({
 export const pricedAs = (offer: OfferDetail, { isFixedPrice }: Pick<OfferEdits, 'isFixedPrice'>) =>
   isFixedPrice ? offer : { ...offer, isFixedPrice: false };
 
-/** Part of it is taken up by trades, which were made at its price and within its limits. */
+/** Whether trades have taken up a part of the offer, which locks its price and its limits. */
 export const isEngaged = ({ amount, availableAmount }: OfferDetail): boolean =>
   amount !== undefined && availableAmount !== undefined && Number(availableAmount) < Number(amount);
 
@@ -85,7 +85,10 @@ export const choosePriceMode = (
 
 type Typing = (offer: OfferDetail, edits: OfferEdits, text: string) => OfferEdits;
 
-/** Each keystroke counts, so that the price that is shown is the one that is sent; no number changes nothing. */
+/**
+ * Takes a typed margin at each keystroke, so that the price that is shown is the one that is sent. A text
+ * that is no number changes nothing.
+ */
 export const typeMargin: Typing = (offer, edits, text) => {
   const marginText = typedMargin(text, edits.marginText) ?? edits.marginText;
   const margin = readMargin(marginText);
@@ -115,8 +118,9 @@ export const typeCustomRate: Typing = (offer, edits, text) => {
 };
 
 /**
- * What was typed outlives a newer record, except where a trade has locked it since. A new market rate changes what
- * follows from it, so that the price that is shown is still the one that is sent.
+ * Keeps the typed changes when a newer record of the offer arrives, except those that a trade has locked
+ * since. What follows from the market rate is worked out anew, so that the price that is shown is the one
+ * that is sent.
  */
 export const keepEdits = (offer: OfferDetail, edits: OfferEdits): OfferEdits => {
   if (isEngaged(offer)) return { ...edits, ...pricingOf(offer) };

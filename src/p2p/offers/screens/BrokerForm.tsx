@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text, View, type KeyboardTypeOptions } from 'react-native';
+import { digitsOf } from '@/core/data/digitsOf';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -8,8 +9,10 @@ import { Container } from '@/ui/Container';
 import { offeredCountries } from '@/ui/countries';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
+import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCountries } from '../../data/p2pHooks';
@@ -26,20 +29,20 @@ const GENDERS = ['Male', 'Female'].map((value) => ({ key: value, value }));
 const dailyAmount = (which: string) =>
   `What's your ${which} USD($) Deposit/Withdrawal Amount you can process daily?`;
 
-interface PaperFieldProps {
+interface PaperFieldProps extends FieldMark {
   label: string;
   tooltip: string;
   name?: string;
-  error?: string;
   disabled: boolean;
   onPress: () => void;
 }
 
-const PaperField = ({ label, tooltip, name, error, disabled, onPress }: PaperFieldProps) => {
+const PaperField = ({ label, tooltip, name, error, focusFor, disabled, onPress }: PaperFieldProps) => {
   const styles = useStyles(brokerFormStyles);
   const { colors } = useTheme();
+  const { whole } = useFocusFor(focusFor);
   return (
-    <View style={styles.paper}>
+    <View ref={whole} style={styles.paper}>
       <LabelWithTooltip label={label} tooltip={tooltip} />
       <TouchableOpacity
         role="button"
@@ -72,8 +75,8 @@ export const BrokerForm = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(brokerFormStyles);
   const { data: countries = [] } = useCountries();
-  const form = useBrokerForm();
-  const { details, papers, errors, isSending, handleInputChange } = form;
+  const application = useBrokerForm();
+  const { form, handleInputChange, mark, field, papers, isSending } = application;
   const [isAnswered, setAnswered] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -83,20 +86,17 @@ export const BrokerForm = () => {
     timer.current = setTimeout(() => navigation.popTo('BottomNavigator'), LEAVES_AFTER_MS);
   };
 
-  const field = (name: keyof BrokerDetails, placeholder: string, keyboardType?: KeyboardTypeOptions) => ({
+  const typed = (name: keyof BrokerDetails, placeholder: string, keyboardType?: KeyboardTypeOptions) => ({
+    ...field(name),
     placeholder,
     keyboardType,
-    value: details[name],
-    error: errors[name],
-    focusFor: form.focusFor(name),
     editable: !isSending,
-    onChangeText: (text: string) => handleInputChange(name, text),
   });
   const paper = (name: keyof BrokerPapers) => ({
+    ...mark(name),
     name: papers[name]?.name,
-    error: errors[name],
     disabled: isSending,
-    onPress: () => void form.pickDocument(name),
+    onPress: () => void application.pickDocument(name),
   });
 
   return (
@@ -106,40 +106,43 @@ export const BrokerForm = () => {
           <FormField
             label="First Name"
             tooltip={AS_ON_STATEMENT}
-            {...field('first_name', 'Enter first name')}
+            {...typed('first_name', 'Enter first name')}
           />
           <FormField
             label="Middle Name"
             tooltip={AS_ON_STATEMENT}
-            {...field('middle_name', 'Enter middle name (optional)')}
+            {...typed('middle_name', 'Enter middle name (optional)')}
           />
-          <FormField label="Last Name" tooltip={AS_ON_STATEMENT} {...field('last_name', 'Enter last name')} />
+          <FormField label="Last Name" tooltip={AS_ON_STATEMENT} {...typed('last_name', 'Enter last name')} />
           <FormField
             label="Business Name"
             tooltip={AS_ON_STATEMENT}
-            {...field('business_name', 'Enter business name')}
+            {...typed('business_name', 'Enter business name')}
           />
-          <EmailField {...field('email', 'Enter email', 'email-address')} />
+          <EmailField {...typed('email', 'Enter email', 'email-address')} />
           <View style={styles.phone}>
             <View style={styles.code}>
               <PrimaryDropdown
                 label="Code"
                 title="Select Country"
                 placeholder="+"
-                value={form.country?.value}
-                text={form.country && `${form.country.flag} +${form.country.callingCodes[0] ?? ''}`}
+                value={application.country?.value}
+                text={
+                  application.country &&
+                  `${application.country.flag} +${application.country.callingCodes[0] ?? ''}`
+                }
                 options={offeredCountries}
                 renderMark={({ flag }) => <Text style={styles.flag}>{flag}</Text>}
                 disabled={isSending}
-                fieldStyle={[styles.codeField, errors.phone_number ? styles.failed : null]}
-                onSelect={form.setCountry}
+                fieldStyle={[styles.codeField, mark('phone_number').error ? styles.failed : null]}
+                onSelect={application.setCountry}
               />
             </View>
             <View style={styles.number}>
               <FormField
                 label="Phone Number"
-                {...field('phone_number', '701 361 2010', 'phone-pad')}
-                onChangeText={(text) => handleInputChange('phone_number', text.replace(/\D/g, ''))}
+                {...typed('phone_number', '701 361 2010', 'phone-pad')}
+                onChangeText={(text) => handleInputChange('phone_number', digitsOf(text))}
               />
             </View>
           </View>
@@ -147,8 +150,8 @@ export const BrokerForm = () => {
             label="Gender"
             placeholder="Select gender"
             data={GENDERS}
-            value={details.gender}
-            error={errors.gender}
+            value={form.gender}
+            {...mark('gender')}
             setSelected={(gender) => handleInputChange('gender', gender)}
           />
           <LabelWithTooltip
@@ -158,19 +161,19 @@ export const BrokerForm = () => {
           <SheetSelectList
             placeholder="Select Country"
             data={countries.map(({ code, name }) => ({ key: code, value: name }))}
-            value={details.country}
-            error={errors.country}
+            value={form.country}
+            {...mark('country')}
             setSelected={(country) => handleInputChange('country', country)}
           />
           <FormField
             label="Min Deposit"
             tooltip={dailyAmount('MINIMUM')}
-            {...field('min_deposit', '0.00', 'numeric')}
+            {...typed('min_deposit', '0.00', 'numeric')}
           />
           <FormField
             label="Max Deposit"
             tooltip={dailyAmount('MAXIMUM')}
-            {...field('max_deposit', '0.00', 'numeric')}
+            {...typed('max_deposit', '0.00', 'numeric')}
           />
           <PaperField
             label="Proof of Address"
@@ -183,10 +186,10 @@ export const BrokerForm = () => {
             {...paper('bank_statement')}
           />
         </Form>
-        <PrimaryButton title="Submit Request" loading={isSending} onPress={form.submit} />
+        <PrimaryButton title="Submit Request" loading={isSending} onPress={application.submit} />
       </View>
       <SuccessBottomSheet
-        showSuccessModal={form.isSent && !isAnswered}
+        showSuccessModal={application.isSent && !isAnswered}
         message="Your application has been submitted and is currently under review"
         handleModalClose={leave}
       />

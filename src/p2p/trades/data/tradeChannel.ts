@@ -15,7 +15,7 @@ export const listenToTradeChat = (tradeId: Id, accessToken: string, onNews: () =
     { channel: 'P2pChatChannel', id: tradeId },
     {
       received: onNews,
-      // What was said while the line was down told nobody.
+      // Messages that came while the connection was down were not announced.
       connected: ({ reconnected }: { reconnected: boolean }) => {
         if (reconnected) onNews();
       },

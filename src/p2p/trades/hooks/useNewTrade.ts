@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -28,18 +28,21 @@ const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades bef
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
 
-/** A gateway that gave up may still have passed the request on; a server in trouble has done what it did. */
+/**
+ * How often to look for the trade after a lost answer. A gateway that gave up may still pass the request on,
+ * so it takes some time; a server that failed has already opened the trade or never will.
+ */
 const LOOKS_AFTER_SILENCE = 8;
 const LOOKS_AFTER_TROUBLE = 1;
 
 const isTradingAlready = (failure: unknown) =>
   failureText(failure).toLowerCase().includes('existing active trade');
 
-/** How often it is worth looking for a trade that failed to open. */
+/** How often to look for a trade whose request failed; 0 when it was certainly not opened. */
 const looksAfter = (failure: unknown): number => {
   const { status = 0 } = failure as { status?: number };
   if (isPendingFailure(failure) || status === 200) return LOOKS_AFTER_SILENCE;
-  // The phone may have sent the request twice by itself.
+  // "You already have a trade" may be the answer to a second copy that the phone itself has sent.
   if (isTradingAlready(failure)) return 1;
   return status >= 500 ? LOOKS_AFTER_TROUBLE : 0;
 };
@@ -76,8 +79,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     const text = failureText(failure).replace(/\s+/g, ' ').trim();
     setMessage(text);
     if (isTradingAlready(failure)) leadToTrades('Active Trade Found', ALREADY_TRADING);
-    // Its price or limits may have changed.
-    void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.offerDetail(offer.id) });
+    // The offer's price or limits may have changed.
+    readAgain(p2pQueryKeys.offerDetail(offer.id));
   };
 
   const open = async () => {
@@ -94,7 +97,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     );
     if (trade) {
       setStage('opened');
-      if (failure) void queryClient.invalidateQueries({ queryKey: p2pQueryKeys.trades() });
+      if (failure) readAgain(p2pQueryKeys.trades());
       whenInFront(() => navigation.replace('TradeDetail', { tradeId: trade.id }));
       return;
     }
@@ -106,11 +109,11 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     rate,
     amounts,
     payout,
-    /** A new one for each attempt. */
+    /** What is wrong with the form: a new object for each attempt, which brings it into sight. */
     problem,
     isBlocked,
     isOpening: stage === 'opening',
-    /** Nothing can be changed any more; once it is open, its own screen takes this one's place. */
+    /** Whether the trade is being opened or is open: the form does not change any more. */
     isLocked: stage !== 'form',
     type: (side: keyof TradeAmounts, text: string) => {
       const next = typeAmount(side, text, shownAmount(amounts[side]));
@@ -122,7 +125,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
       setBlocked(mistake !== undefined);
     },
     setDetails: (details: string) => setPayout({ details }),
-    /** It lifts what was said about the amounts; the back end has the last word on them. */
+    /** Also clears what was said about the amounts: the back end has the last word on them. */
     setAccount: (account: string) => {
       setPayout({ account });
       setMessage(undefined);

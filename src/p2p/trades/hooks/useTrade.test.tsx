@@ -1,30 +1,46 @@
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { queryClient } from '@/core/data/queryClient';
+import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { useTrade } from './useTrade';
 
 const trade = (external_status: string): Answer => ({ body: { id: '42', external_status, is_buyer: true } });
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+const open = () => renderHook(() => useTrade('42'), { wrapper });
 
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation(() => undefined));
 
 test('an answer that was on its way before a step does not bring the old state back', async () => {
   const answers: ((answer: Answer) => void)[] = [];
   answerWith(() => new Promise<Answer>((resolve) => answers.push(resolve)));
-  const { result } = renderHook(() => useTrade('42'));
+  const { result } = open();
   await waitFor(() => expect(answers).toHaveLength(1));
-  await act(async () => void result.current.loadAfresh());
-  await act(async () => answers[1]!(trade('payment_paid')));
   await act(async () => answers[0]!(trade('pending_payment')));
+  await waitFor(() => expect(result.current.trade?.external_status).toBe('pending_payment'));
+  await act(async () => void result.current.load());
+  await act(async () => void result.current.load());
+  await act(async () => answers[2]!(trade('payment_paid')));
+  await waitFor(() => expect(result.current.trade?.external_status).toBe('payment_paid'));
+  await act(async () => {
+    answers[1]!(trade('pending_payment'));
+    await pause(10);
+  });
   expect(result.current.trade?.external_status).toBe('payment_paid');
 });
 
 test('an answer that is none leaves the trade as it was shown', async () => {
   let answer = trade('payment_paid');
   answerWith(() => answer);
-  const { result } = renderHook(() => useTrade('42'));
+  const { result } = open();
   await waitFor(() => expect(result.current.trade?.external_status).toBe('payment_paid'));
   for (const fault of [{ body: '<html>' }, { body: null }, { status: 500 }, { lost: 'network' } as const]) {
     answer = fault;
-    await act(() => result.current.load());
+    await act(async () => void (await result.current.load()));
     expect(result.current.trade?.external_status).toBe('payment_paid');
   }
 });

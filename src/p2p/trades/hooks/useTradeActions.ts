@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { pause } from '@/core/flow/pause';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
@@ -8,6 +9,7 @@ import { p2pApi } from '../../data/p2pApi';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
 import type { P2PTrade } from '../../data/tradeRecords';
+import { knownOf, noteDispute } from '../data/tradeQueries';
 import { disputeMessages } from '../rules/disputeMessages';
 import { payee } from '../rules/paymentDetails';
 import { tradeRefusal } from '../rules/tradeRefusal';
@@ -16,13 +18,14 @@ import type { TradeOnScreen } from './useTrade';
 
 const HINT_MS = 10_000;
 const BEFORE_NOTICE_MS = 1000;
-/** A gateway that gave up may still carry the request out: first the person waits for it, then only the screen. */
+/**
+ * When the trade is read again to see whether a step was carried out: a gateway that gave up may still pass
+ * the request on. The person waits for the first reads, the later ones only update the screen.
+ */
 const WAITS_MS = [2000, 3000];
 const LATE_LOOKS_MS = [6000, 12_000];
 
 const NO_WORDS = 'Something went wrong. Please try again.';
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** A line under a button, gone after a while. */
 const useHint = () => {
@@ -39,7 +42,7 @@ type TradeStep = 'pay' | 'release' | 'cancel' | 'dispute';
 
 const RELEASED = ['payment_accepted', 'payment_completed', 'completed'];
 
-/** How a trade stands once a step has been carried out, whoever told of it. */
+/** Whether a trade shows that a step was carried out, whatever the answer to the step was. */
 const isCarriedOut: Record<TradeStep, (trade: P2PTrade) => boolean> = {
   pay: ({ external_status = '' }) => ['payment_paid', ...RELEASED].includes(external_status),
   release: ({ external_status = '' }) => RELEASED.includes(external_status),
@@ -63,18 +66,21 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const lateLooks = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => lateLooks.current.forEach(clearTimeout), []);
 
-  /** Answers whether the trade shows that a step was carried out; that alone counts. */
-  const hasMoved = async (step: TradeStep, waits: number[]) => {
-    await view.loadAfresh();
+  /**
+   * Reads the trade until it shows that a step was carried out, or all `waits` are over. Only the trade
+   * itself proves the step, not the answer to it.
+   */
+  const readAfter = async (step: TradeStep, waits: number[]) => {
+    let { data: trade, isError } = await view.load();
     for (const ms of waits) {
-      if (hasTaken(step, view.latestTrade())) return true;
-      await wait(ms);
-      await view.loadAfresh();
+      if (hasTaken(step, trade)) break;
+      await pause(ms);
+      ({ data: trade, isError } = await view.load());
     }
-    return hasTaken(step, view.latestTrade());
+    return { isTaken: hasTaken(step, trade), isUnread: isError };
   };
 
-  /** Sends the requests of a step, and tells if it came to nothing. */
+  /** Sends the requests of a step, and answers whether the trade shows that it was carried out. */
   const take = async (step: TradeStep, ...requests: (() => Promise<unknown>)[]) => {
     setRunning(step);
     const failures: unknown[] = [];
@@ -82,10 +88,11 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     for (const failure of failures) report('A step of a trade failed:', failure);
     const refusal = failures.map(tradeRefusal).find(Boolean);
     const hasFailed = failures.length === requests.length;
-    const isTaken = await hasMoved(step, hasFailed && !failures.some(isPendingFailure) ? [] : WAITS_MS);
+    const waits = hasFailed && !failures.some(isPendingFailure) ? [] : WAITS_MS;
+    const { isTaken, isUnread } = await readAfter(step, waits);
     if (!isTaken) {
-      // What was answered well may only be unread.
-      if (hasFailed || !view.latest().hasFailed) setProblem({ text: refusal ?? NO_WORDS, step });
+      // After a good answer the step was most likely carried out, even if the trade cannot be read.
+      if (hasFailed || !isUnread) setProblem({ text: refusal ?? NO_WORDS, step });
       if (!refusal) lateLooks.current = LATE_LOOKS_MS.map((ms) => setTimeout(() => void view.load(), ms));
     }
     setRunning(undefined);
@@ -96,7 +103,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const handleReleaseFunds = () =>
     stepOnce(async () => {
-      if (view.latestTrade()?.external_status !== 'payment_paid') return;
+      if (view.trade?.external_status !== 'payment_paid') return;
       if (!hasReceived) {
         setReleaseHint('Please confirm the above checkbox');
         return;
@@ -105,14 +112,14 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       await take('release', () => p2pApi.acceptTrade(tradeId));
     });
 
-  /** The back end wants to be asked twice; one good answer is enough. */
+  /** Cancels the trade. The back end wants two requests for it; one good answer is enough. */
   const handleCancel = () => {
     const cancel = () => p2pApi.cancelTrade(tradeId);
     return stepOnce(() => take('cancel', cancel, cancel));
   };
 
   const sendNotice = async (disputeData: Parameters<typeof disputeMessages>[0]['disputeData']) => {
-    const { trade, offer, bankAccount } = view.latest();
+    const { trade, offer, bankAccount } = knownOf(tradeId);
     const bankAccounts = trade ? payee(trade, bankAccount) : bankAccount;
     const message = disputeMessages({ disputeData, tradeData: trade, offer, bankAccounts });
     if (message.trim() === '') return;
@@ -132,17 +139,20 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
           isAnswerLost = isPendingFailure(failure);
           throw failure;
         });
-        await wait(BEFORE_NOTICE_MS);
+        await pause(BEFORE_NOTICE_MS);
         void sendNotice(dispute);
-        view.noteDispute();
+        noteDispute(tradeId);
       };
-      // The other side still has to read of its three hours.
-      if ((await take('dispute', file)) && isAnswerLost) await sendNotice(await view.readDispute());
+      // The dispute was filed although its answer was lost: the notice to the other side is still to be sent.
+      if ((await take('dispute', file)) && isAnswerLost) {
+        const { data: disputes = [] } = await view.readDisputes();
+        await sendNotice(disputes[0]);
+      }
     });
 
   const handleDispute = () => {
     if (stepOnce.isRunning()) return;
-    const trade = view.latestTrade();
+    const { trade } = view;
     if (!trade || !canDispute(trade)) {
       setDisputeHint('Please wait 3 hours to create a dispute request if payment is not released.');
       return;
@@ -168,8 +178,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
         showAlert('Review Submitted', 'Thank you for your feedback!');
       } catch (failure) {
         report('The review was not sent:', failure);
-        // It counts twice when it is sent again.
-        if (isPendingFailure(failure) && (await view.readReviews())) return;
+        // A review that is sent again counts twice: the list of reviews tells whether it has arrived.
+        if (isPendingFailure(failure) && (await view.readReviews()).data) return;
         showAlert('Submission Failed', 'Unable to submit your review. Please try again.');
       }
     });

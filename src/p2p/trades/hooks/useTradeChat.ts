@@ -4,6 +4,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { isRow, noAnswer } from '@/core/data/read';
 import { report } from '@/core/errors/reported';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { pause } from '@/core/flow/pause';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { appendFile } from '@/platform/forms';
 import { p2pApi } from '../../data/p2pApi';
@@ -21,9 +22,10 @@ import { listenToTradeChat } from '../data/tradeChannel';
 
 const POLL_MS = 10_000;
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
-
-/** When to look for what may have arrived: a gateway that gave up can still pass it on, other failures have done it. */
+/**
+ * After which waits to look for a message whose request failed. A gateway that gave up can still pass it on;
+ * after another fault of the server it is there at once or never.
+ */
 const looksAfter = (failure: unknown): number[] => {
   if (isPendingFailure(failure)) return [0, 2000, 3000];
   const { status = 0 } = getErrorPipeline().normalize(failure);
@@ -33,18 +35,18 @@ const looksAfter = (failure: unknown): number[] => {
 interface Chat {
   entries: TradeChatEntry[];
   isLoading: boolean;
-  /** Nothing could be read so far. */
+  /** Whether the chat could not be read so far. */
   hasFailed: boolean;
 }
 
 const createTradeChat = (tradeId: Id) => {
   const store = createStore<Chat>(() => ({ entries: [], isLoading: true, hasFailed: false }));
   const { getState: get, setState: set } = store;
-  /** What a history load has brought, or an upload; no later one brings it again. */
+  /** The keys of messages that a regular read or an upload has brought: no later read adds them again. */
   const seenKeys = new Set<string>();
   /** Messages that the server has confirmed, whether or not the list has them yet. */
   const confirmed = new Set<string>();
-  // Answers overtake each other: the number of the latest request, and of the latest whose answer counts.
+  // Answers overtake each other: `asked` counts the requests, `applied` is the latest one that is shown.
   let asked = 0;
   let applied = 0;
 
@@ -55,7 +57,7 @@ const createTradeChat = (tradeId: Id) => {
     return { number, entries: toEntries(data) };
   };
 
-  /** Adds what is new. */
+  /** Reads the chat and adds the messages that are new. */
   const fetchHistory = async () => {
     try {
       const { number, entries } = await read();
@@ -75,7 +77,7 @@ const createTradeChat = (tradeId: Id) => {
     set({ isLoading: false });
   };
 
-  /** Puts the chat as it is now in the place of the list; pictures on their way stay. */
+  /** Reads the chat and replaces the whole list with it; pictures that are still being uploaded stay. */
   const reload = async () => {
     const { number, entries } = await read();
     if (number < applied) return;
@@ -108,7 +110,7 @@ const createTradeChat = (tradeId: Id) => {
     } catch (failure) {
       report('Message send error:', failure);
       for (const ms of looksAfter(failure)) {
-        await wait(ms);
+        await pause(ms);
         await fetchHistory();
         const own = get().entries.filter(
           ({ user_id, isUploading }) => !isUploading && isSameId(user_id, userId),
@@ -134,7 +136,7 @@ const createTradeChat = (tradeId: Id) => {
   const settle = (temporary: TradeChatEntry, created: P2PChatMessage) => {
     const key = keyOf(created);
     const { entries } = get();
-    // A list that was asked for before does not have the picture yet.
+    // The answer to an earlier read of the chat does not have the picture yet: it no longer counts.
     applied = ++asked;
     if (!created.attachment_url || entries.some(({ uniqueId }) => uniqueId === key)) {
       set({ entries: entries.filter((entry) => entry !== temporary) });

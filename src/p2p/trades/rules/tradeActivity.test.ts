@@ -1,5 +1,5 @@
 import type { P2PTrade } from '../../data/tradeRecords';
-import { eachOnce, TRADE_TABS, tradeFacts, tradesUnder } from './tradeActivity';
+import { TRADE_TABS, tradeFacts, tradesUnder } from './tradeActivity';
 
 const NOW = Date.parse('2026-03-07T12:00:00Z');
 
@@ -20,11 +20,6 @@ test.each([
   const trade: P2PTrade = { id: 'a', external_status, ...fields };
   const found = TRADE_TABS.filter((tab) => tradesUnder(tab, [trade], NOW).length > 0);
   expect(found.join(' ')).toBe(`All ${tabs}`.trim());
-});
-
-test('a trade that two pages repeat shows once, as it was read last', () => {
-  const [a, b] = [{ id: 'a' }, { id: 'b' }];
-  expect(eachOnce([a, b, { id: 'a', disputed: true }])).toEqual([{ id: 'a', disputed: true }, b]);
 });
 
 test('a card names the other side, the fee and the status as it came', () => {

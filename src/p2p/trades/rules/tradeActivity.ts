@@ -23,11 +23,6 @@ export const tradesUnder = (tab: TradeTab, trades: P2PTrade[], now = Date.now())
   );
 };
 
-/** A trade that moved on to the next page while they were read comes twice. */
-export const eachOnce = (trades: P2PTrade[]): P2PTrade[] => [
-  ...new Map(trades.map((trade) => [trade.id, trade])).values(),
-];
-
 const FEE_RATE = 0.0199;
 
 /** What a card tells of a trade. */

@@ -9,7 +9,7 @@ import { SecondaryInput } from '@/ui/SecondaryInput';
 import { SheetScrollView } from '@/ui/Sheet';
 import { SheetHeader } from '@/ui/SheetHeader';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
-import { useMistake } from '@/ui/useMistake';
+import { useMistakes } from '@/ui/useMistakes';
 import type { NewInvite } from '../../data/referralRecords';
 import { inviteInDoubt } from '../../data/sendInvite';
 import { EMPTY_INVITE, LONGEST_MESSAGE, mistakeIn } from '../../rules/invites';
@@ -27,7 +27,7 @@ interface InviteFormProps {
 export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps) => {
   const styles = useMyInviteStyles();
   const [invite, setInvite] = useState(() => inviteInDoubt() ?? EMPTY_INVITE);
-  const { showMistake, focusFor } = useMistake<'name' | 'email'>();
+  const { leadTo, focusFor } = useMistakes<'name' | 'email'>();
   const set = (fields: Partial<NewInvite>) => setInvite((current) => ({ ...current, ...fields }));
   const flipReferral = () => set({ include_referral_link: !invite.include_referral_link });
 
@@ -37,7 +37,7 @@ export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps)
       onSubmit(invite);
       return;
     }
-    const leadToField = () => showMistake(mistake.field);
+    const leadToField = () => leadTo(mistake.field);
     showAlert('Error', mistake.text, [{ text: 'OK', onPress: leadToField }]);
   };
 

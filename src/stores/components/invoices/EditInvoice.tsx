@@ -1,14 +1,15 @@
-import { useEffect, useRef, useState, type ComponentRef } from 'react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import { typedAmount } from '@/core/data/typedAmount';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
+import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { Seen } from '@/ui/Seen';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { InvoiceEditForm } from '../../rules/invoices/editInvoice';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from '../../rules/invoices/invoiceStatus';
-import type { Mistakes } from '@/ui/mistakes';
 import { useInvoiceListStyles } from './useInvoiceListStyles';
 
 const NO_STATUS = 'Select Status...';
@@ -23,27 +24,21 @@ const labelIn = (choices: typeof statuses, value: string) =>
 interface EditInvoiceProps {
   /** The invoice as it is. */
   start: InvoiceEditForm;
-  mistakes: Mistakes<keyof InvoiceEditForm>;
-  /** Leads to the first field that has to be mended. */
-  focusFor: (field: keyof InvoiceEditForm) => object | undefined;
+  mark: (field: keyof InvoiceEditForm) => FieldMark;
   isSaving: boolean;
   onSave: (form: InvoiceEditForm) => void;
 }
 
 /** Changes an invoice. */
-export const EditInvoice = ({ start, mistakes, focusFor, isSaving, onSave }: EditInvoiceProps) => {
+export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps) => {
   const styles = useInvoiceListStyles();
   const [form, setForm] = useState(start);
   const set = (fields: Partial<InvoiceEditForm>) => setForm((typed) => ({ ...typed, ...fields }));
   const save = () => onSave(form);
-  const scroll = useRef<ComponentRef<typeof SheetScrollView>>(null);
-  const wrongChoice = focusFor('status') ?? focusFor('additional_status');
-  useEffect(() => {
-    // It takes no focus that would bring it into sight.
-    if (wrongChoice) scroll.current?.scrollTo({ y: 0 });
-  }, [wrongChoice]);
+  const status = mark('status');
+  const additionalStatus = mark('additional_status');
   return (
-    <SheetScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
+    <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
       <Text role="heading" style={styles.sheetTitle}>
         Edit Invoice
       </Text>
@@ -52,8 +47,7 @@ export const EditInvoice = ({ start, mistakes, focusFor, isSaving, onSave }: Edi
           label="Order ID"
           placeholder="Enter Order ID"
           value={form.order_id}
-          error={mistakes.order_id}
-          focusFor={focusFor('order_id')}
+          {...mark('order_id')}
           onChangeText={(order_id) => set({ order_id })}
         />
         <FormField
@@ -61,37 +55,39 @@ export const EditInvoice = ({ start, mistakes, focusFor, isSaving, onSave }: Edi
           placeholder="Enter Amount"
           keyboardType="decimal-pad"
           value={form.amount}
-          error={mistakes.amount}
-          focusFor={focusFor('amount')}
+          {...mark('amount')}
           onChangeText={(text) => set({ amount: typedAmount(text, form.amount) ?? form.amount })}
         />
-        <PrimaryDropdown
-          label="Status"
-          placeholder={NO_STATUS}
-          searchable={false}
-          value={form.status}
-          text={labelIn(statuses, form.status)}
-          options={statuses}
-          error={mistakes.status}
-          onSelect={({ value }) => set({ status: value })}
-        />
-        <PrimaryDropdown
-          label="Additional Status"
-          placeholder={NO_ADDITIONAL_STATUS}
-          searchable={false}
-          value={form.additional_status}
-          text={labelIn(additionalStatuses, form.additional_status)}
-          options={additionalStatuses}
-          error={mistakes.additional_status}
-          onSelect={({ value }) => set({ additional_status: value })}
-        />
+        <Seen reason={status.focusFor}>
+          <PrimaryDropdown
+            label="Status"
+            placeholder={NO_STATUS}
+            searchable={false}
+            value={form.status}
+            text={labelIn(statuses, form.status)}
+            options={statuses}
+            error={status.error}
+            onSelect={({ value }) => set({ status: value })}
+          />
+        </Seen>
+        <Seen reason={additionalStatus.focusFor}>
+          <PrimaryDropdown
+            label="Additional Status"
+            placeholder={NO_ADDITIONAL_STATUS}
+            searchable={false}
+            value={form.additional_status}
+            text={labelIn(additionalStatuses, form.additional_status)}
+            options={additionalStatuses}
+            error={additionalStatus.error}
+            onSelect={({ value }) => set({ additional_status: value })}
+          />
+        </Seen>
         <EmailField
           label="Buyer Email"
           placeholder="Enter Buyer Email"
           autoComplete="off"
           value={form.buyer_email}
-          error={mistakes.buyer_email}
-          focusFor={focusFor('buyer_email')}
+          {...mark('buyer_email')}
           onChangeText={(buyer_email) => set({ buyer_email })}
         />
         <FormField
@@ -100,8 +96,7 @@ export const EditInvoice = ({ start, mistakes, focusFor, isSaving, onSave }: Edi
           multiline
           numberOfLines={4}
           value={form.item_description}
-          error={mistakes.item_description}
-          focusFor={focusFor('item_description')}
+          {...mark('item_description')}
           onChangeText={(item_description) => set({ item_description })}
         />
         <PrimaryButton title="Save Changes" loading={isSaving} buttonStyle={styles.save} onPress={save} />

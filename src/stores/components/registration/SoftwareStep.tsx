@@ -4,6 +4,7 @@ import { Switch } from '@/platform/Switch';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
+import { Seen } from '@/ui/Seen';
 import type { StoreRegistration } from '../../hooks/useStoreRegistration';
 import { chosenCarts, SHOPPING_CARTS, toggleShoppingCart } from '../../rules/registration';
 import { useStoreRegistrationStyles } from './useStoreRegistrationStyles';
@@ -12,35 +13,38 @@ const CARTS_LABEL = 'Which shopping cart software do you use?';
 const PARTNERS_LABEL = 'Receive partner emails';
 
 /** What the store sells with, and what else there is to say. */
-export const SoftwareStep = ({ draft, errors, isSubmitting, update }: StoreRegistration) => {
+export const SoftwareStep = ({ draft, mark, isSubmitting, update }: StoreRegistration) => {
   const styles = useStoreRegistrationStyles();
   const { colors } = useTheme();
   const chosen = chosenCarts(draft.shoppingCart);
+  const carts = mark('shoppingCart');
   return (
     <>
-      <LabelWithTooltip label={CARTS_LABEL} tooltip="Select your e-commerce platform." />
-      <View role="group" aria-label={CARTS_LABEL} style={styles.chips}>
-        {SHOPPING_CARTS.map((name) => {
-          const isChosen = chosen.includes(name);
-          return (
-            <Pressable
-              key={name}
-              role="checkbox"
-              aria-checked={isChosen}
-              disabled={isSubmitting}
-              style={[styles.chip, isChosen && styles.chosenChip]}
-              onPress={() => update('shoppingCart', toggleShoppingCart(draft.shoppingCart, name))}
-            >
-              <Text style={[styles.chipText, isChosen && styles.chosenChipText]}>{name}</Text>
-            </Pressable>
-          );
-        })}
-      </View>
-      {errors.shoppingCart ? (
-        <Text role="alert" style={styles.error}>
-          {errors.shoppingCart}
-        </Text>
-      ) : null}
+      <Seen reason={carts.focusFor}>
+        <LabelWithTooltip label={CARTS_LABEL} tooltip="Select your e-commerce platform." />
+        <View role="group" aria-label={CARTS_LABEL} style={styles.chips}>
+          {SHOPPING_CARTS.map((name) => {
+            const isChosen = chosen.includes(name);
+            return (
+              <Pressable
+                key={name}
+                role="checkbox"
+                aria-checked={isChosen}
+                disabled={isSubmitting}
+                style={[styles.chip, isChosen && styles.chosenChip]}
+                onPress={() => update('shoppingCart', toggleShoppingCart(draft.shoppingCart, name))}
+              >
+                <Text style={[styles.chipText, isChosen && styles.chosenChipText]}>{name}</Text>
+              </Pressable>
+            );
+          })}
+        </View>
+        {carts.error ? (
+          <Text role="alert" style={styles.error}>
+            {carts.error}
+          </Text>
+        ) : null}
+      </Seen>
       {chosen.includes('Other') ? (
         <FormField
           multiline

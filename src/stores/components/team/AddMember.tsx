@@ -2,7 +2,9 @@ import { Text } from 'react-native';
 import { useStore, type StoreApi } from 'zustand';
 import { Form } from '@/ui/Form';
 import { EmailField } from '@/ui/FormField';
+import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Seen } from '@/ui/Seen';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { MemberDraft } from '../../rules/team/members';
 import { RoleChoice } from './RoleChoice';
@@ -10,14 +12,16 @@ import { useStoreMembersStyles } from './useStoreMembersStyles';
 
 interface AddMemberProps {
   draft: StoreApi<MemberDraft>;
+  mark: (field: keyof MemberDraft) => FieldMark;
   isAdding: boolean;
   onAdd: () => void;
 }
 
 /** Asks somebody into the team. */
-export const AddMember = ({ draft, isAdding, onAdd }: AddMemberProps) => {
+export const AddMember = ({ draft, mark, isAdding, onAdd }: AddMemberProps) => {
   const styles = useStoreMembersStyles();
-  const { email, role, mistakes } = useStore(draft);
+  const { email, role } = useStore(draft);
+  const roleMark = mark('role');
   return (
     <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
       <Text role="heading" style={styles.sheetTitle}>
@@ -29,14 +33,16 @@ export const AddMember = ({ draft, isAdding, onAdd }: AddMemberProps) => {
           placeholder="name@example.com"
           autoComplete="off"
           value={email}
-          error={mistakes.email}
+          {...mark('email')}
           onChangeText={(text) => draft.setState({ email: text })}
         />
-        <RoleChoice
-          role={role}
-          error={mistakes.role}
-          onChange={(chosen) => draft.setState({ role: chosen })}
-        />
+        <Seen reason={roleMark.focusFor}>
+          <RoleChoice
+            role={role}
+            error={roleMark.error}
+            onChange={(chosen) => draft.setState({ role: chosen })}
+          />
+        </Seen>
         <PrimaryButton title="Add Member" loading={isAdding} buttonStyle={styles.save} onPress={onAdd} />
       </Form>
     </SheetScrollView>

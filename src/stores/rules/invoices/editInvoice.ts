@@ -1,6 +1,6 @@
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { Id, StoreInvoice, StoreInvoiceEdit } from '../../data/storeRecords';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from './invoiceStatus';
-import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
 /** What the sheet changes of an invoice. */
 export type InvoiceEditForm = StoreInvoiceEdit;

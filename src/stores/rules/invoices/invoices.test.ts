@@ -1,8 +1,8 @@
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { editFormOf, editMistakes, type InvoiceEditForm } from './editInvoice';
 import { invoiceMistakes, type InvoiceForm } from './newInvoice';
-import { mayBeCarriedOut } from '../refusal';
 import { refundMistakes, refundOutcome, refundsOf, type RefundForm } from './refund';
 
 const invoice = { id: 7, amount: '120.00', order_id: 'A-1', item_description: 'Atlas' };

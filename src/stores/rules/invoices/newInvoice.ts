@@ -1,5 +1,5 @@
-import type { Id, NewStoreInvoice } from '../../data/storeRecords';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
+import type { Id, NewStoreInvoice } from '../../data/storeRecords';
 
 export type InvoiceForm = Pick<NewStoreInvoice, 'amount' | 'order_id' | 'buyer_email' | 'item_description'>;
 

@@ -1,7 +1,7 @@
 import { isRow, type Amount } from '@/core/data/read';
 import { stateOf, type Outcome } from '@/core/flow/settling';
-import type { NewStoreRefund, StoreInvoice, StoreRefund } from '../../data/storeRecords';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
+import type { NewStoreRefund, StoreInvoice, StoreRefund } from '../../data/storeRecords';
 
 export type RefundForm = Pick<NewStoreRefund, 'amount' | 'description'>;
 
@@ -19,6 +19,6 @@ export const refundMistakes = (form: RefundForm, invoice: StoreInvoice): Mistake
 export const refundsOf = ({ id }: StoreInvoice, refunds: StoreRefund[] = []): StoreRefund[] =>
   refunds.filter((refund) => refund.store_invoice_id === id);
 
-/** What the answer to a refund says of it. One without a state says that it was made. */
+/** What the answer to a refund says of the money. One without a state means that the refund was made. */
 export const refundOutcome = (answer: unknown): Outcome =>
   (isRow(answer) && stateOf(answer.status)) || 'done';

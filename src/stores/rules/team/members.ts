@@ -1,5 +1,5 @@
-import type { StoreUser, StoreUserRole } from '../../data/storeRecords';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
+import type { StoreUser, StoreUserRole } from '../../data/storeRecords';
 
 export const STORE_ROLE_ORDER: Record<StoreUserRole, number> = { owner: 1, Manager: 2, Staff: 3 };
 
@@ -16,14 +16,13 @@ export const sortMembers = (members: StoreUser[]): StoreUser[] =>
 
 export const nameOf = ({ user_name, email = '' }: StoreUser): string => user_name || email;
 
-/** Somebody to be asked into the team, and what is missing. */
+/** Somebody to be asked into the team. */
 export interface MemberDraft {
   email: string;
   role: AssignableRole | '';
-  mistakes: Mistakes<'email' | 'role'>;
 }
 
-export const EMPTY_MEMBER: MemberDraft = { email: '', role: '', mistakes: {} };
+export const EMPTY_MEMBER: MemberDraft = { email: '', role: '' };
 
-export const memberMistakes = ({ email, role }: MemberDraft): MemberDraft['mistakes'] =>
+export const memberMistakes = ({ email, role }: MemberDraft): Mistakes<keyof MemberDraft> =>
   mistakesOf({ email: !email && 'Email is required', role: !role && 'Role is required' });

@@ -43,7 +43,7 @@ export const SendPage = ({
   const scroll = useRef<KeyboardAwareScrollViewRef>(null);
   const isDisabled = isBusy || !(isReady || isPreviewed);
   useEffect(() => {
-    // What it costs is read before it is submitted.
+    // Scrolls to the costs, which the person has to read before submitting.
     if (isPreviewed) scroll.current?.scrollToEnd();
   }, [isPreviewed]);
   return (

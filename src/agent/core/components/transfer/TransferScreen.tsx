@@ -107,7 +107,7 @@ interface TransferScreenProps extends TransferPageProps {
   isReading?: boolean;
 }
 
-/** The shell of every screen that moves money: the way back, the step, and its button below. */
+/** The shell of most screens of agent mode: title and way back, one step of a flow, and its buttons below. */
 export const TransferScreen = ({ isMoving, isReading, ...page }: PropsWithChildren<TransferScreenProps>) => (
   <FlowGuard step={page.step ?? ''} isBusy={page.busy || isMoving} isMoving={isMoving}>
     <TransferPage {...page} busy={page.busy || isReading} />

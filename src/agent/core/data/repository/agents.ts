@@ -42,7 +42,10 @@ import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
 
-/** A gift waits for whoever gets it: anything but a refusal has begun. A page in its place tells nothing. */
+/**
+ * What the answer to a gift says of it. A gift that waits for its receiver has been sent: only a refusal
+ * means that it was not, and a proxy's page leaves it open.
+ */
 const giftOutcome = (answer: unknown): Outcome => {
   if (answer && !isRow(answer)) return 'pending';
   const { status, success, error } = Object(answer) as Record<string, unknown>;
@@ -193,7 +196,7 @@ export class AgentOperations extends PaymentOperations {
     );
   }
 
-  /** What is needed to resume the payment lies in the answer or in its order. */
+  /** What is needed to resume the payment lies in the answer itself or in the order inside it. */
   startFiatCheckout(userId: string, request: FiatCheckoutRequest): Promise<PendingCheckout> {
     return this.guarded('Failed to start card or bank checkout', async () => {
       const answer = await this.client.post('/genesis/checkout', request, forUser(userId));

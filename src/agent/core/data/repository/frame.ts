@@ -21,8 +21,8 @@ export const challengeIn = (answer: unknown): OtpChallenge =>
   answered(answer, readChallenge, 'transactionRef');
 
 /**
- * What is said of something that has been carried out. Said unreadably, it is done all the same: a failure
- * would invite a second try.
+ * Reads the answer to a request that has been carried out. An answer that cannot be read is no failure here:
+ * that would invite a second try.
  */
 export const resultIn = <Result>(answer: unknown, read: (row: Row) => Result): Result =>
   read(isRow(answer) ? answer : {});

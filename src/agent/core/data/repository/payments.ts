@@ -135,14 +135,15 @@ export class PaymentOperations extends TransferOperations {
     return this.guarded('Failed to fetch deposit account status', async () => {
       const answer = await this.client.get('/payments/onramp/deposit-account/status', forUser(userId));
       const account = answered(answer, readDepositAccount);
-      // Who has none is told nothing. What speaks of something else must not read as "you have none".
+      // Who has no deposit account gets an empty answer. One that tells of something else must not read as
+      // "you have none".
       const isAboutIt = Object.values(account).some((member) => member !== undefined);
       if (!isAboutIt && Object.keys(answer as object).length > 0) throw noAnswer();
       return account;
     });
   }
 
-  /** An empty answer is one too: there is nothing to sign or to check. */
+  /** The answer may be empty: then there is nothing to sign or to check. */
   startDepositOnboarding(userId: string, profile: DepositProfile): Promise<DepositOnboarding> {
     return this.guarded('Failed to start deposit account onboarding', async () => {
       const answer = await this.client.post(

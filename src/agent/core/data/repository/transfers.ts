@@ -22,7 +22,7 @@ import {
 import { challengeIn, forUser, resultIn, SETTLING } from './frame';
 import { LedgerOperations } from './ledger';
 
-/** Of amount, fee and total, two tell the third. */
+/** Works out the one of amount, fee and total that the server has left out. */
 const withAllSums = (preview: TransferPreview): TransferPreview => {
   const { transfer } = preview;
   if (!transfer) return preview;
@@ -36,7 +36,7 @@ const withAllSums = (preview: TransferPreview): TransferPreview => {
   return { ...preview, transfer: { ...transfer, ...sums } };
 };
 
-/** A preview that cannot be carried out as it stands is no answer. */
+/** A preview without all that its transfer needs is no answer. */
 const previewIn = (answer: unknown): TransferPreview => {
   const preview = withAllSums(answered(answer, readPreview));
   if (preview.isValid && !isComplete(preview)) throw noAnswer();

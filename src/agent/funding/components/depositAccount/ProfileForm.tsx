@@ -51,15 +51,13 @@ const BirthDateField = ({ value, onChange, error, focusFor }: BirthDateFieldProp
 export const ProfileForm = ({ account }: { account: Account }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { profile, setField, start, problem } = account;
-  const problemOf = (name: ProfileField) =>
-    problem?.field === name ? { error: problem.message, focusFor: problem } : null;
+  const { profile, setField, start, mark } = account;
   const field = (name: ProfileField, kind: InputKind) => ({
     label: PROFILE_LABELS[name],
     kind,
     value: profile[name],
     onChangeText: (text: string) => setField(name, text),
-    ...problemOf(name),
+    ...mark(name),
   });
   return (
     <Form onSubmit={() => void start()}>
@@ -79,7 +77,7 @@ export const ProfileForm = ({ account }: { account: Account }) => {
         <BirthDateField
           value={profile.birthDate}
           onChange={(date) => setField('birthDate', date)}
-          {...problemOf('birthDate')}
+          {...mark('birthDate')}
         />
         <LabeledInput
           {...field('idDocNumber', 'idNumber')}

@@ -116,13 +116,13 @@ interface DepositFormProps {
 /** How much, how, and who pays: all that the partner wants to know before it takes an order. */
 export const DepositForm = ({ deposit, channel, country, payee }: DepositFormProps) => {
   const [picker, setPicker] = useState<Picker>();
-  const { form, setField, network, quote, wrongField } = deposit;
+  const { form, setField, mark, network, quote } = deposit;
   const isByPhone = isMobileMoney(channel);
   const isNigerian = country === 'NG';
   const field = (name: keyof YellowCardForm) => ({
+    ...mark(name),
     value: form[name],
     onChangeText: (text: string) => setField(name, text),
-    ...(wrongField?.field === name && { error: wrongField.message, focusFor: wrongField.focusFor }),
   });
   return (
     <Form onSubmit={() => void deposit.submit()}>

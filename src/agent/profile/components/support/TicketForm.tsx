@@ -2,22 +2,26 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryInput } from '@/ui/PrimaryInput';
 import { SecondaryInput } from '@/ui/SecondaryInput';
 import type { Attachments } from '../../hooks/useAttachments';
 import { MAX_MESSAGE, type ChatUnavailableReason } from '../../rules/supportChat';
 import { MAX_FILES } from '../../rules/supportFiles';
-import { MAX_EMAIL, messageCounter, UNAVAILABLE_NOTES, type TicketProblems } from '../../rules/supportTicket';
+import {
+  MAX_EMAIL,
+  messageCounter,
+  UNAVAILABLE_NOTES,
+  type Ticket,
+  type TicketPlace,
+} from '../../rules/supportTicket';
 import { AttachmentTray } from './AttachmentTray';
 import { offerAttachment } from './offerAttachment';
-
-const PLACES = ['email', 'message', 'form'];
 
 const AttachControl = ({ attachments }: { attachments: Attachments }) => {
   const styles = useStyles(createStyles);
@@ -42,13 +46,10 @@ const AttachControl = ({ attachments }: { attachments: Attachments }) => {
 interface TicketFormProps {
   /** Why it opened in place of the chat. */
   reason?: ChatUnavailableReason;
-  email: string;
+  ticket: Ticket;
   onChangeEmail: (text: string) => void;
-  message: string;
   onChangeMessage: (text: string) => void;
-  problems: TicketProblems;
-  /** Each new one leads to the first problem. */
-  attempt: object | undefined;
+  mark: (place: TicketPlace) => FieldMark;
   attachments: Attachments;
   /** What is added while it goes would be lost. */
   isSending: boolean;
@@ -56,12 +57,10 @@ interface TicketFormProps {
 
 export const TicketForm = ({
   reason,
-  email,
+  ticket: { email, message },
   onChangeEmail,
-  message,
   onChangeMessage,
-  problems,
-  attempt,
+  mark,
   attachments,
   isSending,
 }: TicketFormProps) => {
@@ -69,10 +68,9 @@ export const TicketForm = ({
   const shared = useTransferStyles();
   const { colors } = useTheme();
   const [focused, setFocused] = useState<string>();
-  const focusFor = useFirstProblem(attempt, { ...problems }, PLACES);
-  const { whole: emailPart, input: emailInput } = useFocusFor(focusFor('email'));
-  const { whole: messagePart, input: messageInput } = useFocusFor(focusFor('message'));
-  const { whole: endPart } = useFocusFor(focusFor('form'));
+  const { whole: emailPart, input: emailInput } = useFocusFor(mark('email').focusFor);
+  const { whole: messagePart, input: messageInput } = useFocusFor(mark('message').focusFor);
+  const { whole: endPart } = useFocusFor(mark('form').focusFor);
   const note = reason && UNAVAILABLE_NOTES[reason];
   const focus = (name: string) => ({
     focused: focused === name,
@@ -108,7 +106,7 @@ export const TicketForm = ({
           editable={!isSending}
           value={email}
           onChangeText={onChangeEmail}
-          error={problems.email}
+          error={mark('email').error}
           {...focus('email')}
         />
       </View>
@@ -121,7 +119,7 @@ export const TicketForm = ({
           editable={!isSending}
           value={message}
           onChangeText={onChangeMessage}
-          error={problems.message}
+          error={mark('message').error}
           counter={messageCounter(message)}
           {...focus('message')}
         />
@@ -135,7 +133,7 @@ export const TicketForm = ({
       <AttachControl attachments={attachments} />
       <Text style={styles.hint}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
       <View ref={endPart}>
-        <ErrorText message={problems.form} />
+        <ErrorText message={mark('form').error} />
       </View>
     </>
   );

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
-import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
@@ -15,14 +14,11 @@ import { sanitizeOrderId } from '../../rules/storeRules';
 import { Chips } from '../Chips';
 import { useStoreStyles } from '../useStoreStyles';
 
-const FIELDS = ['amount', 'note', 'buyerEmail'];
-
 /** What a customer is billed for. */
 export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
   const styles = useStyles(createStyles);
   const shared = useStoreStyles();
-  const { form, change, problems, currencies, currency, isCreating } = invoice;
-  const focusFor = useFirstProblem(invoice.attempt, problems, FIELDS);
+  const { form, change, mark, currencies, currency, isCreating } = invoice;
   const create = () => void invoice.create();
   return (
     <View style={[shared.card, styles.form]}>
@@ -36,8 +32,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           keyboardType="decimal-pad"
           editable={!isCreating}
           value={groupAmountInput(form.amount)}
-          error={problems.amount}
-          focusFor={focusFor('amount')}
+          {...mark('amount')}
           onChangeText={(text) =>
             change('amount', cleanAmount(text, form.amount, currencyDecimals(currency)))
           }
@@ -57,8 +52,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           placeholder="500 diamonds top-up"
           editable={!isCreating}
           value={form.note}
-          error={problems.note}
-          focusFor={focusFor('note')}
+          {...mark('note')}
           onChangeText={(text) => change('note', cleanNote(text))}
         />
         <View>
@@ -71,11 +65,10 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
             autoComplete="email"
             editable={!isCreating}
             value={form.buyerEmail}
-            error={problems.buyerEmail}
-            focusFor={focusFor('buyerEmail')}
+            {...mark('buyerEmail')}
             onChangeText={(text) => change('buyerEmail', cleanEmail(text))}
           />
-          {problems.buyerEmail ? null : (
+          {mark('buyerEmail').error ? null : (
             <Text style={[shared.hint, styles.hint]}>
               {"We'll email the invoice and a pay link to this address."}
             </Text>

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
@@ -14,7 +13,6 @@ import { AddressField } from './AddressField';
 
 const MOST = { description: 120, note: 200 };
 const MOST_OF_CTA = 40;
-const FIELDS = ['description', 'amount', 'returnUrl', 'orderCompletionUrl', 'orderPayUrl', 'webhookUrl'];
 
 const CTA_OPTIONS = CTA_PRESETS.map((value) => ({
   label: value[0] + value.slice(1).toLowerCase(),
@@ -27,14 +25,12 @@ interface FieldsProps {
 }
 
 /** What the fields of both kinds take from the form. */
-const useEntries = ({ editor, form }: FieldsProps) => {
-  const { problems, update, isSaving } = editor;
-  const focusFor = useFirstProblem(editor.attempt, problems, FIELDS);
+const entriesOf = ({ editor, form }: FieldsProps) => {
+  const { mark, update, isSaving } = editor;
   const entry = (name: keyof PayButtonForm) => ({
+    ...mark(name),
     value: form[name],
     editable: !isSaving,
-    error: problems[name],
-    focusFor: focusFor(name),
   });
   return {
     entry,
@@ -84,10 +80,10 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
 
 /** What a payer sees of a Pay Button, and what is asked for. */
 export const PayButtonFields = ({ editor, form }: FieldsProps) => {
-  const { entry, text, address } = useEntries({ editor, form });
+  const { entry, text, address } = entriesOf({ editor, form });
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
-  const { currencies, problems, update } = editor;
+  const { currencies, mark, update } = editor;
   return (
     <>
       <LabeledInput label="Product name" placeholder="Pro subscription" {...text('description')} />
@@ -126,7 +122,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
           placeholder="shop.example/thanks"
           {...address('returnUrl')}
         />
-        {problems.returnUrl ? null : (
+        {mark('returnUrl').error ? null : (
           <Text style={[shared.hint, styles.hint]}>Where the payer goes after paying.</Text>
         )}
       </View>
@@ -136,7 +132,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
 
 /** The pages of a web shop that its checkout needs. */
 export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
-  const { text, address } = useEntries({ editor, form });
+  const { text, address } = entriesOf({ editor, form });
   const shared = useStoreStyles();
   return (
     <>

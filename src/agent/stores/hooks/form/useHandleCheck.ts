@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { HandleCheck } from '../../data/records';
 import { storeKeys } from '../../data/storeKeys';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
@@ -10,7 +10,7 @@ const ASK_AFTER_MS = 500;
 const HANDLES = [...storeKeys.all, 'handle'];
 
 /** For when the back end has refused one that was free a while ago. */
-export const askForHandlesAgain = () => void queryClient.invalidateQueries({ queryKey: HANDLES });
+export const askForHandlesAgain = () => readAgain(HANDLES);
 
 interface HandleCheckOptions {
   userId?: string;

@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { AgentStore, RestoredStore } from '../../data/records';
@@ -24,7 +24,7 @@ const SAVED_FOR_MS = 2500;
 
 const profileKey = (storeId: string) => [...storeKeys.store(storeId), 'profile'];
 
-/** The store as it is now: a form that began with what an earlier visit read would put that back. */
+/** The store as it is now. A form filled from an older record would undo what was changed since. */
 export const useStoreProfile = (storeId: string) => {
   const { data: userId } = useAgentUserId();
   return useQuery({
@@ -34,10 +34,7 @@ export const useStoreProfile = (storeId: string) => {
   });
 };
 
-const refresh = (storeId: string) => {
-  for (const queryKey of [storeKeys.store(storeId), storeKeys.lists()])
-    void queryClient.invalidateQueries({ queryKey });
-};
+const refresh = (storeId: string) => readAgain(storeKeys.store(storeId), storeKeys.lists());
 
 export type SettingsTab = 'basics' | 'business' | 'more';
 
@@ -84,7 +81,7 @@ export const useStoreSettings = (store: AgentStore) => {
       setFailed(true);
       askForHandlesAgain();
     }
-    // Also after a failure: it may have been saved all the same.
+    // Also after a failure: the change may have been saved all the same.
     refresh(store.id);
   };
 

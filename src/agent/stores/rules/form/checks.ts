@@ -1,3 +1,4 @@
+import type { Mistakes } from '@/ui/mistakes';
 import { sanitizePostal, toSlug, withScheme } from './fields';
 import { containsProfanity } from './offensiveLanguage';
 import { OTHER } from './options';
@@ -23,7 +24,7 @@ export type StoreProblemKey =
   | 'websiteUrl'
   | 'mobileAppUrl';
 
-export type StoreProblems = Partial<Record<StoreProblemKey, string>>;
+export type StoreProblems = Mistakes<StoreProblemKey>;
 
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 

@@ -1,3 +1,4 @@
+import { digitsOf } from '@/core/data/digitsOf';
 import { MAX, type StoreTextField } from './storeForm';
 
 /** Not in the middle of a character that takes two places. */
@@ -34,8 +35,6 @@ export const withScheme = (text: string) => {
 };
 
 const MOST_PHONE_DIGITS = 14;
-
-export const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 export const sanitizePhoneLocal = (text: string) => digitsOf(text).slice(0, MOST_PHONE_DIGITS);
 

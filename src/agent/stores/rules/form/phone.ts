@@ -1,5 +1,5 @@
 import { COUNTRIES, dialCode } from '@/agent/core/rules/countries';
-import { digitsOf } from './fields';
+import { digitsOf } from '@/core/data/digitsOf';
 import type { StoreForm } from './storeForm';
 
 /** Longer codes first: some begin with the code of another country. */

@@ -5,13 +5,13 @@ import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
-import { useFirstProblem } from '@/agent/core/hooks/useFirstProblem';
 import { countryName, dialCode } from '@/agent/core/rules/countries';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import type { Mistakes } from '@/ui/mistakes';
 import type { IconName } from '@/ui/QSTextButton';
-import type { BankDetails, BankField, DetailErrors } from '../../rules/bankDetails';
+import type { BankDetails, BankField } from '../../rules/bankDetails';
 import {
   allowed,
   humanizeField,
@@ -30,9 +30,9 @@ interface BankDetailsFieldsProps {
   corridor: CorridorFields;
   loading: boolean;
   details: BankDetails;
-  errors: DetailErrors;
-  /** Another one for each try to go on. */
-  attempt?: object;
+  errors: Mistakes<string>;
+  /** Leads to the first field that has to be mended. */
+  focusFor: (field: string) => object | undefined;
   onChange: (field: BankField, text: string) => void;
   onExtra: (key: string, text: string) => void;
   save: boolean;
@@ -83,9 +83,6 @@ const PAYOUT_FIELDS: PayoutField[] = [
 /** What is chosen from a list: the state, or a field of the corridor. */
 type PickerTarget = 'state' | ExtraField;
 
-const HOLDER_FIELDS: BankField[] = ['firstName', 'dob', 'idDocNumber', 'phone'];
-const ADDRESS_FIELDS: BankField[] = ['street', 'city', 'stateProvince', 'postalCode'];
-
 const orOptional = (label: string, isRequired: boolean) => (isRequired ? label : `${label} (optional)`);
 
 /** The details of a new recipient: what the corridor asks for, and nothing else. */
@@ -96,7 +93,7 @@ const Fields = ({
   corridor,
   details,
   errors,
-  attempt,
+  focusFor,
   onChange,
   onExtra,
   save,
@@ -115,14 +112,6 @@ const Fields = ({
 
   const extrasOf = (group: FieldGroup) =>
     corridor.extras.filter((extra) => extra.group === group && extra.key !== LINKED_CARD);
-  const keysOf = (group: FieldGroup) => extrasOf(group).map(({ key }) => key);
-  const focusFor = useFirstProblem(attempt, errors, [
-    ...PAYOUT_FIELDS.map(({ field }) => field),
-    ...keysOf('payout'),
-    ...HOLDER_FIELDS,
-    ...keysOf('beneficiary'),
-    ...ADDRESS_FIELDS,
-  ]);
   const problemOf = (name: string) => ({ error: errors[name], focusFor: focusFor(name) });
   const typed = (field: BankField) => ({
     ...problemOf(field),

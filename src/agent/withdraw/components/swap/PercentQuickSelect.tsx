@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { clampPercent } from '@/agent/core/rules/swapRules';
+import { digitsOf } from '@/core/data/digitsOf';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Slider } from '@/platform/Slider';
@@ -35,7 +36,7 @@ const PercentField = ({ percent, disabled, onType }: PercentFieldProps) => {
         editable={!disabled}
         value={text ?? String(percent)}
         onChangeText={(next) => {
-          const digits = next.replace(/\D/g, '').slice(0, 3);
+          const digits = digitsOf(next).slice(0, 3);
           setTyped(digits);
           onType(Number(digits));
         }}

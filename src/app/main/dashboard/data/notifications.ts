@@ -1,6 +1,6 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgain } from '@/core/data/queryClient';
 import {
   notificationRepository,
   type DeviceTokenRegistration,
@@ -21,8 +21,6 @@ export const notificationQueryKeys = {
 
 const MINUTE_MS = 60_000;
 const SETTING_CHANGES = ['notification-setting'] as const;
-
-const readAgain = (queryKey: readonly unknown[]) => void queryClient.invalidateQueries({ queryKey });
 
 /** Shows news as read, and answers which: the server is still to be told. */
 export const showAsRead = (isMeant: (item: UserNotification) => boolean): UserNotification['id'][] => {

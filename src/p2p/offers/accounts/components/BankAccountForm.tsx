@@ -12,8 +12,7 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView, useFocusFor } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
-import { useMistake } from '@/ui/useMistake';
-import type { P2PBankAccountForm } from '../../../data/accountRecords';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import type { P2PCountry, P2PCurrency } from '../../../data/marketRecords';
 import { useAddP2PBank, useCountryBanks } from '../../../data/p2pHooks';
 import {
@@ -25,7 +24,6 @@ import {
   validateForm,
   withCountry,
   type AccountField,
-  type AccountMistakes,
 } from '../rules/bankAccountForm';
 import { usePickerStyles } from './pickerStyles';
 import { SheetSelectList } from './SheetSelectList';
@@ -59,23 +57,17 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
   const styles = useStyles(createStyles);
   const runOnce = useOneAtATime();
   const createAccount = useAddP2PBank();
-  const [form, setForm] = useState(() => startForm(profile, currencies));
+  const [start] = useState(() => startForm(profile, currencies));
+  const { form, set: handleInputChange, fill, accept, mark, field } = useCheckedForm(start);
   const [isOtherBank, setOtherBank] = useState(false);
-  const [mistakes, setMistakes] = useState<AccountMistakes>({});
-  const { showMistake, focusFor } = useMistake<keyof AccountMistakes>();
   const [failure, setFailure] = useState<{ text: string }>();
   const banks = useCountryBanks(form.country);
   const { is_international_transfer: isAbroad } = form;
 
-  const handleInputChange = (name: keyof P2PBankAccountForm, value: string | boolean) => {
-    setForm((current) => ({ ...current, [name]: value }));
-    setMistakes((current) => ({ ...current, [name]: undefined }));
-  };
-
   const chooseCountry = (code: string) => {
-    setForm((current) => withCountry(current, code, currencies));
+    const { country, currency, bank_name } = withCountry(form, code, currencies);
+    fill({ country, currency, bank_name });
     setOtherBank(false);
-    setMistakes((current) => ({ ...current, country: undefined, bank_name: undefined }));
   };
 
   const handleBankSelection = (key: string) => {
@@ -99,20 +91,14 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
   };
 
   const addBankAccount = () => {
-    const found = validateForm(form);
-    const [first] = Object.keys(found) as (keyof AccountMistakes)[];
-    setMistakes(found);
-    showMistake(first);
     setFailure(undefined);
-    if (!first) void runOnce(save);
+    if (accept(validateForm(form))) void runOnce(save);
   };
 
-  const field = (name: keyof AccountMistakes) => ({
-    value: form[name],
-    error: mistakes[name],
-    focusFor: focusFor(name),
-    onChangeText: (text: string) => handleInputChange(name, text),
-  });
+  const toggleAbroad = () => handleInputChange('is_international_transfer', !isAbroad);
+  const country = mark('country');
+  const currency = mark('currency');
+  const bank = isOtherBank ? {} : mark('bank_name');
   const renderField = ({ name, label, placeholder = label, ...look }: AccountField) => (
     <FormField key={name} label={label} placeholder={placeholder} {...look} {...field(name)} />
   );
@@ -126,8 +112,8 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
           placeholder="-- Select Country --"
           data={countries.map(({ code, name }) => ({ key: code, value: name }))}
           value={form.country}
-          error={mistakes.country ?? mistakes.currency}
-          focusFor={focusFor('country') ?? focusFor('currency')}
+          error={country.error ?? currency.error}
+          focusFor={country.focusFor ?? currency.focusFor}
           setSelected={chooseCountry}
         />
         <SheetSelectList
@@ -135,8 +121,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
           placeholder="Select Bank"
           data={bankOptions(form.country, banks.data, form.bank_name)}
           value={isOtherBank ? OTHER_BANK : form.bank_name}
-          error={isOtherBank ? undefined : mistakes.bank_name}
-          focusFor={isOtherBank ? undefined : focusFor('bank_name')}
+          {...bank}
           setSelected={handleBankSelection}
         />
         {isOtherBank ? <FormField placeholder="Enter your bank name" {...field('bank_name')} /> : null}
@@ -152,17 +137,8 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
           label: "Account holder's name",
           placeholder: "Enter account holder's name",
         })}
-        <Pressable
-          accessible={false}
-          tabIndex={-1}
-          style={styles.abroad}
-          onPress={() => handleInputChange('is_international_transfer', !isAbroad)}
-        >
-          <SimpleCheckbox
-            aria-label="International Transfer"
-            checked={isAbroad}
-            onChange={() => handleInputChange('is_international_transfer', !isAbroad)}
-          />
+        <Pressable accessible={false} tabIndex={-1} style={styles.abroad} onPress={toggleAbroad}>
+          <SimpleCheckbox aria-label="International Transfer" checked={isAbroad} onChange={toggleAbroad} />
           <Text style={styles.abroadText}>International Transfer</Text>
         </Pressable>
         {isAbroad ? <View>{ABROAD_FIELDS.map(renderField)}</View> : null}

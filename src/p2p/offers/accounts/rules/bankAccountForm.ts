@@ -1,3 +1,4 @@
+import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { P2PBankAccountForm } from '../../../data/accountRecords';
 import type { P2PCountryBanks, P2PCurrency } from '../../../data/marketRecords';
 import { NigerianBanks } from './nigerianBanks';
@@ -164,14 +165,10 @@ const mistakeIn = (text: string, { missing, title, allowed, rule, isNamed }: Che
   return isNamed && BRAND.test(text) ? `${title} cannot contain 'quimbelsarnix'` : undefined;
 };
 
-export type AccountMistakes = Partial<Record<TextField, string>>;
-
 /** What has to be mended, by field in their order. */
-export const validateForm = (form: P2PBankAccountForm): AccountMistakes => {
+export const validateForm = (form: P2PBankAccountForm): Mistakes<TextField> => {
   const checks = form.is_international_transfer ? [...CHECKS, ...ABROAD_CHECKS] : CHECKS;
-  return Object.fromEntries(
-    checks
-      .map((check) => [check.name, mistakeIn(form[check.name], check)] as const)
-      .filter(([, mistake]) => mistake),
+  return mistakesOf(
+    Object.fromEntries(checks.map((check) => [check.name, mistakeIn(form[check.name], check)])),
   );
 };

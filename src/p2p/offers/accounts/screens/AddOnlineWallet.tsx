@@ -11,6 +11,7 @@ import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
+import { useMistakes } from '@/ui/useMistakes';
 import { useCreateOnlineWallet } from '../../../data/p2pHooks';
 import { usePickerStyles } from '../components/pickerStyles';
 import { captionMistake } from '../rules/accountTexts';
@@ -27,6 +28,7 @@ export const AddOnlineWallet = () => {
   const createWallet = useCreateOnlineWallet();
   const [url, setUrl] = useState('');
   const [caption, setCaption] = useState('');
+  const { leadTo, focusFor } = useMistakes<'caption'>();
   const [isSaved, setSaved] = useState(false);
 
   const save = async () => {
@@ -42,7 +44,8 @@ export const AddOnlineWallet = () => {
 
   const addWallet = () => {
     const mistake = captionMistake(caption);
-    if (mistake) showAlert('Validation Error', mistake);
+    const leadToCaption = () => leadTo('caption');
+    if (mistake) showAlert('Validation Error', mistake, [{ text: 'OK', onPress: leadToCaption }]);
     else void runOnce(save);
   };
 
@@ -60,6 +63,7 @@ export const AddOnlineWallet = () => {
           <FormField
             placeholder="Give it a name for your reference"
             value={caption}
+            focusFor={focusFor('caption')}
             onChangeText={setCaption}
           />
         </Form>

@@ -43,7 +43,7 @@ export const useOfferWizard = (availableBalance: number | undefined) => {
       setDraft(update);
       if (step > 0) setMistake(undefined);
     },
-    /** Writes out what was typed, which is no change. */
+    /** Completes the typed texts, such as a margin with its decimals, which does not count as an edit. */
     settle: setDraft,
     goBack: () => goTo(step - 1),
     goOn: () => {

@@ -9,7 +9,7 @@ const methodMistake = ({ selectedPaymentMethod, selectedCurrency }: OfferDraft) 
   return selectedCurrency?.code ? undefined : 'Please select Preferred Currency';
 };
 
-/** An unknown balance stops nobody: the back end knows it. */
+/** A balance that is not known limits nothing: the back end checks the amount. */
 const priceMistake = (
   { tradeType, amount, rangeMin, rangeMax }: OfferDraft,
   availableBalance: number | undefined,

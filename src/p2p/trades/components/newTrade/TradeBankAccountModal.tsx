@@ -24,7 +24,7 @@ const readAccounts = async () => {
   }
 };
 
-/** Read once for each visit of the page. */
+/** The user's bank accounts, read once for each visit of the page. */
 const useAccounts = () => {
   const [visit] = useState(Date.now);
   return useQuery({
