@@ -2,8 +2,9 @@ import { Hono } from 'hono';
 import type { OfframpAvailableBalance, OfframpCoverage } from '@/agent/core/data/records/payments';
 import type { Signed } from '../session';
 import { corridors } from '../state/corridors';
-import { round6, walletByAddress } from '../state/ledger';
+import { round6 } from '../state/ledger';
 import { withdrawableOf } from '../state/withdrawable';
+import { ownWallet } from './ownWallet';
 
 const coverage: OfframpCoverage[] = [...new Set(corridors.map(({ country }) => country))].map((country) => ({
   country,
@@ -18,9 +19,7 @@ export const offramp = new Hono<Signed>();
 offramp.get('/payments/offramp/coverage', (c) => c.json({ data: { countries: coverage } }));
 
 offramp.get('/payments/offramp/available-balance', (c) => {
-  const wallet = walletByAddress(c.req.query('walletAddress') ?? '');
-  if (wallet?.owner !== c.get('person'))
-    return c.json({ message: 'This wallet does not belong to you' }, 403);
+  const wallet = ownWallet(c, c.req.query('walletAddress'));
   const holdings = withdrawableOf(wallet);
   const data: OfframpAvailableBalance = {
     usdqAvailable: String(holdings.find(({ symbol }) => symbol === 'USDq')?.balance ?? 0),

@@ -5,11 +5,11 @@ import type {
   OfframpQuoteRequest,
 } from '@/agent/core/data/records/payments';
 import type { Signed } from '../session';
-import { walletByAddress } from '../state/ledger';
 import { requirementsOf } from '../state/payoutFields';
 import { partnerAccountOf } from '../state/payoutPartner';
 import { payOut, payoutsOf, planConversion, quotePayout } from '../state/payouts';
 import { askForCode, refuseCode, useUpCode } from '../state/transferCodes';
+import { ownWallet } from './ownWallet';
 
 /** What a code confirms. */
 const subjectOf = (order: OfframpOtpRequest) =>
@@ -34,9 +34,7 @@ payouts.get('/payments/offramp/quote/:id/requirements', (c) => {
 
 payouts.post('/payments/offramp/withdrawal-plan', async (c) => {
   const { walletAddress, amount } = await c.req.json();
-  const wallet = walletByAddress(walletAddress);
-  if (wallet?.owner !== c.get('person'))
-    return c.json({ message: 'This wallet does not belong to you' }, 403);
+  const wallet = ownWallet(c, walletAddress);
   return c.json({ data: planConversion(wallet, Number(amount)) });
 });
 

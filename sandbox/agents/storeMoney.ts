@@ -6,10 +6,10 @@ import { forRole, type StoreCall } from './storeAccess';
 
 const PAYMENT = '/stores/:storeId/payments/:paymentId';
 
-const paymentOf = (c: Context<StoreCall>) =>
+export const paymentOf = (c: Context<StoreCall>) =>
   c.get('store').payments.find(({ id }) => id === c.req.param('paymentId'));
 
-const unknownPayment = (c: Context) => c.json({ message: 'This payment does not exist.' }, 404);
+export const unknownPayment = (c: Context) => c.json({ message: 'This payment does not exist.' }, 404);
 
 /** The code that each refund waits for. */
 const codes = new Map<string, string>();

@@ -2,6 +2,7 @@ import { Hono } from 'hono';
 import type { StorePayment } from '@/agent/stores/data/records';
 import { storeFor, storesOf } from '../state/stores';
 import { forRole, type StoreCall } from './storeAccess';
+import { paymentOf, unknownPayment } from './storeMoney';
 
 const SEARCHED = [
   'id',
@@ -46,6 +47,6 @@ stores.get('/stores/:storeId/payments', forRole('staff'), (c) => {
 });
 
 stores.get('/stores/:storeId/payments/:paymentId', forRole('staff'), (c) => {
-  const payment = c.get('store').payments.find(({ id }) => id === c.req.param('paymentId'));
-  return payment ? c.json({ data: payment }) : c.json({ message: 'This payment does not exist.' }, 404);
+  const payment = paymentOf(c);
+  return payment ? c.json({ data: payment }) : unknownPayment(c);
 });

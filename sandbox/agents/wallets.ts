@@ -1,16 +1,10 @@
 import { Hono } from 'hono';
 import type { AgentAsset } from '@/agent/core/data/records/ledger';
 import type { Signed } from '../session';
-import {
-  ledgerOf,
-  mainWalletOf,
-  openWallet,
-  spendable,
-  walletByAddress,
-  type LedgerWallet,
-} from '../state/ledger';
+import { ledgerOf, mainWalletOf, openWallet, spendable, type LedgerWallet } from '../state/ledger';
 import type { Person } from '../state/person';
 import { rateRows, tokenById, tokenBySymbol } from '../state/tokens';
+import { ownWallet } from './ownWallet';
 
 const assetsOf = (person: Person): AgentAsset[] => {
   const wallet = mainWalletOf(person);
@@ -68,9 +62,7 @@ wallets.post('/hedera/wallets', (c) => {
 });
 
 wallets.get('/hedera/wallet-balances/:address', (c) => {
-  const wallet = walletByAddress(c.req.param('address'));
-  if (wallet?.owner !== c.get('person'))
-    return c.json({ message: 'This wallet does not belong to you' }, 403);
+  const wallet = ownWallet(c, c.req.param('address'));
   const tokens = [...wallet.balances.keys()].map((tokenId) => ({
     tokenId,
     balance: String(spendable(wallet, tokenId)),

@@ -7,7 +7,7 @@ import type {
   StoreInvoiceEdit,
   StoreRefund,
 } from '@/stores/data/storeRecords';
-import { activityOfStore } from './businessStoreActivity';
+import { activityOfStore, sentDollars } from './businessStoreActivity';
 import { shareOfBusinessStore, type BusinessStore } from './businessStores';
 import { personByEmail } from './people';
 import { walletOf } from './wallet';
@@ -70,20 +70,10 @@ const book = (store: BusinessStore, invoice: StoreInvoice, amount: number, note?
   available.USDT = round((available.USDT ?? 0) + amount);
   const [seller = '', buyer = ''] = [store.profile.name, invoice.buyer_email];
   const [from_description, to_description] = amount > 0 ? [buyer, seller] : [seller, buyer];
-  const moved = Math.abs(amount).toFixed(2);
   activityOfStore(store).unshift({
-    id: String(++lastId),
+    ...sentDollars(Math.abs(amount).toFixed(2)),
     transfer_type: amount > 0 ? 'payment' : 'refund',
-    external_status: 'completed',
     created_at: new Date().toISOString(),
-    gross_amount: moved,
-    net_amount: moved,
-    source_currency: 'USDT',
-    destination_currency: 'USDT',
-    exchange_rate: 1,
-    fees: 0,
-    fees_currency: 'USDT',
-    source_type: 'wallet',
     from_description,
     to_description,
     note,

@@ -52,20 +52,25 @@ const STORIES: Story[] = [
 /** The older services write a blank before the hours. */
 const spokenTime = (ms: number) => new Date(ms).toISOString().replace('T', ' ').replace(/\..*/, ' UTC');
 
+/** Dollars that went from one wallet to another. */
+export const sentDollars = (amount: number | string): CryptoTransfer => ({
+  id: String(++lastId),
+  external_status: 'completed',
+  gross_amount: amount,
+  net_amount: amount,
+  source_currency: 'USDT',
+  destination_currency: 'USDT',
+  exchange_rate: 1,
+  fees: 0,
+  fees_currency: 'USDT',
+  source_type: 'wallet',
+});
+
 const pastTransfer = ({ profile }: BusinessStore, place: number): CryptoTransfer => {
   const amount = 5 + ((place * 37) % 240) + (place % 4) * 0.25;
   return {
-    id: String(++lastId),
-    external_status: 'completed',
+    ...sentDollars(amount),
     created_at: spokenTime(Date.now() - HOUR_MS - place * APART_MS),
-    gross_amount: amount,
-    net_amount: amount,
-    source_currency: 'USDT',
-    destination_currency: 'USDT',
-    exchange_rate: 1,
-    fees: 0,
-    fees_currency: 'USDT',
-    source_type: 'wallet',
     ...STORIES[place % STORIES.length]!(profile.name ?? ''),
   };
 };
