@@ -34,7 +34,7 @@ const begin = async (journey: Journey, fields: object = VERIFIED): Promise<Perso
 };
 
 const payIn = async (page: Page, country: string) => {
-  await page.getByRole('button', { name: /^Pay in / }).click();
+  await page.getByRole('combobox', { name: /^Pay in / }).click();
   await page.getByRole('textbox', { name: 'Search country or currency' }).fill(country);
   await page.getByRole('option', { name: country }).click();
   await expect(page.getByRole('option')).toHaveCount(0);

@@ -15,7 +15,7 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 };
 
 const pick = async (page: Page, row: string | RegExp, search: string, option: string | RegExp) => {
-  await button(page, row).click();
+  await page.getByRole('combobox', { name: row }).click();
   await field(page, 'Search').fill(search);
   await page.getByRole('option', { name: option }).click();
   // Until the list has gone it keeps the keyboard.
@@ -48,7 +48,7 @@ test('a person is verified, from the details to the verdict', async ({ page, jou
   await expect(problem(page)).toHaveCount(8);
   await expect(page.getByText("A few fields need attention. They're marked above.")).toBeVisible();
   await fillIn(page);
-  await expect(button(page, 'Country code, +234')).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'Country code, +234' })).toBeVisible();
   await field(page, 'Phone number').fill('12a-b!');
   await expect(field(page, 'Phone number')).toHaveValue('12');
   await press(page, 'Continue');

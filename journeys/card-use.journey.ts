@@ -290,7 +290,7 @@ test('payments of the last 30 days are listed, by card and day', async ({ page, 
   await expect(row('SALARY')).toBeVisible();
 
   await press(page, 'Filter by Date, Nov 17, 2026 - Dec 17, 2026');
-  await press(page, 'Start Date, Nov 17, 2026');
+  await page.getByRole('combobox', { name: 'Start Date, Nov 17, 2026' }).click();
   const picker = page.getByRole('dialog', { name: 'Start Date' });
   await picker.getByLabel('Start Date').fill('2026-12-18');
   await expect(picker.getByRole('button', { name: 'OK' })).toBeDisabled();

@@ -34,7 +34,7 @@ const choose = async (page: Page, field: string, option: string) => {
 };
 
 const pickDate = async (page: Page, field: string, date: string) => {
-  await page.getByRole('button', { name: new RegExp(`^${field},`) }).click();
+  await page.getByRole('combobox', { name: new RegExp(`^${field},`) }).click();
   await page.getByRole('dialog').getByLabel(field).last().fill(date);
   await press(page, 'OK');
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -272,7 +272,7 @@ test('a state always belongs to the country that was chosen last', async ({ page
   await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
   await press(page, 'Close');
   await choose(page, 'Country', 'Monaco');
-  await page.getByRole('combobox', { name: 'State/Province', exact: true }).click();
+  await page.getByRole('combobox', { name: 'State/Province, not selected' }).click();
   await expect(page.getByText('No states available for selected country')).toBeVisible();
 });
 

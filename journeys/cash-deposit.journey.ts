@@ -75,15 +75,15 @@ test('what is missing is named, and can be picked and typed', async ({ page, jou
   await begin(journey, undefined, { kyc_user_detail: undefined });
   await press(page, 'Continue to MoneyGram');
   await inform(page, 'Date of birth is required.').toBeVisible();
-  await press(page, 'Date of birth');
+  await page.getByRole('combobox', { name: 'Date of birth' }).click();
   await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
   await press(page, 'OK');
-  await expect(page.getByRole('button', { name: 'Date of birth: Feb 29, 1988' })).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'Date of birth, Feb 29, 1988' })).toBeVisible();
   await page.getByRole('textbox', { name: /^Phone/ }).fill('+254712345678');
   await page.getByRole('textbox', { name: 'Street address' }).fill('1 Main St');
   await page.getByRole('textbox', { name: 'City' }).fill('Mombasa');
   await page.getByRole('textbox', { name: 'Postal code' }).fill('80100');
-  await press(page, 'Country: United States');
+  await page.getByRole('combobox', { name: 'Country, United States' }).click();
   await page.getByRole('textbox', { name: 'Search countries' }).fill('kenya');
   await page.getByRole('option', { name: /Kenya/ }).click();
   await (await continueToPartner(page)).close();

@@ -17,10 +17,10 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 };
 
 const fill = async (page: Page) => {
-  await press(page, 'Date of birth');
+  await page.getByRole('combobox', { name: 'Date of birth' }).click();
   await page.getByRole('dialog').getByLabel('Date of birth').last().fill('1988-02-29');
   await press(page, 'OK');
-  await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'Date of birth, Feb 29, 1988' })).toBeVisible();
   for (const [name, text] of [
     ['ID document number', 'c-12 345'],
     ['Street address', '12 Harbor Road'],

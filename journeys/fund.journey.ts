@@ -13,7 +13,7 @@ const openFund = async (page: Page, journey: Journey, person: Person) => {
 };
 
 const pickCountry = async (page: Page, name: string) => {
-  await page.getByRole('button', { name: /^Choose country and currency$|, [A-Z]{3,4}\. Change$/ }).click();
+  await page.getByRole('combobox', { name: /^Choose country and currency$|, [A-Z]{3,4}\. Change$/ }).click();
   await page.getByRole('textbox', { name: 'Search by country or currency' }).fill(name);
   await page
     .getByRole('option')

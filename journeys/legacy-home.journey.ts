@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const picker = (page: Page) => page.getByRole('button', { name: /^Currency,/ });
+const picker = (page: Page) => page.getByRole('combobox', { name: /^Currency,/ });
 
 const WEALTHY = {
   first_name: 'Kofi',

@@ -143,7 +143,7 @@ test('the chosen currency outlives a visit to the address book, a tag not its ad
   });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.openRoute('SendCryptoOne');
-  await page.getByRole('button', { name: /^Select Cryptocurrency/ }).click();
+  await page.getByRole('combobox', { name: /^Select Cryptocurrency/ }).click();
   await press(page, '40.00000000 (VLTRN)');
   await type(page, 'Amount', '20');
   await press(page, 'Saved addresses');
@@ -153,7 +153,7 @@ test('the chosen currency outlives a visit to the address book, a tag not its ad
   await press(page, 'Address Book');
   await journey.arriveAt('MyContacts');
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: /VLTRN \(39\.00\)$/ })).toBeVisible();
+  await expect(page.getByRole('combobox', { name: /VLTRN \(39\.00\)$/ })).toBeVisible();
   await press(page, 'Preview');
   await expect(button(page, 'Submit')).toBeVisible();
 

@@ -19,7 +19,7 @@ const openStores = async (journey: Journey, business_stores: object[]) => {
 };
 
 const pick = async (page: Page, name: string) => {
-  await button(page, /^Store, /).click();
+  await page.getByRole('combobox', { name: /^Store, / }).click();
   await page.getByRole('option', { name }).click();
 };
 

@@ -115,7 +115,7 @@ test('a withdrawal goes to the saved address that was tapped, and a tag not to a
       { ...exchange, address: ADDRESS, tag: '77' },
     ],
   });
-  await page.getByRole('button', { name: /^Select Cryptocurrency/ }).click();
+  await page.getByRole('combobox', { name: /^Select Cryptocurrency/ }).click();
   await expect(button(page, '40.00000000 (VLTRN)')).toBeVisible();
   await press(page, '30.00 (MATIC)');
   await type(page, 'Amount', '20');
@@ -161,7 +161,7 @@ test('what a store withdrew is gone from its dashboard, and stands in its activi
   await journey.arriveAt('AccountActivityDetails');
   await confirmByMail(page, journey, merchant);
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('button', { name: /^Select Cryptocurrency, USDT \(50\.00\)/ })).toBeVisible();
+  await expect(page.getByRole('combobox', { name: /^Select Cryptocurrency, USDT \(50\.00\)/ })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('$50.00', { exact: true })).toBeVisible();
 

@@ -156,7 +156,7 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await refusal.getByRole('button').click();
   await seen(page, 'is invalid');
 
-  await page.getByRole('combobox', { name: /^Code/ }).click();
+  await page.getByRole('combobox', { name: /^Country code/ }).click();
   await field(page, 'Search').fill('nigeria');
   await page.getByRole('option', { name: 'Nigeria' }).click();
   // Until it has closed, the list keeps the focus, and what is typed.

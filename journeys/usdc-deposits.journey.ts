@@ -16,7 +16,7 @@ const received = (page: Page) => page.getByRole('heading', { name: 'Deposit rece
 /** From the tab "Fund" to the deposit step of a network. */
 const openDeposit = async (page: Page, network: Network) => {
   await page.getByRole('tab', { name: 'Fund', exact: true }).click();
-  await press(page, 'Choose country and currency');
+  await page.getByRole('combobox', { name: 'Choose country and currency' }).click();
   await page.getByRole('textbox', { name: 'Search by country or currency' }).fill('Kenya');
   await page.getByRole('option', { name: /Kenya/ }).first().click();
   await page.getByRole('radio', { name: /Deposit from External Wallet/ }).click();

@@ -18,7 +18,7 @@ const FIELDS = {
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const select = (page: Page, name: string) => page.getByRole('combobox', { name });
+const select = (page: Page, name: string) => page.getByRole('combobox', { name: new RegExp(`^${name},`) });
 
 /** What an alert says, which is then closed. */
 const told = async (page: Page) => {
@@ -74,7 +74,7 @@ test('from the form over the identity check and the terms to the card', async ({
   const log: string[] = [];
   page.on('console', (line) => log.push(line.text()));
   const person = await open(journey);
-  await choose(page, 'Calling code', '254', String.raw`Kenya \(\+254\)`);
+  await choose(page, 'Country code', '254', String.raw`Kenya \(\+254\)`);
   await fillIn(page);
   await choose(page, 'Country', 'ken', 'Kenya');
   await choose(page, 'State/Province', 'nai', 'Nairobi');

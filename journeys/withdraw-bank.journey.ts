@@ -25,7 +25,7 @@ const fill = (page: Page, field: string, text: string) =>
 
 /** Opens a list or a calendar, whatever is chosen in it. */
 const open = (page: Page, row: string) =>
-  page.getByRole('button', { name: new RegExp(`^${row}(:|$)`) }).click();
+  page.getByRole('combobox', { name: new RegExp(`^${row},`) }).click();
 
 const pick = async (page: Page, row: string, option: string) => {
   await open(page, row);

@@ -13,7 +13,7 @@ const code = (page: Page) => page.getByRole('textbox', { name: 'Verification cod
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 const chooseCountry = async (page: Page, name: string, shown = 'Choose your country') => {
-  await page.getByRole('button', { name: shown }).first().click();
+  await page.getByRole('combobox', { name: shown }).click();
   await page.getByRole('textbox', { name: 'Search by country or currency' }).fill(name);
   await page.getByRole('option', { name }).first().click();
 };

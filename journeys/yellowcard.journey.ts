@@ -21,7 +21,7 @@ const inform = (page: Page, text: string | RegExp) =>
   expect(page.getByText(text).filter({ visible: true }).first());
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const choose = async (page: Page, row: string | RegExp, option: string | RegExp) => {
-  await page.getByRole('button', { name: row }).click();
+  await page.getByRole('combobox', { name: row }).click();
   await page.getByRole('option', { name: option }).click();
 };
 
@@ -128,7 +128,7 @@ test('another channel has its own provider, limits and account', async ({ page, 
   await choose(page, /^Pay with/, /Bank Transfer/);
   await expect(page.getByRole('button', { name: /^Provider/ })).toBeHidden();
   await choose(page, /^Pay with/, /Mobile Money/);
-  await expect(page.getByRole('button', { name: 'Provider: Choose provider' })).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'Provider, Choose provider' })).toBeVisible();
 });
 
 test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {
@@ -220,7 +220,7 @@ test('a currency that nobody takes leaves all others, and a country without chan
   journey,
 }) => {
   await begin(journey, { currency: 'USD', amount: '600' });
-  await expect(page.getByRole('button', { name: 'Pay with: Bank Transfer · KES' })).toBeVisible();
+  await expect(page.getByRole('combobox', { name: 'Pay with, Bank Transfer · KES' })).toBeVisible();
   await press(page, 'Back');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'FR', currency: 'EUR', amount: '600' });

@@ -51,7 +51,6 @@ export const NewDebitCardForm = () => {
               isLoading={request.isLoading}
               mayOpen={hasCountry}
               emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
-              fieldStyle={styles.select}
               onSelect={(state) => update('state', state)}
             />
             <FormField
@@ -109,5 +108,4 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
   },
-  select: { minHeight: 56 },
 }));

@@ -28,7 +28,6 @@ export const CountrySelect = ({ label, iso2, placeholder, onSelect }: CountrySel
       options={offeredCountries}
       mark={flagOf(shown)}
       renderMark={flagOf}
-      fieldStyle={styles.select}
       onSelect={onSelect}
     />
   );

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import { CallingCodeSelect } from '@/ui/CallingCodeSelect';
 import { FormField } from '@/ui/FormField';
 import { Seen } from '@/ui/Seen';
 import type { StepProps } from '../../hooks/useDebitCardForm';
-import { PhoneCode } from './PhoneCode';
 import { ShortSelect } from './ShortSelect';
 import { StepPage } from './StepPage';
 import { useApplicationStyles } from './useApplicationStyles';
@@ -36,9 +36,9 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, missing 
       </Seen>
       <Seen reason={missing('phoneNumber')}>
         <View style={styles.phone}>
-          <PhoneCode
+          <CallingCodeSelect
             iso2={formData.phoneCountryCode}
-            onSelect={(iso2) => updateFormData('phoneCountryCode', iso2)}
+            onSelect={({ iso2 }) => updateFormData('phoneCountryCode', iso2)}
           />
           <View style={styles.phoneNumber}>
             <FormField

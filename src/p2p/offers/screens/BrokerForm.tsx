@@ -4,13 +4,12 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CallingCodeSelect } from '@/ui/CallingCodeSelect';
 import { Container } from '@/ui/Container';
-import { offeredCountries } from '@/ui/countries';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCountries } from '../../data/p2pHooks';
 import { SheetSelectList } from '../accounts/components/SheetSelectList';
@@ -121,20 +120,12 @@ export const BrokerForm = () => {
           />
           <EmailField {...field('email', 'Enter email', 'email-address')} />
           <View style={styles.phone}>
-            <View style={styles.code}>
-              <PrimaryDropdown
-                label="Code"
-                title="Select Country"
-                placeholder="+"
-                value={form.country?.value}
-                text={form.country && `${form.country.flag} +${form.country.callingCodes[0] ?? ''}`}
-                options={offeredCountries}
-                renderMark={({ flag }) => <Text style={styles.flag}>{flag}</Text>}
-                disabled={isSending}
-                fieldStyle={[styles.codeField, errors.phone_number ? styles.failed : null]}
-                onSelect={form.setCountry}
-              />
-            </View>
+            <CallingCodeSelect
+              label="Code"
+              iso2={form.country?.iso2 ?? ''}
+              disabled={isSending}
+              onSelect={form.setCountry}
+            />
             <View style={styles.number}>
               <FormField
                 label="Phone Number"
@@ -197,10 +188,7 @@ export const BrokerForm = () => {
 const brokerFormStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xl },
   phone: { flexDirection: 'row', gap: spacing.px.md },
-  code: { width: 132 },
-  codeField: { height: 56, paddingHorizontal: spacing.px.md },
   number: { flex: 1, minWidth: 0 },
-  flag: { marginRight: 10, fontSize: 22 },
   paper: { marginBottom: spacing.lg },
   file: {
     flexDirection: 'row',
