@@ -9,6 +9,7 @@ import {
   openedBy,
   press,
   problem,
+  select,
   setDate,
 } from './support/page';
 
@@ -23,9 +24,9 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 };
 
 const fill = async (page: Page) => {
-  await press(page, 'Date of birth');
+  await select(page, 'Date of birth').click();
   await setDate(page, 'Date of birth', '1988-02-29');
-  await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
+  await expect(select(page, 'Date of birth, Feb 29, 1988')).toBeVisible();
   for (const [name, text] of [
     ['ID document number', 'c-12 345'],
     ['Street address', '12 Harbor Road'],

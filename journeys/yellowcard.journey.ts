@@ -10,6 +10,7 @@ import {
   onPartnersPage,
   openedBy,
   press,
+  select,
   tab,
 } from './support/page';
 import { tapTwice } from './support/tapTwice';
@@ -19,7 +20,7 @@ const ORDER = '/payments/onramp/order';
 const QUOTE = '/payments/onramp/quote';
 
 const choose = async (page: Page, row: string | RegExp, option: string | RegExp) => {
-  await press(page, row);
+  await select(page, row).click();
   await page.getByRole('option', { name: option }).click();
 };
 
@@ -126,7 +127,7 @@ test('another channel has its own provider, limits and account', async ({ page, 
   await choose(page, /^Pay with/, /Bank Transfer/);
   await expect(button(page, /^Provider/)).toBeHidden();
   await choose(page, /^Pay with/, /Mobile Money/);
-  await expect(button(page, 'Provider: Choose provider')).toBeVisible();
+  await expect(select(page, 'Provider, Choose provider')).toBeVisible();
 });
 
 test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {
@@ -211,7 +212,7 @@ test('a currency that nobody takes leaves all others, and a country without chan
   journey,
 }) => {
   await begin(journey, { currency: 'USD', amount: '600' });
-  await expect(button(page, 'Pay with: Bank Transfer · KES')).toBeVisible();
+  await expect(select(page, 'Pay with, Bank Transfer · KES')).toBeVisible();
   await press(page, 'Back');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'FR', currency: 'EUR', amount: '600' });

@@ -14,6 +14,14 @@ export const heading = (place: Place, name: Words) => place.getByRole('heading',
 export const radio = (place: Place, name: Words) => place.getByRole('radio', { name, exact: true });
 export const tab = (place: Place, name: Words) => place.getByRole('tab', { name, exact: true });
 
+const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
+/** A field that opens something to choose from: its label alone finds it whatever is chosen. */
+export const select = (place: Place, name: Words) =>
+  place.getByRole('combobox', {
+    name: typeof name === 'string' ? new RegExp(`^${escaped(name)}(,|$)`) : name,
+  });
+
 /** Screens beneath the one in front stay in the page, hidden. */
 const inSight = (found: Locator) => found.filter({ visible: true });
 

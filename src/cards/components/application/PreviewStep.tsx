@@ -5,9 +5,9 @@ import { AppContext } from '@/core/state/AppContext';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { callingCodeOf } from '@/ui/CallingCodeSelect';
 import { FactRow } from '@/ui/FactRow';
 import { CARD_NETWORK, type DebitCardFormData } from '../../rules/debitCardApplication';
-import { callingCodeOf } from './PhoneCode';
 import { StepPage } from './StepPage';
 import { useApplicationStyles } from './useApplicationStyles';
 

@@ -32,28 +32,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.md,
   },
 
-  select: { minHeight: 56 },
   flag: { marginRight: 10, fontSize: 22 },
   phone: { flexDirection: 'row', gap: 10 },
-  phoneCode: {
-    width: 80,
-    height: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
-  },
-  phoneFlag: { fontSize: 18 },
-  phoneCodeText: {
-    flexShrink: 1,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-  },
   phoneNumber: { flex: 1 },
 
   tile: {

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { shareText } from '@/platform/share';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { IconName } from '@/ui/QSTextButton';
+import { CardButton } from '@/ui/CardButton';
 import { CopyButton } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -19,33 +17,6 @@ const share = (link: string) =>
     url: link,
     title: 'Join QuimbelSarnix',
   }).catch(() => undefined);
-
-interface WideButtonProps {
-  title: string;
-  icon: IconName;
-  isLight?: boolean;
-  isExpanded?: boolean;
-  onPress: () => void;
-}
-
-const WideButton = ({ title, icon, isLight = false, isExpanded, onPress }: WideButtonProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const color = isLight ? colors.primary : colors.onPrimary;
-  return (
-    <TouchableOpacity
-      role="button"
-      aria-expanded={isExpanded}
-      style={[styles.button, isLight && styles.lightButton]}
-      onPress={onPress}
-    >
-      <Ionicons name={icon} size={hp(2.2)} color={color} />
-      <Text maxFontSizeMultiplier={1.3} style={[styles.buttonText, { color }]}>
-        {title}
-      </Text>
-    </TouchableOpacity>
-  );
-};
 
 /** The code and the link with which friends sign up. */
 export const InviteCard = ({ code, link }: { code: string; link: string }) => {
@@ -77,12 +48,18 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
         </View>
       ) : null}
       <View style={styles.buttons}>
-        <WideButton title="Share link" icon="share-social-outline" onPress={() => void share(link)} />
-        <WideButton
-          isLight
-          isExpanded={isQrShown}
+        <CardButton
+          tone="filled"
+          title="Share link"
+          icon="share-social-outline"
+          buttonStyle={styles.button}
+          onPress={() => void share(link)}
+        />
+        <CardButton
+          aria-expanded={isQrShown}
           title={isQrShown ? 'Hide QR' : 'QR code'}
           icon={isQrShown ? 'close' : 'qr-code-outline'}
+          buttonStyle={styles.button}
           onPress={() => setQrShown(!isQrShown)}
         />
       </View>
@@ -120,17 +97,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.white,
   },
   buttons: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(1.6) },
-  button: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: wp(2),
-    minHeight: 50,
-    paddingHorizontal: wp(2),
-    borderRadius: 14,
-    backgroundColor: colors.primary,
-  },
-  lightButton: { backgroundColor: colors.primaryLight },
-  buttonText: { fontSize: hp(1.75), fontWeight: '700' },
+  button: { flex: 1 },
 }));

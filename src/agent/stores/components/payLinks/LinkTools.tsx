@@ -4,9 +4,9 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CardButton } from '@/ui/CardButton';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
-import { SmallButton } from '../SmallButton';
 
 interface LinkToolsProps {
   link: string;
@@ -39,14 +39,14 @@ export const LinkTools = ({ link, title, isQrShown, marks, field, onShare, onTog
         </View>
       ) : null}
       <View style={styles.buttons}>
-        <SmallButton
-          isPrimary
+        <CardButton
+          tone="filled"
           title="Share"
           icon="share-social-outline"
           buttonStyle={styles.button}
           onPress={onShare}
         />
-        <SmallButton
+        <CardButton
           title={isQrShown ? 'Hide' : 'QR'}
           icon={isQrShown ? 'close' : 'qr-code-outline'}
           aria-expanded={isQrShown}
