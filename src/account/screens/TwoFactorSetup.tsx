@@ -12,8 +12,8 @@ import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
 import { CopyButton } from '@/ui/CopyButton';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { AuthenticatorCodeSheet } from '../components/AuthenticatorCodeSheet';
 import { useCopyMark } from '@/ui/useCopyMark';
+import { AuthenticatorCodeSheet } from '../components/AuthenticatorCodeSheet';
 import { useTwoFactor } from '../data/securityHooks';
 
 const LINES = [

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
 import { BackCta } from '@/agent/core/components/Cta';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { StepTabs } from '@/agent/core/components/wizard/StepTabs';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
-import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { Form } from '@/ui/Form';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import type { IconName } from '@/ui/QSTextButton';
 import { choiceLabel, SelectBox } from '@/ui/SelectField';
-import { FieldRow, RowError, type RowProblem } from './Group';
+import { FieldRow, RowError } from './Group';
 
-interface PickerRowProps extends RowProblem {
+interface PickerRowProps extends FieldMark {
   icon: IconName;
   /** What is chosen here; it stands in the row while nothing is. */
   label: string;

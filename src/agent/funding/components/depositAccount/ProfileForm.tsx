@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
+import { FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
-import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { InputKind } from '@/agent/core/rules/textInput';
@@ -8,13 +8,13 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import type { useDepositAccount } from '../../hooks/useDepositAccount';
 import { PROFILE_LABELS, type ProfileField } from '../../rules/depositAccountRules';
-import { FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 
 type Account = ReturnType<typeof useDepositAccount>;
 
-interface BirthDateFieldProps extends RowProblem {
+interface BirthDateFieldProps extends FieldMark {
   value: string;
   onChange: (date: string) => void;
 }

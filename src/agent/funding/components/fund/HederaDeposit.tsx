@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { CopyField } from '../CopyField';
 
 const LINES = [

@@ -1,5 +1,7 @@
 import { useEffect, useReducer } from 'react';
 import { AppState, Text, View } from 'react-native';
+import { LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
@@ -29,8 +31,6 @@ import {
   usdcDepositFeeLabel,
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
-import { LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
-import { StageMark } from '@/agent/core/components/StageMark';
 import { CopyField } from '../CopyField';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
@@ -16,7 +17,6 @@ import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { CopyField } from '../CopyField';
 import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';

@@ -2,6 +2,13 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
+import {
+  formatCountdown,
+  hasLocalAccount,
+  instructionRows,
+  paymentView,
+  type PaymentView,
+} from '@/agent/core/rules/depositOrders';
 import { fmtAmount } from '@/agent/core/rules/money';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { useSecondsUntil } from '@/core/flow/countdown';
@@ -11,13 +18,6 @@ import { Ionicons } from '@/platform/Ionicons';
 import { LargeSum } from '@/ui/LargeSum';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
-import {
-  formatCountdown,
-  hasLocalAccount,
-  instructionRows,
-  paymentView,
-  type PaymentView,
-} from '@/agent/core/rules/depositOrders';
 import { isMobileMoney } from '../../rules/yellowCardForm';
 import { CopyLine } from '../CopyLine';
 

@@ -8,6 +8,7 @@ import { Pressable } from '@/platform/Pressable';
 import { VALUE_BESIDE } from '@/ui/besideEachOther';
 import { FactRow } from '@/ui/FactRow';
 import type { IconName } from '@/ui/QSTextButton';
+import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { hasFee } from '../../rules/agentCheckoutRules';
 import {
@@ -25,7 +26,6 @@ import { Pill } from '../kit/Pill';
 import { FiatFailureNote } from '../local/FiatFailureNote';
 import { Notice } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from '@/ui/Seen';
 
 const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
   usdc: 'logo-usd',

@@ -8,8 +8,8 @@ import {
 } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
 import { openInAppBrowser } from '@/platform/links';
+import { Pressable } from '@/platform/Pressable';
 import { copyName } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
