@@ -84,6 +84,8 @@ test('how a store is paid can be copied, and a button that is held explains itse
   await expect(button(page, 'Copied Store Username')).toBeVisible();
   expect(await copied(page)).toBe(store.store_username);
 
+  // The explanations of the tapped buttons are still fading.
+  await expect(page.getByRole('tooltip')).toHaveCount(0);
   await button(page, 'Copy Store Email').hover();
   await page.mouse.down();
   await expect(page.getByRole('tooltip')).toHaveText(/^Official business contact email/);
