@@ -20,6 +20,8 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
   await press(page, 'Refer & Earn');
   await press(page, 'Business Referral');
   await journey.arriveAt('BusinessRef');
+  // In a browser it takes the key until it has faded out.
+  await expect(page.getByRole('dialog')).toBeHidden();
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
   await expect(page.getByRole('dialog')).toBeHidden();

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
-import { button, choose, field, giveFile, heading, press, select, setDate, texts } from './support/page';
+import {
+  answerAlert,
+  button,
+  choose,
+  field,
+  giveFile,
+  heading,
+  press,
+  select,
+  setDate,
+  texts,
+} from './support/page';
 
 const APPLICATION = '/v1/cards/users';
 const COUPON = '/v1/cards/coupon_claimabilities';
@@ -11,15 +22,6 @@ const PICTURE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
   'base64',
 );
-
-const told = (page: Page, title: string) => page.getByRole('alertdialog', { name: title });
-
-/** Reads an alert, and closes it. */
-const read = async (page: Page, title: string, text: string | RegExp) => {
-  await expect(told(page, title).getByText(text)).toBeVisible();
-  await press(page, 'OK');
-  await expect(told(page, title)).toBeHidden();
-};
 
 const pick = async (page: Page, name: string, option: string) => {
   await select(page, name).click();
@@ -95,25 +97,31 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   const person = await begin(journey, { card_delivery_ms: 0, available_balances: { USDT: 320 } });
   await press(page, 'Cards');
   await press(page, 'Activate Card');
-  await read(page, 'No Card Available', "You don't have any cards ready for activation");
+  await answerAlert(page, 'OK', 'No Card Available', "You don't have any cards ready for activation");
   await press(page, 'Apply for a Card');
   await press(page, /^Physical Card/);
 
   await press(page, 'Plastic');
   await expect(page.getByText('20,000')).toBeVisible();
   await press(page, 'Get Your Card →');
-  await read(page, 'Insufficient Balance', 'at least $400 to apply for this card. Current balance: $320.00');
+  await answerAlert(
+    page,
+    'OK',
+    'Insufficient Balance',
+    'at least $400 to apply for this card. Current balance: $320.00',
+  );
   await press(page, 'Redeem Coupon');
   await page.getByPlaceholder('Enter Coupon Code').fill('first-card');
   await press(page, 'Redeem');
-  await read(page, 'Coupon Redeemed', 'Your new application fee is $320.00');
+  await answerAlert(page, 'OK', 'Coupon Redeemed', 'Your new application fee is $320.00');
   await expect(button(page, '✓ Redeemed Coupon')).toBeDisabled();
   await press(page, 'Get Your Card →');
 
   await expect(page.getByText('Card Selected: Plastic ($320.00)')).toBeVisible();
   await press(page, 'Next');
-  await read(
+  await answerAlert(
     page,
+    'OK',
     'Incomplete Form',
     /fields: Title, Phone Number, Occupation, Gender, Marital Status, Name On Card$/,
   );
@@ -123,29 +131,35 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   await fillPersonalDetails(page);
   await press(page, 'Next');
   await press(page, 'Next');
-  await read(
+  await answerAlert(
     page,
+    'OK',
     'Incomplete Identification',
     /fields: Country of Birth, Passport Number, Passport Bio Page, Selfie with Passport$/,
   );
   await fillIdentification(page);
   await pickDate(page, 'Expiry Date', '2020-05-04');
   await press(page, 'Next');
-  await read(page, 'Invalid Date', 'Passport has expired');
+  await answerAlert(page, 'OK', 'Invalid Date', 'Passport has expired');
   await pickDate(page, 'Expiry Date', '2040-05-03');
   await press(page, 'Next');
   await press(page, 'Next');
-  await read(page, 'Incomplete Address', /fields: Country, State\/Province, Address, City, Postal Code$/);
+  await answerAlert(
+    page,
+    'OK',
+    'Incomplete Address',
+    /fields: Country, State\/Province, Address, City, Postal Code$/,
+  );
   await fillAddress(page);
   await press(page, 'Next');
   await press(page, 'Submit Application');
-  await read(page, 'Incomplete Form', /fields: Digital Signature$/);
+  await answerAlert(page, 'OK', 'Incomplete Form', /fields: Digital Signature$/);
   await press(page, 'Edit Identification');
   await pickPicture(page, 'Upload Digital Signature');
   await press(page, 'Next');
   await press(page, 'Next');
   await press(page, 'Submit Application');
-  await read(page, 'Success', 'Card application was successful');
+  await answerAlert(page, 'OK', 'Success', 'Card application was successful');
 
   const [sent] = await journey.calls(APPLICATION, 'POST');
   const account = (name: string) => `card_account[${name}]`;
@@ -184,18 +198,18 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   await journey.arriveAt('ActivateCard');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, 'Activate Card');
-  await read(page, 'Incomplete Form', 'Please provide both card number and selfie image');
+  await answerAlert(page, 'OK', 'Incomplete Form', 'Please provide both card number and selfie image');
   await pickPicture(page, 'Choose File');
   await field(page, 'Provide card number').fill('4532-1400');
   await press(page, 'Activate Card');
-  await read(page, 'Invalid Card Number', 'Please enter a valid 16-digit card number.');
+  await answerAlert(page, 'OK', 'Invalid Card Number', 'Please enter a valid 16-digit card number.');
   await field(page, 'Provide card number').fill('4532140000000000');
   await expect(field(page, 'Provide card number')).toHaveValue('4532 1400 0000 0000');
   await press(page, 'Activate Card');
-  await read(page, 'Activation Failed', 'The card number does not match your card');
+  await answerAlert(page, 'OK', 'Activation Failed', 'The card number does not match your card');
   await field(page, 'Provide card number').fill(await journey.mailedCode(person.email));
   await press(page, 'Activate Card');
-  await read(page, 'Success', 'Card activated successfully');
+  await answerAlert(page, 'OK', 'Success', 'Card activated successfully');
   await journey.arriveAt('BottomNavigator');
   expect((await journey.calls('/activations', 'POST')).at(-1)!.body).toEqual({
     'card_detail[card_number]': await journey.mailedCode(person.email),
@@ -208,7 +222,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   });
   // The same card is not offered again.
   await press(page, 'Activate Card');
-  await read(page, 'No Card Available', 'ready for activation');
+  await answerAlert(page, 'OK', 'No Card Available', 'ready for activation');
 
   await journey.wallet(person, { USDT: 100 });
   await press(page, 'Load/Fund Card');
@@ -217,7 +231,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
   await field(page, 'Amount').fill('50');
   await press(page, 'Preview');
   await press(page, 'Submit');
-  await read(page, 'Request Submitted', 'Please check your email');
+  await answerAlert(page, 'OK', 'Request Submitted', 'Please check your email');
   expect(await journey.cardLoads(person)).toMatchObject([{ amount: '50.00' }]);
 });
 
@@ -235,12 +249,17 @@ test('a coupon that fails says why, and changes no fee', async ({ page, journey 
   ] as const) {
     await field.fill(code);
     await press(page, 'Redeem');
-    await read(page, title, text);
+    await answerAlert(page, 'OK', title, text);
     await expect(field).toHaveValue(code);
   }
   await journey.detour({ path: COUPON, drop: 'before' });
   await press(page, 'Redeem');
-  await read(page, 'Network Error', 'No response from server. Please check your internet connection.');
+  await answerAlert(
+    page,
+    'OK',
+    'Network Error',
+    'No response from server. Please check your internet connection.',
+  );
   await press(page, 'Cancel');
   await expect(texts(page, '$400')).toHaveCount(2);
 });
@@ -249,7 +268,7 @@ test('a state always belongs to the country that was chosen last', async ({ page
   await begin(journey);
   await journey.openRoute('NewDebitCardForm', { cardType: 'metal_gold', discountedFee: 1120 });
   await select(page, 'State/Province').click();
-  await read(page, 'Wait', 'Select country first');
+  await answerAlert(page, 'OK', 'Wait', 'Select country first');
   await journey.detour({ path: '/countries/states/q', delayMs: 1500 });
   await pick(page, 'Country', 'Canada');
   await pick(page, 'Country', 'Kenya');
@@ -271,8 +290,9 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
     couponCode: 'GOLD-START',
   });
   await press(page, 'Submit Application');
-  await read(
+  await answerAlert(
     page,
+    'OK',
     'Incomplete Form',
     /fields: Name On Card, Country, State\/Province, Address, City, Postal Code$/,
   );
@@ -284,10 +304,10 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await field(page, 'Name On Card').fill('ADA MORENO');
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 422, body: { error: 'Too soon' } });
   await press(page, 'Submit Application');
-  await read(page, 'Error', 'Too soon');
+  await answerAlert(page, 'OK', 'Error', 'Too soon');
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 504, carriedOutAfterMs: 3000 });
   await press(page, 'Submit Application');
-  await read(page, 'Processing', 'Look at your card requests before you apply again.');
+  await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');
   await expect(page.getByText('Looking for your new application...')).toBeVisible();
   await expect(page.getByText('No Card Requests Yet')).toBeHidden();
   await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
@@ -334,7 +354,7 @@ test.describe('east of UTC', () => {
     await begin(journey);
     await fillApplication(page, journey);
     await press(page, 'Submit Application');
-    await read(page, 'Success', 'Card application was successful');
+    await answerAlert(page, 'OK', 'Success', 'Card application was successful');
     expect((await journey.calls(APPLICATION, 'POST'))[0]!.body).toMatchObject({
       'card_account[date_of_birth]': '1988-02-29',
       'card_account[passport_issued_date]': '2020-05-04',

@@ -10,7 +10,7 @@ const SAVED = '/contact_wallet_addresses';
 const picker = (page: Page, name: string) => select(page, name);
 const contact = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
 
-const choose = async (page: Page, name: string, option: string) => {
+const pick = async (page: Page, name: string, option: string) => {
   await picker(page, name).click();
   await page.getByRole('option', { name: option, exact: true }).click();
 };
@@ -34,7 +34,7 @@ test('an address is saved, changed and deleted', async ({ page, journey }) => {
   await answerAlert(page, 'OK', 'Invalid wallet address for selected chain');
   expect(await journey.calls(SAVED, 'POST')).toEqual([]);
 
-  await choose(page, 'Blockchain', 'BTC');
+  await pick(page, 'Blockchain', 'BTC');
   await expect(picker(page, 'Coin, BTC')).toBeVisible();
   await journey.detour({ path: SAVED, method: 'POST', status: 502 });
   await press(page, 'Add');
@@ -81,8 +81,8 @@ test('the coins offered are those of the chosen chain, whatever arrives late', a
   await expect(picker(page, 'Coin, AVAX')).toBeVisible();
 
   await journey.detour({ path: `${SAVED}/new`, delayMs: 1200 });
-  await choose(page, 'Blockchain', 'ETH');
-  await choose(page, 'Blockchain', 'XLM');
+  await pick(page, 'Blockchain', 'ETH');
+  await pick(page, 'Blockchain', 'XLM');
   await expect(picker(page, 'Coin, XLM')).toBeVisible();
   await page.waitForTimeout(1500);
   await picker(page, 'Coin').click();

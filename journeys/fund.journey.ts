@@ -3,7 +3,7 @@ import { pastDeposits } from '../sandbox/state/pastDeposits';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { button, field, heading, press, radio, select, tab, texts } from './support/page';
 
-const choose = (page: Page, name: RegExp) => radio(page, name).click();
+const pick = (page: Page, name: RegExp) => radio(page, name).click();
 const deposits = async (journey: Journey) => journey.calls('/payments/orders?direction=on_ramp');
 
 const openFund = async (page: Page, journey: Journey, person: Person) => {
@@ -22,8 +22,8 @@ const pickCountry = async (page: Page, name: string) => {
 };
 
 const payByBank = async (page: Page, currency: string, amount: string) => {
-  await choose(page, /^Direct Payment/);
-  await choose(page, /^Local Bank/);
+  await pick(page, /^Direct Payment/);
+  await pick(page, /^Local Bank/);
   await field(page, `Amount in ${currency}`).fill(amount);
   await press(page, 'Continue');
   await expect(heading(page, 'Review')).toBeVisible();
@@ -52,8 +52,8 @@ test('dollars tell their limits and costs, and go to a bank account of one’s o
   await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 9 });
   await openFund(page, journey, await journey.person());
   await pickCountry(page, 'United States');
-  await choose(page, /^Direct Payment/);
-  await choose(page, /^Local Bank/);
+  await pick(page, /^Direct Payment/);
+  await pick(page, /^Local Bank/);
   await expect(page.getByText('Min: $10.00 • Max: $5,000.00')).toBeVisible();
   await expect(field(page, 'Amount in USD')).toBeFocused();
   await page.keyboard.type('100');
@@ -89,14 +89,14 @@ test('cash needs no amount, and another country keeps what it offers too', async
   await expect(radio(page, /^Local Bank/)).toBeHidden();
   await expect(button(page, 'Continue')).toBeDisabled();
 
-  await choose(page, /^Cash/);
+  await pick(page, /^Cash/);
   await expect(heading(page, 'Review')).toBeVisible();
   await expect(tab(page, /^Step/)).toHaveCount(3);
   await expect(page.getByText('You pay')).toBeHidden();
   await expect(page.getByText('Shown in the next step')).toBeVisible();
 
   await tab(page, /^Step 2/).click();
-  await choose(page, /^Cash/);
+  await pick(page, /^Cash/);
   await press(page, 'Proceed to payment');
   await journey.arriveAt('AgentCashDeposit');
 });
@@ -112,7 +112,7 @@ test('an outside wallet is shown an address once the own one can hold USDC', asy
   expect(await associations()).toHaveLength(0);
 
   await journey.detour({ path: '/associate-hedera-token', delayMs: 1000 });
-  await choose(page, /^Hedera/);
+  await pick(page, /^Hedera/);
   await expect(page.getByText('Preparing your wallet for USDC…')).toBeVisible();
   const address = button(page, 'Copy deposit address');
   await expect(address).toBeVisible();
@@ -124,7 +124,7 @@ test('an outside wallet is shown an address once the own one can hold USDC', asy
   await expect(address.getByText(copied, { exact: true })).toBeVisible();
 
   await press(page, 'Back');
-  await choose(page, /^Polygon/);
+  await pick(page, /^Polygon/);
   await expect(heading(page, 'Send USDC on Polygon')).toBeVisible();
   await expect(address).toBeHidden();
 });
@@ -139,7 +139,7 @@ test('a wallet that cannot be read or prepared says so, and can be tried again',
   await openFund(page, journey, person);
   await pickCountry(page, 'France');
   await press(page, 'Continue');
-  await choose(page, /^Hedera/);
+  await pick(page, /^Hedera/);
   await expect(page.getByText("Couldn't load your wallet")).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByText('Wallet not ready for USDC')).toBeVisible();

@@ -204,6 +204,8 @@ test('who has not agreed to the scam notice goes no further', async ({ page, jou
   const confirm = notice.getByRole('button', { name: 'Confirm' });
   await notice.getByRole('checkbox', { name: "Don't show me again" }).click();
   await notice.getByText('I have read and agree to the above content').click();
+  // In a browser it takes the key once it has faded in.
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(agreed).not.toBeChecked();
   await expect(confirm).toBeDisabled();

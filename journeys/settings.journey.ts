@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-import { answer, button, copied, field, press, signIn, tab } from './support/page';
+import { answer, button, copied, field, heading, press, signIn, tab } from './support/page';
 
 const enterDigits = async (page: Page, code: string) => {
   for (const [place, digit] of [...code].entries()) {
@@ -42,7 +42,7 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await page.reload();
   await signIn(page, person);
   const code = await journey.authenticatorCode(person);
-  await journey.arriveAt('TwoFactor');
+  await expect(heading(page, 'Two-Factor Authentication')).toBeVisible();
   await page.keyboard.type(code);
   await journey.arriveAt('AgentTabs');
 

@@ -19,7 +19,7 @@ const KYC = { ...KYC_IN_KENYA, phone: '0712345678' };
 const ORDER = '/payments/onramp/order';
 const QUOTE = '/payments/onramp/quote';
 
-const choose = async (page: Page, row: string | RegExp, option: string | RegExp) => {
+const pick = async (page: Page, row: string | RegExp, option: string | RegExp) => {
   await select(page, row).click();
   await page.getByRole('option', { name: option }).click();
 };
@@ -102,7 +102,7 @@ test('mobile money asks for its number alone, and for the approval on the phone'
   await expect(field(page, 'Phone number')).toBeHidden();
   await press(page, 'Continue');
   await expect(mentioned(page, 'Choose your provider.')).toBeVisible();
-  await choose(page, /^Provider/, 'Telecel');
+  await pick(page, /^Provider/, 'Telecel');
   await field(page, 'Mobile money number').fill('12');
   await press(page, 'Continue');
   await expect(mentioned(page, 'Enter a valid mobile money number.')).toBeVisible();
@@ -121,12 +121,12 @@ test('mobile money asks for its number alone, and for the approval on the phone'
 
 test('another channel has its own provider, limits and account', async ({ page, journey }) => {
   await begin(journey);
-  await choose(page, /^Pay with/, /Mobile Money/);
+  await pick(page, /^Pay with/, /Mobile Money/);
   await expect(mentioned(page, 'Min 100, max 250,000 KES')).toBeVisible();
-  await choose(page, /^Provider/, 'M-Pesa');
-  await choose(page, /^Pay with/, /Bank Transfer/);
+  await pick(page, /^Provider/, 'M-Pesa');
+  await pick(page, /^Pay with/, /Bank Transfer/);
   await expect(button(page, /^Provider/)).toBeHidden();
-  await choose(page, /^Pay with/, /Mobile Money/);
+  await pick(page, /^Pay with/, /Mobile Money/);
   await expect(select(page, 'Provider, Choose provider')).toBeVisible();
 });
 

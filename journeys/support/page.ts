@@ -47,7 +47,7 @@ export const answer = (page: Page, choice: string) => press(page.getByRole('aler
 /** The same after a look at what it says; then that alert has gone. */
 export const answerAlert = async (page: Page, choice: string, ...words: Words[]) => {
   let alert = page.getByRole('alertdialog');
-  for (const each of words) alert = alert.filter({ hasText: each });
+  for (const each of words) alert = alert.filter({ has: page.getByText(each) });
   await expect(alert).toBeVisible();
   await press(alert, choice);
   // Another one may follow.

@@ -1,12 +1,8 @@
 const listeners: (() => boolean)[] = [];
 
-/** Modals stand beside the app's own element. */
-const isUnderModal = () => document.querySelector('body > :not(#root) [aria-modal]') !== null;
-
-// Escape is the back button of a browser. An open modal takes the key before it gets here, but not while it
-// still fades in: what lies under it must not go back then.
+// Escape is the back button of a browser. An open modal takes the key before it gets here.
 globalThis.addEventListener?.('keyup', (event) => {
-  if (event.key !== 'Escape' || event.defaultPrevented || isUnderModal()) return;
+  if (event.key !== 'Escape' || event.defaultPrevented) return;
   for (const listener of [...listeners].reverse()) if (listener()) return;
 });
 

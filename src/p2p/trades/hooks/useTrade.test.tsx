@@ -1,17 +1,12 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useTrade } from './useTrade';
 
 const trade = (external_status: string): Answer => ({ body: { id: '42', external_status, is_buyer: true } });
 
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
-const open = () => renderHook(() => useTrade('42'), { wrapper });
+const open = () => renderHook(() => useTrade('42'), withQueries);
 
 beforeEach(() => void jest.spyOn(console, 'error').mockImplementation(() => undefined));
 

@@ -1,9 +1,8 @@
-import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import type { PropsWithChildren } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { withQueries } from '@/core/testing/withQueries';
 import { useTrade } from './useTrade';
 import { useTradeActions } from './useTradeActions';
 
@@ -15,10 +14,6 @@ jest.mock('@/platform/alerts', () => ({
 
 const TRADE = { id: '42', external_status: 'pending_payment', is_buyer: true, disputed: false };
 const NO_WORDS = 'Something went wrong. Please try again.';
-
-const wrapper = ({ children }: PropsWithChildren) => (
-  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
-);
 
 /** A trade that answers its steps as told, and stands as `after` once it was asked for one. */
 const open = async (
@@ -39,7 +34,7 @@ const open = async (
     const view = useTrade('42');
     return { view, actions: useTradeActions('42', view) };
   };
-  const { result, unmount } = renderHook(useBoth, { wrapper });
+  const { result, unmount } = renderHook(useBoth, withQueries);
   await waitFor(() => expect(result.current.view.trade).toBeDefined());
   return { result, sent, unmount };
 };
