@@ -134,7 +134,7 @@ test('the hub opens the store that was chosen, and lives without a list', async 
   await journey.detour({ path: STORES, method: 'GET', status: 422 });
   await button(page, 'Go back').last().click();
   await answerAlert(page, 'OK', 'Unable to load stores. Please try again later.');
-  await expect(select(page, 'Quay Coffee')).toBeVisible();
+  await expect(select(page, /Quay Coffee/)).toBeVisible();
 });
 
 test('saved settings hold every detail and the new logo, and a refusal keeps what was typed', async ({

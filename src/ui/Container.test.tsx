@@ -3,6 +3,7 @@ import { useAuth } from '@/core/auth/useAuth';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { AppProvider } from '@/core/state/AppContext';
 import { answerWith } from '@/core/testing/backEnd';
+import { fakeFocus } from '@/core/testing/fakeFocus';
 import { Container } from './Container';
 
 jest.mock('@expo/vector-icons/SimpleLineIcons', () => 'Icon');
@@ -10,15 +11,12 @@ jest.mock('@/core/auth/useAuth', () => ({ useAuth: jest.fn() }));
 jest.mock('@/core/logging/devConsole');
 jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: jest.fn() }));
 
-let gainFocus = () => {};
+const { navigation, comeToFront } = fakeFocus();
 const stack = {
+  ...navigation,
   canGoBack: jest.fn(() => true),
   goBack: jest.fn(),
   navigate: jest.fn(),
-  addListener: (_event: 'focus', callback: () => void) => {
-    gainFocus = callback;
-    return () => undefined;
-  },
 };
 
 const show = (accessToken: string | undefined, customBackNavigation?: () => void) => {
@@ -42,7 +40,7 @@ test('back and bell share one lock of a second, which a focus lifts', () => {
   expect([stack.navigate.mock.calls, stack.goBack.mock.calls]).toEqual([[['NotificationList']], []]);
   act(() => jest.advanceTimersByTime(1000));
   tapBack();
-  act(() => gainFocus());
+  act(() => comeToFront());
   tapBell();
   expect([stack.navigate.mock.calls.length, stack.goBack.mock.calls.length]).toEqual([2, 1]);
 });
@@ -66,7 +64,7 @@ test.each([
   answerWith(() => ({ body: { unread_count } }));
   show('token');
   await act(async () => {
-    gainFocus();
+    comeToFront();
     await jest.advanceTimersByTimeAsync(10);
   });
   expect(screen.queryByText(/^\d+\+?$/)?.props.children ?? null).toEqual(badge === '7' ? 7 : badge);
@@ -75,6 +73,6 @@ test.each([
 test('nobody asks for the count while signed out', async () => {
   const sent = answerWith(() => ({ body: {} }));
   show(undefined);
-  await act(async () => gainFocus());
+  await act(async () => comeToFront());
   expect(sent).toEqual([]);
 });

@@ -3,10 +3,11 @@ import { RefreshControl, StatusBar, StyleSheet, Text, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { devConsole } from '@/core/logging/devConsole';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import type { FocusSource } from '@/core/navigation/onFocus';
 import { wp } from '@/core/theme/size';
 import { FormScrollView } from './FormScrollView';
 import { HeaderButton, NotificationBell } from './HeaderButton';
-import { useShellHeader, type FocusSource } from './useShellHeader';
+import { useShellHeader } from './useShellHeader';
 
 interface ContainerProps {
   title?: string;

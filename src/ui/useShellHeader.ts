@@ -2,14 +2,10 @@ import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { userApi } from '@/core/data/userApi';
 import { devConsole } from '@/core/logging/devConsole';
+import { onFocus, type FocusSource } from '@/core/navigation/onFocus';
 import { AppContext } from '@/core/state/AppContext';
 
 const LOCK_MS = 1000;
-
-/** What a shell needs of its screen's navigation. */
-export interface FocusSource {
-  addListener: (event: 'focus', callback: () => void) => () => void;
-}
 
 /**
  * The shared life of a shell's header buttons: one lock for all of them, lifted after a second or when the
@@ -37,7 +33,8 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
         devConsole.log(`Notification error: ${failure instanceof Error ? failure.message : ''}`);
       }
     };
-    return navigation?.addListener('focus', () => {
+    if (!navigation) return undefined;
+    return onFocus(navigation, () => {
       unlock();
       if (accessToken) void refreshCount();
     });

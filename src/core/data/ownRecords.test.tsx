@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { fakeFocus } from '@/core/testing/fakeFocus';
 import { withQueries } from '@/core/testing/withQueries';
 import { AUTH_SESSION_KEY, queryClient } from './queryClient';
 import { useDashboardData, useDashboardSync } from './useDashboardData';
@@ -127,30 +128,23 @@ test('the wallet summary is read again at each focus and every five minutes, whi
   jest.useFakeTimers();
   const sent = respond({ 'GET /v1/dashboard': { body: { data: {} } } });
   const reads = () => sent.filter(({ path }) => path === '/v1/dashboard').length;
-  let focus = () => {};
-  const removeListener = jest.fn();
-  const navigation = {
-    addListener: (_event: 'focus', callback: () => void) => {
-      focus = callback;
-      return removeListener;
-    },
-  };
+  const { navigation, listeners, comeToFront } = fakeFocus();
   const { unmount } = renderHook(() => useDashboardData({ navigation }), withQueries);
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(reads()).toBe(1);
-  await act(async () => focus());
+  await act(async () => comeToFront());
   expect(reads()).toBe(2);
   await act(() => jest.advanceTimersByTimeAsync(300_000));
   expect(reads()).toBe(3);
   queryClient.setQueryData(AUTH_SESSION_KEY, null);
   await act(() => jest.advanceTimersByTimeAsync(1));
-  await act(async () => focus());
+  await act(async () => comeToFront());
   await act(() => jest.advanceTimersByTimeAsync(300_000));
   expect(reads()).toBe(3);
   signIn(7);
   unmount();
   await act(() => jest.advanceTimersByTimeAsync(600_000));
   expect(reads()).toBe(3);
-  expect(removeListener).toHaveBeenCalledTimes(1);
+  expect(listeners.size).toBe(0);
   jest.useRealTimers();
 });
