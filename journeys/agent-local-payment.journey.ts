@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
-import { button, choose, copied, field, mentioned, onPartnersPage, press, radio } from './support/page';
+import {
+  button,
+  choose,
+  copied,
+  field,
+  mentioned,
+  onPartnersPage,
+  press,
+  radio,
+  select,
+} from './support/page';
 
 const START = '/genesis/checkout';
 const QUOTE = '/genesis/quote';
@@ -31,7 +41,7 @@ const begin = async (journey: Journey, fields: object = VERIFIED): Promise<Perso
 };
 
 const payIn = async (page: Page, country: string) => {
-  await press(page, /^Pay in /);
+  await select(page, /^Pay in /).click();
   await field(page, 'Search country or currency').fill(country);
   await choose(page, country);
 };

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
 import { handInDocuments } from './support/kyc';
-import { button, choose, field, heading, press, problem } from './support/page';
+import { button, choose, field, heading, press, problem, select } from './support/page';
 
 const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
   const person = await journey.person(fields);
@@ -11,7 +11,7 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 };
 
 const pick = async (page: Page, row: string | RegExp, search: string, option: string | RegExp) => {
-  await press(page, row);
+  await select(page, row).click();
   await choose(page, option, search);
 };
 
@@ -37,7 +37,7 @@ test('a person is verified, from the details to the verdict', async ({ page, jou
   await expect(problem(page)).toHaveCount(8);
   await expect(page.getByText("A few fields need attention. They're marked above.")).toBeVisible();
   await fillIn(page);
-  await expect(button(page, 'Country code, +234')).toBeVisible();
+  await expect(select(page, 'Country code, +234')).toBeVisible();
   await field(page, 'Phone number').fill('12a-b!');
   await expect(field(page, 'Phone number')).toHaveValue('12');
   await press(page, 'Continue');

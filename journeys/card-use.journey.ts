@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
-import { answerAlert, button, copied, field, heading, press } from './support/page';
+import { answerAlert, button, copied, field, heading, press, select } from './support/page';
 
 const PREVIEW = '/loads/preview.json';
 const LOAD = '/loads.json';
@@ -286,7 +286,7 @@ test('payments of the last 30 days are listed, by card and day', async ({ page, 
   await expect(row('SALARY')).toBeVisible();
 
   await press(page, 'Filter by Date, Nov 17, 2026 - Dec 17, 2026');
-  await press(page, 'Start Date, Nov 17, 2026');
+  await select(page, 'Start Date, Nov 17, 2026').click();
   const picker = page.getByRole('dialog', { name: 'Start Date' });
   await picker.getByLabel('Start Date').fill('2026-12-18');
   await expect(picker.getByRole('button', { name: 'OK' })).toBeDisabled();

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
-import { answerAlert, button, choose, field, giveFile, heading, press, setDate, texts } from './support/page';
+import {
+  answerAlert,
+  button,
+  choose,
+  field,
+  giveFile,
+  heading,
+  press,
+  select,
+  setDate,
+  texts,
+} from './support/page';
 
 const APPLICATION = '/v1/cards/users';
 const COUPON = '/v1/cards/coupon_claimabilities';
@@ -13,13 +24,13 @@ const PICTURE = Buffer.from(
 );
 
 const pick = async (page: Page, name: string, option: string) => {
-  await page.getByRole('combobox', { name: new RegExp(`^${name}(,|$)`) }).click();
+  await select(page, name).click();
   // Only the first countries are drawn.
   await choose(page, option, name.startsWith('Country') ? option : undefined);
 };
 
 const pickDate = async (page: Page, field: string, date: string) => {
-  await press(page, new RegExp(`^${field},`));
+  await select(page, field).click();
   await setDate(page, field, date);
 };
 
@@ -114,7 +125,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
     'Incomplete Form',
     /fields: Title, Phone Number, Occupation, Gender, Marital Status, Name On Card$/,
   );
-  await page.getByRole('combobox', { name: 'Title' }).click();
+  await select(page, 'Title').click();
   await page.mouse.click(200, 40);
   await press(page, 'Close');
   await fillPersonalDetails(page);
@@ -256,18 +267,18 @@ test('a coupon that fails says why, and changes no fee', async ({ page, journey 
 test('a state always belongs to the country that was chosen last', async ({ page, journey }) => {
   await begin(journey);
   await journey.openRoute('NewDebitCardForm', { cardType: 'metal_gold', discountedFee: 1120 });
-  await page.getByRole('combobox', { name: 'State/Province' }).click();
+  await select(page, 'State/Province').click();
   await answerAlert(page, 'OK', 'Wait', 'Select country first');
   await journey.detour({ path: '/countries/states/q', delayMs: 1500 });
   await pick(page, 'Country', 'Canada');
   await pick(page, 'Country', 'Kenya');
   await pick(page, 'State/Province', 'Mombasa');
   await page.waitForTimeout(1500);
-  await page.getByRole('combobox', { name: 'State/Province, Mombasa' }).click();
+  await select(page, 'State/Province, Mombasa').click();
   await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
   await press(page, 'Close');
   await pick(page, 'Country', 'Monaco');
-  await page.getByRole('combobox', { name: 'State/Province', exact: true }).click();
+  await select(page, 'State/Province, not selected').click();
   await expect(page.getByText('No states available for selected country')).toBeVisible();
 });
 

@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { KYC_IN_KENYA } from './support/kyc';
-import { button, field, finishAtPartner, mentioned, openedBy, press, setDate, tab } from './support/page';
+import {
+  button,
+  field,
+  finishAtPartner,
+  mentioned,
+  partnerOpenedBy,
+  press,
+  select,
+  setDate,
+  tab,
+} from './support/page';
 
 const begin = async (journey: Journey, currency?: string, fields: object = {}): Promise<Person> => {
   const person = await journey.person({ kyc_user_detail: KYC_IN_KENYA, movements: 0, ...fields });
@@ -12,11 +22,7 @@ const begin = async (journey: Journey, currency?: string, fields: object = {}): 
 };
 
 /** Continues, and gives the partner's page that opens. */
-const continueToPartner = async (page: Page) => {
-  const partner = await openedBy(page, 'Continue to MoneyGram');
-  await partner.waitForURL(/partner/);
-  return partner;
-};
+const continueToPartner = (page: Page) => partnerOpenedBy(page, 'Continue to MoneyGram');
 
 test('cash goes from the form to the balance', async ({ page, journey }) => {
   const person = await begin(journey, 'USD');
@@ -59,14 +65,14 @@ test('what is missing is named, and can be picked and typed', async ({ page, jou
   await begin(journey, undefined, { kyc_user_detail: undefined });
   await press(page, 'Continue to MoneyGram');
   await expect(mentioned(page, 'Date of birth is required.')).toBeVisible();
-  await press(page, 'Date of birth');
+  await select(page, 'Date of birth').click();
   await setDate(page, 'Date of birth', '1988-02-29');
-  await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
+  await expect(select(page, 'Date of birth, Feb 29, 1988')).toBeVisible();
   await field(page, /^Phone/).fill('+254712345678');
   await field(page, 'Street address').fill('1 Main St');
   await field(page, 'City').fill('Mombasa');
   await field(page, 'Postal code').fill('80100');
-  await press(page, 'Country: United States');
+  await select(page, 'Country, United States').click();
   await field(page, 'Search countries').fill('kenya');
   await page.getByRole('option', { name: /Kenya/ }).click();
   await (await continueToPartner(page)).close();

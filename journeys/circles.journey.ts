@@ -107,7 +107,7 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await press(page, 'Nudge @kai');
   await expect(toast.filter({ hasText: /^On a phone with Snapchat/ })).toBeVisible();
   await expect(button(page, 'Nudge @kai')).toBeInViewport();
-  await press(page, /^Invite link/);
+  await press(page, 'Copy invite link');
   await expect(toast.filter({ hasText: /^Invite link copied: / })).toBeVisible();
   expect(await copied(page)).toMatch(/^[^/]+\/snap\/circles\/join\/ATX-7F3A$/);
 });

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-import { answerAlert, button, field, press } from './support/page';
+import { answerAlert, button, field, press, select } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const ADDRESS = '0x8ba1f109551bD432803012645Ac136ddd64DBA72';
 const BTC_ADDRESS = 'bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq';
 const SAVED = '/contact_wallet_addresses';
 
-const picker = (page: Page, name: string) => page.getByRole('combobox', { name });
+const picker = (page: Page, name: string) => select(page, name);
 const contact = (page: Page, name: string) => button(page, new RegExp(`^${name}`));
 
 const pick = async (page: Page, name: string, option: string) => {

@@ -6,9 +6,10 @@ import {
   field,
   finishAtPartner,
   heading,
-  openedBy,
+  partnerOpenedBy,
   press,
   problem,
+  select,
   setDate,
 } from './support/page';
 
@@ -23,9 +24,9 @@ const open = async (journey: Journey, fields: Record<string, unknown> = {}) => {
 };
 
 const fill = async (page: Page) => {
-  await press(page, 'Date of birth');
+  await select(page, 'Date of birth').click();
   await setDate(page, 'Date of birth', '1988-02-29');
-  await expect(button(page, 'Date of birth: Feb 29, 1988')).toBeVisible();
+  await expect(select(page, 'Date of birth, Feb 29, 1988')).toBeVisible();
   for (const [name, text] of [
     ['ID document number', 'c-12 345'],
     ['Street address', '12 Harbor Road'],
@@ -39,8 +40,7 @@ const fill = async (page: Page) => {
 
 /** Goes on to the partner's page, does what it asks for, and closes it. */
 const visitPartner = async (page: Page, action?: string) => {
-  const partner = await openedBy(page, 'Continue');
-  await partner.waitForURL(/partner/);
+  const partner = await partnerOpenedBy(page, 'Continue');
   await expect(heading(page, 'Finish verifying with our partner')).toBeVisible();
   if (action) await finishAtPartner(partner, action);
   else await partner.close();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pastDeposits } from '../sandbox/state/pastDeposits';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { button, field, heading, press, radio, tab, texts } from './support/page';
+import { button, field, heading, press, radio, select, tab, texts } from './support/page';
 
 const pick = (page: Page, name: RegExp) => radio(page, name).click();
 const deposits = async (journey: Journey) => journey.calls('/payments/orders?direction=on_ramp');
@@ -12,7 +12,7 @@ const openFund = async (page: Page, journey: Journey, person: Person) => {
 };
 
 const pickCountry = async (page: Page, name: string) => {
-  await press(page, /^Choose country and currency$|, [A-Z]{3,4}\. Change$/);
+  await select(page, /^Choose country and currency$|, [A-Z]{3,4}\. Change$/).click();
   await field(page, 'Search by country or currency').fill(name);
   await page
     .getByRole('option')

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
-import { button, field, heading, press } from './support/page';
+import { button, field, heading, press, select } from './support/page';
 
-const picker = (page: Page) => button(page, /^Currency,/);
+const picker = (page: Page) => select(page, 'Currency');
 
 const WEALTHY = {
   first_name: 'Kofi',

@@ -105,7 +105,7 @@ test('names and the referral link are copied, and one mark tells which', async (
   await journey.openRoute('ReceivePayment');
   await pressRow(page, 'From QuimbelSarnix User');
   await press(page, 'Copy QuimbelSarnix Username');
-  await expect(button(page, 'QuimbelSarnix Username copied')).toBeVisible();
+  await expect(button(page, 'Copied QuimbelSarnix Username')).toBeVisible();
   expect(await copied(page)).toBe(person.username);
   await press(page, 'Copy QuimbelSarnix Email');
   await expect(button(page, 'Copy QuimbelSarnix Username')).toBeVisible();
@@ -113,7 +113,7 @@ test('names and the referral link are copied, and one mark tells which', async (
   await press(page, 'Close');
   await pressRow(page, 'Invite sender to join');
   await press(page, 'Copy Referral Link');
-  await expect(button(page, 'Referral Link copied')).toBeVisible();
+  await expect(button(page, 'Copied Referral Link')).toBeVisible();
   expect(await copied(page)).toContain('/web/register?referral=');
 });
 
@@ -137,7 +137,7 @@ test('an address that has not come yet cannot be copied; each coin has its own',
   await expect(heading(page, 'Receive VLTRN')).toBeVisible();
   await expect(page.getByRole('img', { name: 'QR code of the address' })).toBeVisible();
   await press(page, 'Copy Your VLTRN Wallet Address');
-  await expect(button(page, 'Your VLTRN Wallet Address copied')).toBeVisible();
+  await expect(button(page, 'Copied Your VLTRN Wallet Address')).toBeVisible();
   expect(await copied(page)).toBe('0xVLTRN');
   await page.keyboard.press('Escape');
   await page.keyboard.press('Escape');

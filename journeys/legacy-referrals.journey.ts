@@ -139,7 +139,7 @@ test('the code is copied, and the link shared and shown', async ({ page, journey
   await open(journey, 'CardRef');
   await expect(page.getByText('No referrals yet. Start sharing!')).toBeVisible();
   await press(page, 'Copy referral code');
-  await expect(button(page, 'Referral code copied')).toBeVisible();
+  await expect(button(page, 'Copied referral code')).toBeVisible();
   const code = await copied(page);
   expect(code).toMatch(/^QS\d+$/);
   await press(page, 'Share Link');

@@ -7,7 +7,7 @@ import {
   survivesAllMailFaults,
   type MailedSend,
 } from './support/mailedSends';
-import { button, field, press, told } from './support/page';
+import { button, field, press, select, told } from './support/page';
 
 /** From the person's own wallet. */
 const fromOwn = (send: Omit<MailedSend, 'open' | 'left' | 'unanswered'>): MailedSend => ({
@@ -140,7 +140,7 @@ test('the chosen currency outlives a visit to the address book, a tag not its ad
   });
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.openRoute('SendCryptoOne');
-  await press(page, /^Select Cryptocurrency/);
+  await select(page, 'Select Cryptocurrency').click();
   await press(page, '40.00000000 (VLTRN)');
   await field(page, 'Amount').fill('20');
   await press(page, 'Saved addresses');
@@ -150,7 +150,7 @@ test('the chosen currency outlives a visit to the address book, a tag not its ad
   await press(page, 'Address Book');
   await journey.arriveAt('MyContacts');
   await page.keyboard.press('Escape');
-  await expect(button(page, /VLTRN \(39\.00\)$/)).toBeVisible();
+  await expect(select(page, /VLTRN \(39\.00\)$/)).toBeVisible();
   await press(page, 'Preview');
   await expect(button(page, 'Submit')).toBeVisible();
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { answerAlert, button, copied, field, heading, press } from './support/page';
+import { answerAlert, button, copied, field, heading, press, select } from './support/page';
 
 /** Opens the dashboard of a merchant's stores. */
 const openStores = async (journey: Journey, business_stores: object[]) => {
@@ -13,7 +13,7 @@ const openStores = async (journey: Journey, business_stores: object[]) => {
 };
 
 const pick = async (page: Page, name: string) => {
-  await press(page, /^Store, /);
+  await select(page, 'Store').click();
   await page.getByRole('option', { name }).click();
 };
 

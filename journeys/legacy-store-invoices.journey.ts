@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Page, Route } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
-import { answerAlert, button, field, mentioned, press, tab } from './support/page';
+import { answerAlert, button, field, mentioned, press, select, tab } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const INVOICES = '/invoices';
@@ -120,7 +120,7 @@ test('an invoice is changed; what is wrong with it is told first', async ({ page
   await press(page, 'Save Changes');
   await expect(page.getByRole('alert')).toHaveText(['Order ID is required', 'Invalid status']);
   await field(page, 'Order ID').fill('B-8');
-  await page.getByRole('combobox', { name: 'Status, Settled', exact: true }).click();
+  await select(page, 'Status, Settled').click();
   await page.getByRole('option', { name: 'Settled' }).click();
   await journey.detour({ path: INVOICES, method: 'PUT', status: 422, body: { error: 'Closed' } });
   await press(page, 'Save Changes');

@@ -8,7 +8,7 @@ import {
   survivesAllMailFaults,
   type MailedSend,
 } from './support/mailedSends';
-import { button, field, press, told } from './support/page';
+import { button, field, press, select, told } from './support/page';
 
 /** Opens a form of the first store of a new merchant. */
 const openAs = async (journey: Journey, route: string, fields: Record<string, unknown>) => {
@@ -112,7 +112,7 @@ test('a withdrawal goes to the saved address that was tapped, and a tag not to a
       { ...exchange, address: ADDRESS, tag: '77' },
     ],
   });
-  await press(page, /^Select Cryptocurrency/);
+  await select(page, 'Select Cryptocurrency').click();
   await expect(button(page, '40.00000000 (VLTRN)')).toBeVisible();
   await press(page, '30.00 (MATIC)');
   await field(page, 'Amount').fill('20');
@@ -156,7 +156,7 @@ test('what a store withdrew is gone from its dashboard, and stands in its activi
   await journey.arriveAt('AccountActivityDetails');
   await confirmByMail(page, journey, merchant);
   await page.keyboard.press('Escape');
-  await expect(button(page, /^Select Cryptocurrency, USDT \(50\.00\)/)).toBeVisible();
+  await expect(select(page, 'Select Cryptocurrency, USDT (50.00)')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(page.getByText('$50.00', { exact: true })).toBeVisible();
 

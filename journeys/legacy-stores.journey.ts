@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { answerAlert, button, choose, field, giveFile, heading, press } from './support/page';
+import { answerAlert, button, choose, field, giveFile, heading, press, select } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const STORES = '/v1/stores';
@@ -127,14 +127,14 @@ test('the hub opens the store that was chosen, and lives without a list', async 
   const username = `coffee-${Date.now()}`;
   const second = { name: '', business_name: 'Quay Coffee', store_username: username };
   await open(journey, 'BusinessStore', { business_stores: [{ name: 'Harbour Books' }, second] });
-  await page.getByRole('combobox', { name: 'Harbour Books' }).click();
+  await select(page, 'Harbour Books').click();
   await choose(page, 'Quay Coffee');
   await press(page, 'Settings');
   await expect(field(page, 'Store Username')).toHaveValue(username);
   await journey.detour({ path: STORES, method: 'GET', status: 422 });
   await button(page, 'Go back').last().click();
   await answerAlert(page, 'OK', 'Unable to load stores. Please try again later.');
-  await expect(page.getByRole('combobox', { name: 'Quay Coffee' })).toBeVisible();
+  await expect(select(page, 'Quay Coffee')).toBeVisible();
 });
 
 test('saved settings hold every detail and the new logo, and a refusal keeps what was typed', async ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, Journey, test } from './support/journey';
-import { answerAlert, button, copied, field, press, problem, radio, texts } from './support/page';
+import { answerAlert, button, copied, field, press, problem, radio, select, texts } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const OFFERS = '/v1/p2p_trades/offers';
@@ -12,7 +12,7 @@ const BROKER = { broker_status: 'approved', scam_notice: 'closed' };
 const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
 
 const pick = async (page: Page, name: string | RegExp, choice: string | RegExp) => {
-  await page.getByRole('combobox', { name }).click();
+  await select(page, name).click();
   // Of several with one name the last is meant.
   await option(page, choice).last().click();
   // Until it has closed, the list keeps the focus, and what is typed.
@@ -177,7 +177,7 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
   await expect(page.getByText('No Bank Account added here yet')).toBeVisible();
   await press(page, 'Add bank account');
 
-  await page.getByRole('combobox', { name: /^Country/ }).click();
+  await select(page, /^Country/).click();
   await page.getByPlaceholder('Search...').fill('ghana');
   // While it still opens, the key would go to the page below.
   await expect(page.locator('[role=dialog][aria-modal=true]')).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, test, type Journey } from './support/journey';
 import { brokerWithOffer } from './support/offers';
-import { button, choose, field, giveFile, mentioned, press, radio, tab } from './support/page';
+import { button, choose, field, giveFile, mentioned, press, radio, select, tab } from './support/page';
 
 const MY_OFFERS = '/p2p_trades/my_offers';
 
@@ -149,7 +149,7 @@ test('who applies to become a broker is told what is missing, and waits for the 
   await refusal.getByRole('button').click();
   await expect(mentioned(page, 'is invalid')).toBeVisible();
 
-  await page.getByRole('combobox', { name: /^Code/ }).click();
+  await select(page, 'Country code').click();
   await choose(page, 'Nigeria', 'nigeria');
   await field(page, 'Phone Number').fill('701 361 2010');
   await journey.detour({ path: '/v1/brokers', method: 'POST', drop: 'after' });
@@ -176,7 +176,7 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await journey.arriveAt('BuyOffersListing');
 
   await journey.openRoute('OfferFilters', { navigateTo: 'MyTrade' });
-  await page.getByRole('combobox', { name: /^Currencies/ }).click();
+  await select(page, /^Currencies/).click();
   await page.getByRole('option', { name: /NGN/ }).click();
   await expect(mentioned(page, /^Avg\. USD Market Price: \d/)).toBeVisible();
   await press(page, 'Filter');

@@ -18,7 +18,7 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await press(page, 'Enable Two Factor Authentication');
   await press(page, 'I have it installed');
   await press(page, 'Copy setup key');
-  await expect(button(page, 'Setup key copied')).toBeVisible();
+  await expect(button(page, 'Copied setup key')).toBeVisible();
   expect(await copied(page)).toMatch(/^[A-Z2-7]{32}$/);
   expect(await journey.calls('/v1/two_factor', 'POST')).toHaveLength(1);
 
@@ -207,7 +207,7 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
   await journey.openSignedIn(ada);
   await journey.openRoute('SetupOTP');
   await press(page, 'Copy setup key');
-  await expect(button(page, 'Setup key copied')).toBeVisible();
+  await expect(button(page, 'Copied setup key')).toBeVisible();
   await press(page, 'Go back');
   await journey.openRoute('Settings');
   await press(page, 'Delete Account');

@@ -10,6 +10,7 @@ import {
   heading,
   press,
   problem,
+  select,
   shown,
   typeMailedCode,
 } from './support/page';
@@ -28,7 +29,7 @@ const fillBasics = async (page: Page, handle: string) => {
   await field(page, 'Store name').fill('GameCrate');
   await field(page, 'Store handle').fill(handle);
   await field(page, 'What does your store sell?').fill('Gift cards');
-  await press(page, 'Agent wallet, not selected');
+  await select(page, 'Agent wallet, not selected').click();
   await choose(page, /Agent-Nova/);
   await press(page, 'Add a currency');
   await choose(page, /^NGNq/);
@@ -39,7 +40,7 @@ const fillBusiness = async (page: Page) => {
   await field(page, 'Street address').fill('12 Main Street');
   await field(page, 'City').fill('Lagos');
   await field(page, 'Postal code').fill('100001');
-  await press(page, 'Country, not selected');
+  await select(page, 'Country, not selected').click();
   await field(page, 'Search country').fill('nigeria');
   await choose(page, 'Nigeria');
   await field(page, 'Payment email').fill('pay@example.com');
@@ -208,7 +209,7 @@ test('an owner changes a store, switches it off and on again', async ({ page, jo
   await press(page, /Store settings/);
 
   await expect(button(page, 'Save changes')).toBeDisabled();
-  await press(page, /^Agent wallet, /);
+  await select(page, /^Agent wallet, /).click();
   await choose(page, /Primary Account Wallet/);
   await field(page, 'Store name').fill('Harbour & Sons ');
   await press(page, 'Business');

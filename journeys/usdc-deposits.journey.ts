@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { button, copied, field, heading, press, radio, tab } from './support/page';
+import { button, copied, field, heading, press, radio, select, tab } from './support/page';
 
 type Network = 'Polygon' | 'Stellar';
 
@@ -14,7 +14,7 @@ const received = (page: Page) => heading(page, 'Deposit received');
 /** From the tab "Fund" to the deposit step of a network. */
 const openDeposit = async (page: Page, network: Network) => {
   await tab(page, 'Fund').click();
-  await press(page, 'Choose country and currency');
+  await select(page, 'Choose country and currency').click();
   await field(page, 'Search by country or currency').fill('Kenya');
   await page.getByRole('option', { name: /Kenya/ }).first().click();
   await radio(page, /Deposit from External Wallet/).click();
@@ -148,7 +148,7 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   ]);
 
   expect(await copy(page, 'Copy amount')).toBe('1250.000100');
-  await expect(button(page, 'Copy amount')).toHaveText('Copied');
+  await expect(button(page, 'Copied amount')).toHaveText('Copied');
   const hash = await payDeposit(page, journey);
   await expect(button(page, CONFIRM)).toBeDisabled();
   await hashField(page).fill('0x12');

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/journey';
 import { handInDocuments } from './support/kyc';
-import { choose, field, press } from './support/page';
+import { choose, field, press, select } from './support/page';
 
 const fillIn = async (page: Page) => {
   await field(page, 'Address').fill('12 Harbour Road');
   await field(page, 'City').fill('Lagos');
   await field(page, 'State').fill('Lagos');
-  await page.getByRole('combobox', { name: 'Country' }).click();
+  await select(page, 'Country').click();
   await choose(page, 'Nigeria', 'niger');
   await field(page, 'Zip Code').fill('100001');
   await field(page, 'National Identification Number (NIN)').fill('12345678901');

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
-import { button, choose, field, giveFile, openedBy, press, problem, radio, told } from './support/page';
+import {
+  button,
+  choose,
+  field,
+  giveFile,
+  openedBy,
+  press,
+  problem,
+  radio,
+  select,
+  told,
+} from './support/page';
 import { tapTwice } from './support/tapTwice';
 
 const APPLICATION = '/create_rain_account';
@@ -16,8 +27,6 @@ const FIELDS = {
   City: 'Nairobi',
   'Postal Code': 'GPO 00100',
 };
-
-const select = (page: Page, name: string) => page.getByRole('combobox', { name });
 
 const pick = async (page: Page, name: string, search: string, option: string) => {
   await select(page, name).click();
@@ -59,7 +68,7 @@ test('from the form over the identity check and the terms to the card', async ({
   const log: string[] = [];
   page.on('console', (line) => log.push(line.text()));
   const person = await open(journey);
-  await pick(page, 'Calling code', '254', String.raw`Kenya \(\+254\)`);
+  await pick(page, 'Country code', '254', String.raw`Kenya \(\+254\)`);
   await fillIn(page);
   await pick(page, 'Country', 'ken', 'Kenya');
   await pick(page, 'State/Province', 'nai', 'Nairobi');

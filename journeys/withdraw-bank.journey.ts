@@ -10,6 +10,7 @@ import {
   press,
   problem,
   radio,
+  select,
   setDate,
   typeMailedCode,
 } from './support/page';
@@ -30,7 +31,7 @@ const begin = async (journey: Journey, route: object, fields: object = {}): Prom
 };
 
 /** Opens a list or a calendar, whatever is chosen in it. */
-const open = (page: Page, row: string) => press(page, new RegExp(`^${row}(:|$)`));
+const open = (page: Page, row: string) => select(page, row).click();
 
 const pick = async (page: Page, row: string, option: string) => {
   await open(page, row);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { tokenBySymbol } from '../sandbox/state/tokens';
 import { expect, test, type Journey } from './support/journey';
 import { findInTabs, survivesAllFaults } from './support/moneyFaults';
-import { button, field, press, radio, typeMailedCode } from './support/page';
+import { button, field, press, radio, select, typeMailedCode } from './support/page';
 
 const HOLDINGS = { USDq: 250, USDC: 75.5, NGNq: 160_000 };
 const OUTSIDE = '0.0.19384';
@@ -12,8 +12,7 @@ const amount = (page: Page) => field(page, /^Withdrawal amount in/);
 const account = (page: Page) => field(page, /^Hedera account/);
 
 const chooseCountry = async (page: Page, name: string, shown = 'Choose your country') => {
-  // The button at the foot may have the same name.
-  await press(page.getByRole('radiogroup', { name: 'Withdrawal method' }), shown);
+  await select(page, shown).click();
   await field(page, 'Search by country or currency').fill(name);
   await page.getByRole('option', { name }).first().click();
 };

@@ -8,8 +8,9 @@ import {
   mentioned,
   movementRows,
   onPartnersPage,
-  openedBy,
+  partnerOpenedBy,
   press,
+  select,
   tab,
 } from './support/page';
 import { tapTwice } from './support/tapTwice';
@@ -19,7 +20,7 @@ const ORDER = '/payments/onramp/order';
 const QUOTE = '/payments/onramp/quote';
 
 const pick = async (page: Page, row: string | RegExp, option: string | RegExp) => {
-  await press(page, row);
+  await select(page, row).click();
   await page.getByRole('option', { name: option }).click();
 };
 
@@ -126,7 +127,7 @@ test('another channel has its own provider, limits and account', async ({ page, 
   await pick(page, /^Pay with/, /Bank Transfer/);
   await expect(button(page, /^Provider/)).toBeHidden();
   await pick(page, /^Pay with/, /Mobile Money/);
-  await expect(button(page, 'Provider: Choose provider')).toBeVisible();
+  await expect(select(page, 'Provider, Choose provider')).toBeVisible();
 });
 
 test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {
@@ -163,7 +164,7 @@ test('Nigeria wants two numbers of eleven digits', async ({ page, journey }) => 
 
 test('an order that is paid on a page opens it at once, and again', async ({ page, journey }) => {
   await beginBank(journey, { country: 'ZA', currency: 'ZAR', amount: '500' });
-  await (await openedBy(page, 'Continue')).close();
+  await (await partnerOpenedBy(page, 'Continue')).close();
   await expect(mentioned(page, "Finish paying on the partner's page.")).toBeVisible();
   await onPartnersPage(page, 'Reopen payment page', 'Pay now');
   await expect(mentioned(page, 'Deposit received')).toBeVisible();
@@ -211,7 +212,7 @@ test('a currency that nobody takes leaves all others, and a country without chan
   journey,
 }) => {
   await begin(journey, { currency: 'USD', amount: '600' });
-  await expect(button(page, 'Pay with: Bank Transfer · KES')).toBeVisible();
+  await expect(select(page, 'Pay with, Bank Transfer · KES')).toBeVisible();
   await press(page, 'Back');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'FR', currency: 'EUR', amount: '600' });
@@ -348,7 +349,7 @@ test('after 20 minutes elsewhere the price is new, or the order has ended and le
   await expect(mentioned(page, "You'll receive")).toBeVisible();
   await journey.leaveAppFor(20 * 60_000);
   await expect.poll(async () => (await journey.calls(QUOTE)).length).toBe(2);
-  await (await openedBy(page, 'Continue')).close();
+  await (await partnerOpenedBy(page, 'Continue')).close();
   await expect(mentioned(page, "Finish paying on the partner's page.")).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'expired' });

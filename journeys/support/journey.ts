@@ -1,7 +1,7 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
-import type { AgentStore, StorePayment } from '@/agent/stores/data/records';
 import type { ApprovalRequest } from '@/agent/profile/data/approvals';
+import type { AgentStore, StorePayment } from '@/agent/stores/data/records';
 import type { CardLoad, CardRequest } from '@/cards/data/cardRecords';
 import type { Store } from '@/stores/data/storeRecords';
 import type { SupportAction } from '../../sandbox/state/support';

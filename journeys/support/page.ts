@@ -14,6 +14,14 @@ export const heading = (place: Place, name: Words) => place.getByRole('heading',
 export const radio = (place: Place, name: Words) => place.getByRole('radio', { name, exact: true });
 export const tab = (place: Place, name: Words) => place.getByRole('tab', { name, exact: true });
 
+const escaped = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
+/** A field that opens something to choose from: its label alone finds it whatever is chosen. */
+export const select = (place: Place, name: Words) =>
+  place.getByRole('combobox', {
+    name: typeof name === 'string' ? new RegExp(`^${escaped(name)}(,|$)`) : name,
+  });
+
 /** Screens beneath the one in front stay in the page, hidden. */
 const inSight = (found: Locator) => found.filter({ visible: true });
 
@@ -85,7 +93,14 @@ export const openedBy = async (page: Page, name: Words) => {
   return opening;
 };
 
-/** Does what a partner's page asks for. It hangs when it is closed before the next page is there. */
+/** The same for a partner's page. Closed before it is there, it would hang. */
+export const partnerOpenedBy = async (page: Page, name: Words) => {
+  const partner = await openedBy(page, name);
+  await partner.waitForURL(/partner/);
+  return partner;
+};
+
+/** Does what a partner's page asks for, and closes it with the next page there. */
 export const finishAtPartner = async (partner: Page, action: string) => {
   await press(partner, action);
   await expect(partner.getByText('You can close this page now.')).toBeVisible();

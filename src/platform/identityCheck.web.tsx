@@ -1,7 +1,7 @@
-import { Ionicons } from './Ionicons';
 import { useState, type ComponentProps } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Ionicons } from './Ionicons';
 import type { IdentityCheckOptions, IdentityCheckResult } from './identityCheck';
 
 interface Step {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import {
   ActivityIndicator,
   StyleSheet,
@@ -11,12 +11,17 @@ import {
 } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { IconName } from './QSTextButton';
 
 export interface ActionButtonProps extends TouchableOpacityProps {
   title: string;
   loading?: boolean;
-  icon?: ReactNode;
+  /** By its name, or as it is drawn. */
+  icon?: IconName | ReactElement;
+  /** The same, after the title. */
+  trailing?: IconName | ReactElement;
   buttonStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
   iconContainerStyle?: StyleProp<ViewStyle>;
@@ -24,7 +29,7 @@ export interface ActionButtonProps extends TouchableOpacityProps {
 }
 
 /** What makes one kind of button differ from another. */
-interface Look {
+export interface ButtonLook {
   button: ViewStyle;
   disabled: ViewStyle;
   label: TextStyle;
@@ -39,14 +44,18 @@ export const ActionButton = ({
   loading = false,
   disabled = false,
   icon,
+  trailing,
   buttonStyle,
   textStyle,
   iconContainerStyle,
   indicatorStyle,
   ...surface
-}: ActionButtonProps & { look: Look }) => {
+}: ActionButtonProps & { look: ButtonLook }) => {
   const styles = useStyles(createStyles);
   const isDisabled = loading || Boolean(disabled);
+  const color = (isDisabled && look.disabledLabel?.color) || look.label.color;
+  const draw = (sign: IconName | ReactElement) =>
+    typeof sign === 'string' ? <Ionicons name={sign} size={hp(2.1)} color={color} /> : sign;
   return (
     <TouchableOpacity
       role="button"
@@ -58,7 +67,9 @@ export const ActionButton = ({
       style={[styles.button, look.button, isDisabled && look.disabled, buttonStyle]}
       {...surface}
     >
-      {icon ? <View style={[styles.icon, iconContainerStyle, loading && styles.unseen]}>{icon}</View> : null}
+      {icon ? (
+        <View style={[styles.icon, iconContainerStyle, loading && styles.unseen]}>{draw(icon)}</View>
+      ) : null}
       <Text
         style={[
           styles.label,
@@ -70,6 +81,7 @@ export const ActionButton = ({
       >
         {title}
       </Text>
+      {trailing ? <View style={[styles.trailing, loading && styles.unseen]}>{draw(trailing)}</View> : null}
       {loading ? (
         <ActivityIndicator
           size="small"
@@ -93,6 +105,7 @@ const createStyles = themed(({ borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
   },
   icon: { marginRight: wp(2) },
+  trailing: { marginLeft: wp(2) },
   // The label keeps its place under the spinner, and the button its size.
   unseen: { opacity: 0 },
   label: {

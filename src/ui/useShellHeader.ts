@@ -2,6 +2,7 @@ import { useCallback, useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { userApi } from '@/core/data/userApi';
 import { devConsole } from '@/core/logging/devConsole';
+import { onFocus } from '@/core/navigation/onFocus';
 import { AppContext } from '@/core/state/AppContext';
 
 const LOCK_MS = 1000;
@@ -37,7 +38,8 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
         devConsole.log(`Notification error: ${failure instanceof Error ? failure.message : ''}`);
       }
     };
-    return navigation?.addListener('focus', () => {
+    if (!navigation) return undefined;
+    return onFocus(navigation, () => {
       unlock();
       if (accessToken) void refreshCount();
     });

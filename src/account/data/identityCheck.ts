@@ -1,5 +1,5 @@
-import { forUser } from '@/agent/core/data/repository/frame';
 import { agentsClient } from '@/agent/core/data/clients';
+import { forUser } from '@/agent/core/data/repository/frame';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { API_URL } from '@/core/config/appConfig';
 import { logger } from '@/core/logging/logger';

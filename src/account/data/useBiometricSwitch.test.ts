@@ -1,8 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { isBiometricLoginEnabled, keepCredentials } from '@/core/auth/biometricLogin';
+import { useAuth } from '@/core/auth/useAuth';
 import { showAlert, type AlertButton } from '@/platform/alerts';
 import { biometrics } from '@/platform/biometrics';
-import { useAuth } from '@/core/auth/useAuth';
 import { useBiometricSwitch } from './useBiometricSwitch';
 
 jest.mock('@/core/auth/useAuth');

@@ -8,11 +8,11 @@ import { Colors } from '@/core/theme/Colors';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { clipboard } from '@/platform/clipboard';
-import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
 import type { BottomSheetHandle } from '@/ui/AppBottomSheet';
 import { Container } from '@/ui/Container';
+import { CopyButton } from '@/ui/CopyButton';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { AuthenticatorCodeSheet } from '../components/AuthenticatorCodeSheet';
 import { useTwoFactor } from '../data/securityHooks';
 
@@ -54,15 +54,8 @@ export const TwoFactorSetup = () => {
   const { showAlert } = useScreen();
   const { user } = useAuth();
   const setupKey = useSetupKey();
-  const [copiedText, setCopiedText] = useState<string>();
+  const marks = useCopyMark(undefined, { isSecret: true, isSilent: true });
   const sheet = useRef<BottomSheetHandle>(null);
-  const isCopied = copiedText === setupKey;
-
-  const copyToClipboard = async () => {
-    const text = setupKey ?? '';
-    await clipboard.writeSecret(text);
-    setCopiedText(text);
-  };
 
   const finish = () => {
     void clipboard.clearSecret().catch(() => undefined);
@@ -85,19 +78,15 @@ export const TwoFactorSetup = () => {
           <Text role="heading" style={styles.subtitle}>
             Copy setup key
           </Text>
-          <Pressable
-            role="button"
-            aria-label={isCopied ? 'Setup key copied' : 'Copy setup key'}
+          <CopyButton
+            what="setup key"
+            text={setupKey}
+            marks={marks}
             style={styles.keyBox}
-            onPress={() => void copyToClipboard().catch(() => undefined)}
+            icon={(isCopied) => ({ size: 24, color: isCopied ? Colors.purple : colors.gray })}
           >
             <Text style={styles.key}>{setupKey}</Text>
-            <Ionicons
-              name={isCopied ? 'checkmark' : 'copy-outline'}
-              size={24}
-              color={isCopied ? Colors.purple : colors.gray}
-            />
-          </Pressable>
+          </CopyButton>
           <Text role="heading" style={styles.title}>
             Add key to Google Authenticator
           </Text>
@@ -119,9 +108,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   page: { flex: 1, paddingHorizontal: wp(6), paddingVertical: hp(3) },
   subtitle: { color: colors.textMuted, fontSize: 15, fontWeight: '600' },
   keyBox: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
     minHeight: 60,
     marginTop: 10,
     padding: 16,
@@ -131,8 +117,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     backgroundColor: colors.surfaceAlt,
   },
   key: {
-    flex: 1,
-    minWidth: 0,
     color: colors.text,
     fontSize: 16,
     fontWeight: '600',

@@ -3,9 +3,9 @@ import { queryClient, readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
+import { mayHaveArrived } from '../rules/unansweredApplication';
 import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
 import cardRepository from './CardRepository';
-import { mayHaveArrived } from '../rules/unansweredApplication';
 
 type MaybeId = Id | null | undefined;
 

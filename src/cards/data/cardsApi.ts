@@ -1,6 +1,6 @@
 import { API_URL } from '@/core/config/appConfig';
-import { path } from '@/core/http/path';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
+import { path } from '@/core/http/path';
 import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 

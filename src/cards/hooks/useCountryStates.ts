@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { logger } from '@/core/logging/logger';
 import { useLatestOnly } from '@/core/flow/latestOnly';
+import { logger } from '@/core/logging/logger';
 import { countryStates } from '../data/countryStates';
 
 /** The states of the country that was chosen last; an earlier one's are never shown for it. */

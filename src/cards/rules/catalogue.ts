@@ -1,5 +1,5 @@
-import type { Amount } from '@/core/data/read';
 import type { ImageSourcePropType } from 'react-native';
+import type { Amount } from '@/core/data/read';
 import { transformCardType } from '@/ui/format';
 import { cardPictures } from '../components/cardPictures';
 

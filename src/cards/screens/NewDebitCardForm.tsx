@@ -8,7 +8,6 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
-import { Seen } from '@/ui/Seen';
 import { CountrySelect } from '../components/application/CountrySelect';
 import { GradientBackground } from '../components/GradientBackground';
 import { useNewDebitCardForm } from '../hooks/useNewDebitCardForm';
@@ -36,29 +35,26 @@ export const NewDebitCardForm = () => {
             <Text style={styles.fee}>{`Application Fee: $${discountedFee ?? ''}`}</Text>
           </View>
           <Form onSubmit={request.handleSubmit}>
-            <Seen reason={focusFor('country')}>
-              <CountrySelect
-                label="Country"
-                placeholder="Select Country"
-                iso2={form.countryCode}
-                onSelect={request.chooseCountry}
-              />
-            </Seen>
-            <Seen reason={focusFor('state')}>
-              <PrimaryDropdown
-                label="State/Province"
-                title="Select State/Province"
-                placeholder="Select State"
-                searchable={false}
-                options={states}
-                value={form.state}
-                isLoading={request.isLoading}
-                mayOpen={hasCountry}
-                emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
-                fieldStyle={styles.select}
-                onSelect={(state) => update('state', state)}
-              />
-            </Seen>
+            <CountrySelect
+              label="Country"
+              placeholder="Select Country"
+              iso2={form.countryCode}
+              focusFor={focusFor('country')}
+              onSelect={request.chooseCountry}
+            />
+            <PrimaryDropdown
+              label="State/Province"
+              title="Select State/Province"
+              placeholder="Select State"
+              searchable={false}
+              options={states}
+              value={form.state}
+              focusFor={focusFor('state')}
+              isLoading={request.isLoading}
+              mayOpen={hasCountry}
+              emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
+              onSelect={(state) => update('state', state)}
+            />
             <FormField
               label="Address"
               placeholder="House Number and Street Name"
@@ -118,5 +114,4 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
   },
-  select: { minHeight: 56 },
 }));

@@ -1,8 +1,8 @@
 import { loadAsync } from 'expo-font';
 import { attribution } from '@/platform/attribution';
+import { plainStore } from '@/platform/plainStore';
 import { push } from '@/platform/push';
 import { updates } from '@/platform/updates';
-import { plainStore } from '@/platform/plainStore';
 import { prepareApp } from './prepare';
 
 jest.mock('expo-font', () => ({ loadAsync: jest.fn(async () => undefined) }));

@@ -1,4 +1,3 @@
-import type { RouteTable } from '@/core/navigation/types';
 import { accountScreens, type AccountRouteParams } from '@/account/routes';
 import { agentCoreScreens, type AgentCoreRouteParams } from '@/agent/core/routes';
 import { fundingScreens, type FundingRouteParams } from '@/agent/funding/routes';
@@ -10,6 +9,7 @@ import { withdrawScreens, type WithdrawRouteParams } from '@/agent/withdraw/rout
 import { dashboardScreens, type DashboardRouteParams } from '@/app/main/dashboard/routes';
 import { cardScreens, type CardRouteParams } from '@/cards/routes';
 import { circleScreens, type CircleRouteParams } from '@/circles/routes';
+import type { RouteTable } from '@/core/navigation/types';
 import { offerScreens, type OfferRouteParams } from '@/p2p/offers/routes';
 import { tradeScreens, type TradeRouteParams } from '@/p2p/trades/routes';
 import { referralScreens, type ReferralRouteParams } from '@/referrals/routes';

@@ -1,5 +1,5 @@
-import { ApiClient } from '@/core/http/ApiClient';
 import { reported } from '@/core/errors/reported';
+import { ApiClient } from '@/core/http/ApiClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { queryClient } from './queryClient';
 

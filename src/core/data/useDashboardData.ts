@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useRef } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { devConsole } from '@/core/logging/devConsole';
+import { onFocus } from '@/core/navigation/onFocus';
 import { currencies, type CurrencyRecord } from './currencies';
 import { codeOfLabel, entityLabel, labelOfCode } from './currencyLabels';
 import { dashboardRepository, type DashboardRepository } from './DashboardRepository';
@@ -24,7 +25,7 @@ interface Dependencies {
 }
 
 interface DashboardOptions {
-  navigation: { addListener: (event: 'focus', callback: () => void) => () => void };
+  navigation: Parameters<typeof onFocus>[0];
   dependencies?: Dependencies;
 }
 
@@ -89,7 +90,7 @@ export const useDashboardData = ({ navigation, dependencies }: DashboardOptions)
   });
   useEffect(() => {
     const timer = setInterval(() => void refresh.current(), REFRESH_EVERY_MS);
-    const removeListener = navigation.addListener('focus', () => void refresh.current());
+    const removeListener = onFocus(navigation, () => void refresh.current());
     return () => {
       clearInterval(timer);
       removeListener();

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { NOT_SENT } from '@/core/http/HttpFailure';
 import { useSecondsUntil } from './countdown';
 import { createLatestOnly } from './latestOnly';
 import { createOneAtATime } from './oneAtATime';
-import { NOT_SENT } from '@/core/http/HttpFailure';
 import { isPendingFailure } from './pendingFailure';
 import { outcomeOf } from './settling';
 

@@ -1,5 +1,5 @@
-import { NormalizedError } from '@/core/errors/NormalizedError';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { answerWith } from '@/core/testing/backEnd';
 import { ApiClient, type AuthTokenProvider } from './ApiClient';

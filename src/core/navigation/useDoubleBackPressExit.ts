@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
+import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE } from '@/core/state/appMode';
 import { leaveApp, onBackPress } from '@/platform/backButton';
 import { showToast } from '@/platform/toast';
-import { AGENT_HOME_ROUTE, LEGACY_HOME_ROUTE } from '@/core/state/appMode';
 import { navigationRef } from './navigationRef';
 
 const SECOND_PRESS_WITHIN_MS = 2000;

@@ -2,8 +2,8 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render } from '@testing-library/react-native';
-import { showNextAlert } from '@/platform/alerts';
 import { presentAlert } from '@/platform/alertDialog';
+import { showNextAlert } from '@/platform/alerts';
 import { navigationRef } from './navigationRef';
 import { useScreen } from './useScreen';
 

@@ -7,6 +7,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { shareText } from '@/platform/share';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -27,11 +28,13 @@ interface ReferralCodeProps {
 export const ReferralCode = ({ code, link, invitation }: ReferralCodeProps) => {
   const styles = useReferralStyles();
   const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(MARK_MS);
+  const { copiedField, copy } = useCopyMark(MARK_MS);
   const [isQrShown, setQrShown] = useState(false);
 
-  const copyCode = async () => {
-    if (!(await copy(code))) showAlert('Error', 'Could not copy text.');
+  const copyCode: CopyMarks['copy'] = async (text, field) => {
+    const isDone = await copy(text, field);
+    if (!isDone) showAlert('Error', 'Could not copy text.');
+    return isDone;
   };
 
   const share = async () => {
@@ -50,21 +53,13 @@ export const ReferralCode = ({ code, link, invitation }: ReferralCodeProps) => {
         <Text selectable numberOfLines={1} adjustsFontSizeToFit style={styles.code}>
           {code}
         </Text>
-        <TouchableOpacity
-          role="button"
-          aria-label={isCopied ? 'Referral code copied' : 'Copy referral code'}
-          aria-disabled={!code}
-          disabled={!code}
+        <CopyButton
+          what="referral code"
+          text={code}
+          marks={{ copiedField, copy: copyCode }}
           style={styles.copy}
-          onPress={() => void copyCode()}
-        >
-          <MaterialCommunityIcons
-            aria-hidden
-            name={isCopied ? 'check-all' : 'content-copy'}
-            size={22}
-            color={isCopied ? Colors.green : colors.primary}
-          />
-        </TouchableOpacity>
+          icon={(isCopied) => isCopied && { name: 'checkmark-done', color: Colors.green }}
+        />
       </View>
       <View style={styles.actions}>
         <PrimaryButton

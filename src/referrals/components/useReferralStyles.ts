@@ -85,14 +85,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontWeight: typography.weights.bold,
     letterSpacing: 3,
   },
-  copy: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: colors.white,
-  },
+  copy: { backgroundColor: colors.white },
   actions: { flexDirection: 'row', gap: spacing.px.sm, marginTop: spacing.md },
   share: { flex: 1, marginVertical: 0, paddingVertical: spacing.md },
   qrToggle: {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createStore } from 'zustand';
-import { failureBody } from '@/core/errors/errorPipeline';
 import { text } from '@/core/data/read';
+import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert as ask } from '@/platform/alerts';

@@ -15,6 +15,7 @@ import { useNewFailure } from '../hooks/useNewFailure';
 
 const MARK_MS = 2000;
 const QR_SIZE = 200;
+const PAY_URL = 'Store POS Pay URL';
 
 const PANELS = [
   {
@@ -38,32 +39,12 @@ export const PaymentInfoScreen = () => {
   const { colors } = useTheme();
   const payInfo = useStorePayInfo(storeId);
   const { data, isLoading } = payInfo;
-  // Each has its own, so that several can show at once.
-  const marks = {
-    email: useCopyMark(MARK_MS),
-    userName: useCopyMark(MARK_MS),
-    cryptoWallet: useCopyMark(MARK_MS),
-    paymentLink: useCopyMark(MARK_MS),
-  };
+  const linkMarks = useCopyMark(MARK_MS);
 
   useNewFailure(payInfo, (failure) => {
     logFailure('Error fetching store payment info:')(failure);
     showAlert('Error', 'Unable to fetch store payment information. Please try again later.');
   });
-
-  const copyToClipboard = (value: string | undefined, key: keyof typeof marks) => {
-    if (value) void marks[key].copy(value);
-  };
-
-  const item = (label: string, value: string | undefined, key: keyof typeof marks, tooltip: string) => (
-    <CopyableItem
-      label={label}
-      value={value}
-      tooltip={tooltip}
-      isCopied={marks[key].isCopied}
-      onCopy={() => copyToClipboard(value, key)}
-    />
-  );
 
   const content = () => {
     if (isLoading) {
@@ -77,19 +58,17 @@ export const PaymentInfoScreen = () => {
     const payUrl = data?.pay_url;
     return (
       <View style={styles.content}>
-        {item(
-          'Store Email',
-          data?.store_payment_email,
-          'email',
-          'Official business contact email for invoicing and communication',
-        )}
-        {item('Store Username', data?.store_username, 'userName', 'Username')}
-        {item(
-          'Store USDT Polygon Address',
-          data?.usdt_eth_address,
-          'cryptoWallet',
-          'USDT address on the Polygon network for receiving crypto payments',
-        )}
+        <CopyableItem
+          label="Store Email"
+          value={data?.store_payment_email}
+          tooltip="Official business contact email for invoicing and communication"
+        />
+        <CopyableItem label="Store Username" value={data?.store_username} tooltip="Username" />
+        <CopyableItem
+          label="Store USDT Polygon Address"
+          value={data?.usdt_eth_address}
+          tooltip="USDT address on the Polygon network for receiving crypto payments"
+        />
         <View style={[styles.card, styles.qr]}>
           <Text style={styles.label}>Payment QR Code</Text>
           {payUrl ? (
@@ -100,15 +79,17 @@ export const PaymentInfoScreen = () => {
           <PrimaryButton
             title="Copy Payment Link"
             buttonStyle={styles.copyLink}
-            onPress={() => copyToClipboard(payUrl, 'paymentLink')}
+            onPress={() => {
+              if (payUrl) void linkMarks.copy(payUrl, PAY_URL);
+            }}
           />
         </View>
-        {item(
-          'Store POS Pay URL',
-          payUrl,
-          'paymentLink',
-          'Shareable direct payment link for instant transactions',
-        )}
+        <CopyableItem
+          label={PAY_URL}
+          value={payUrl}
+          tooltip="Shareable direct payment link for instant transactions"
+          marks={linkMarks}
+        />
         <View style={styles.panels}>
           {PANELS.map(({ icon, title, text }) => (
             <View key={title} style={styles.panel}>

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { Container } from '@/ui/Container';
+import { FactRow } from '@/ui/FactRow';
 import { LargeSum } from '@/ui/LargeSum';
 import { CurrencyBoxes } from '../components/activityDetail/CurrencyBoxes';
 import { DetailRow } from '../components/activityDetail/DetailRow';
@@ -9,16 +10,6 @@ import { DetailSection } from '../components/activityDetail/DetailSection';
 import { TransactionStatus } from '../components/activityDetail/TransactionStatus';
 import { useStoreActivityDetailStyles } from '../components/activityDetail/useStoreActivityDetailStyles';
 import { formatActivityAmount, formatActivityDate, hasRate } from '../rules/activityTexts';
-
-const Line = ({ label, value }: { label: string; value: string }) => {
-  const styles = useStoreActivityDetailStyles();
-  return (
-    <View style={styles.line}>
-      <Text style={styles.lineLabel}>{label}</Text>
-      <Text style={styles.lineValue}>{value}</Text>
-    </View>
-  );
-};
 
 /** One transfer of a store's wallet in full, as the list had it. */
 export const StoreActivityDetail = () => {
@@ -49,12 +40,12 @@ export const StoreActivityDetail = () => {
           {hash ? <DetailRow label="Transaction Hash" value={hash} isCopyable /> : null}
         </DetailSection>
         <DetailSection title="Fee Breakdown">
-          <Line
+          <FactRow
             label="Transaction Fee"
             value={formatActivityAmount(transaction.fees, transaction.fees_currency)}
           />
           {hasRate(exchange_rate) && source_currency && destination_currency ? (
-            <Line
+            <FactRow
               label="Exchange Rate"
               value={`1 ${source_currency} = ${exchange_rate} ${destination_currency}`}
             />

@@ -31,7 +31,7 @@ export const CryptoWalletAddresses = () => {
             key={item.abb}
             item={item}
             copiedText={copiedField}
-            copyToClipboard={(text) => void copy(text, text)}
+            copyToClipboard={copy}
             navigation={navigation}
           />
         ))}

@@ -1,16 +1,14 @@
 import { Text, View } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { Container } from '@/ui/Container';
+import { FactRow } from '@/ui/FactRow';
 import { InfoLink } from '@/ui/InfoLink';
-import { useCopyMark } from '@/ui/useCopyMark';
 import { AddressCode } from '../components/menus/AddressCode';
 import { CopyBox } from '../components/menus/CopyBox';
 import { useDepositStyles } from '../components/menus/depositStyles';
 import { Warning } from '../components/menus/Warning';
 
-const COPIED_FOR_MS = 2000;
 const CODE_SIZE = 180;
 const STATUS = 'Status';
 
@@ -18,14 +16,13 @@ const STATUS = 'Status';
 export const CryptoWalletAddressesDetail = () => {
   const navigation = useAppNavigation();
   const styles = useDepositStyles();
-  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
   const { title, abb, blockchain, address } = useRouteParams<'CryptoWalletAddressesDetail'>().item;
   const facts = [
     ['Cryptocurrency', title],
     ['Blockchain', blockchain],
     ['Address Tag/Memo', 'Not Required'],
     [STATUS, 'Active'],
-  ];
+  ] as const;
   return (
     <Container title={`Receive ${abb}`} navigation={navigation}>
       <View style={styles.content}>
@@ -47,19 +44,16 @@ export const CryptoWalletAddressesDetail = () => {
         />
         <AddressCode address={address} size={CODE_SIZE} />
         <Text style={styles.caption}>Blockchain QR Code</Text>
-        <CopyBox
-          label={`Your ${abb} Wallet Address`}
-          value={address}
-          lines={2}
-          isCopied={isCopied}
-          onCopy={(value) => void copy(value)}
-        />
+        <CopyBox label={`Your ${abb} Wallet Address`} value={address} lines={2} />
         <View style={styles.facts}>
           {facts.map(([label, value], place) => (
-            <View key={label} style={[styles.fact, place > 0 && styles.line]}>
-              <Text style={[styles.label, LABEL_BESIDE]}>{label}</Text>
-              <Text style={[styles.value, VALUE_BESIDE, label === STATUS && styles.active]}>{value}</Text>
-            </View>
+            <FactRow
+              key={label}
+              label={label}
+              value={value}
+              valueStyle={label === STATUS && styles.active}
+              line={place > 0 ? 'above' : undefined}
+            />
           ))}
         </View>
       </View>

@@ -13,11 +13,7 @@ const COPIED_FOR_MS = 3000;
 export const ReceivePayment = () => {
   const navigation = useAppNavigation();
   const { data: profile } = useUser().profileQuery;
-  const { copiedField, copy } = useCopyMark(COPIED_FOR_MS);
-  const markOf = (field: string) => ({
-    isCopied: copiedField === field,
-    onCopy: (value: string) => void copy(value, field),
-  });
+  const marks = useCopyMark(COPIED_FOR_MS);
   return (
     <Container title="Receive Payment">
       <SheetOption
@@ -29,14 +25,14 @@ export const ReceivePayment = () => {
         title="Username & Email"
         height={450}
       >
-        <CopyBox label="QuimbelSarnix Username" value={profile?.preferred_username} {...markOf('username')} />
-        <CopyBox label="QuimbelSarnix Email" value={profile?.email} {...markOf('email')} />
+        <CopyBox label="QuimbelSarnix Username" value={profile?.preferred_username} marks={marks} />
+        <CopyBox label="QuimbelSarnix Email" value={profile?.email} marks={marks} />
       </SheetOption>
       <InviteOption
         title="Invite sender to join"
         sheetTitle="Invite Sender"
         description="Invite sender to sign up for a QuimbelSarnix account using your unique referral link."
-        {...markOf('link')}
+        marks={marks}
       />
       <OptionItem
         isMCI

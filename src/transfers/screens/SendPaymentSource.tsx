@@ -30,7 +30,7 @@ const useVerifiedAtOpening = () => {
 export const SendPaymentSource = () => {
   const navigation = useAppNavigation();
   const isVerified = useVerifiedAtOpening();
-  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
+  const marks = useCopyMark(COPIED_FOR_MS);
 
   const handlePolygonPress = () => {
     if (isVerified) {
@@ -55,8 +55,7 @@ export const SendPaymentSource = () => {
         title="Invite receiver to join"
         sheetTitle="Invite Receiver"
         description="Invite the receiver to sign up for a QuimbelSarnix account so you can send funds instantly."
-        isCopied={isCopied}
-        onCopy={(link) => void copy(link)}
+        marks={marks}
       />
       <OptionItem
         isMCI

@@ -22,12 +22,10 @@ export const CountryField = ({ iso2, name, ...field }: CountryFieldProps) => (
     options={offeredCountries}
     mark={<Flag country={offeredCountries.find((country) => country.iso2 === iso2)} />}
     renderMark={(country) => <Flag country={country} />}
-    fieldStyle={styles.field}
     {...field}
   />
 );
 
 const styles = StyleSheet.create({
-  field: { height: 56 },
   flag: { marginRight: 10, fontSize: 22 },
 });

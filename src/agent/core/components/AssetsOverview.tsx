@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { BalanceEye } from '@/ui/BalanceEye';
-import { ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { CardButton } from '@/ui/CardButton';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
+import { HeroCard, HeroLine, HeroSum, HeroText } from '@/ui/HeroCard';
 import { LargeSum, SUM_LINE } from '@/ui/LargeSum';
 import { SkeletonBone, TextBone } from '@/ui/SkeletonBone';
 import type { useAgentAssets } from '../data/hooks';
@@ -25,11 +25,10 @@ interface AssetsOverviewProps {
 const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const { usdq, lockedFunds } = assets;
   const half = (label: string, value: number | undefined) => (
     <View style={styles.half}>
-      <Text style={styles.onCardMuted}>{label}</Text>
+      <HeroText>{label}</HeroText>
       <LargeSum
         text={showBalance ? formatAmount(value) : HIDDEN_BALANCE}
         size={HALF_SIZE}
@@ -39,36 +38,31 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
     </View>
   );
   return (
-    <View style={styles.card}>
-      <View style={styles.between}>
-        <Text style={styles.onCardMuted}>Total balance</Text>
+    <HeroCard>
+      <HeroLine>
+        <HeroText>Total balance</HeroText>
         <BalanceEye isShown={showBalance} onPress={onToggle} />
-      </View>
-      <View style={[styles.between, styles.totalLine]}>
-        <LargeSum
-          text={showBalance ? formatTotal(assets) : HIDDEN_BALANCE}
-          size={hp(3.8)}
-          width={wp(79)}
-          style={styles.total}
-        />
-        <TouchableOpacity
-          role="button"
+      </HeroLine>
+      <HeroSum
+        sum={showBalance ? formatTotal(assets) : HIDDEN_BALANCE}
+        note={assets.isPartial ? SOME_UNREAD : undefined}
+      >
+        <CardButton
+          tone="glass"
+          title="Fund"
           aria-label="Fund agent wallet"
-          style={styles.fund}
+          icon="add"
+          buttonStyle={styles.fund}
           onPress={() => navigation.navigate('AgentFundTab')}
-        >
-          <Ionicons name="add" size={hp(2.2)} color={colors.onPrimary} />
-          <Text style={styles.fundText}>Fund</Text>
-        </TouchableOpacity>
-      </View>
-      {assets.isPartial ? <Text style={styles.onCardMuted}>{SOME_UNREAD}</Text> : null}
+        />
+      </HeroSum>
       {usdq ? (
         <View style={styles.breakdown}>
           {half('USDq available', available(usdq, lockedFunds))}
           {half('In escrow', escrowed(usdq, lockedFunds))}
         </View>
       ) : null}
-    </View>
+    </HeroCard>
   );
 };
 
@@ -119,25 +113,25 @@ export const AssetsOverviewSkeleton = () => {
   );
   const half = (
     <View style={styles.half}>
-      <TextBone textStyle={styles.onCardMuted} width="60%" />
+      <TextBone textStyle={styles.label} width="60%" />
       <TextBone textStyle={styles.halfBone} width="45%" />
     </View>
   );
   return (
     <>
-      <View style={[styles.card, styles.sketch]}>
-        <View style={styles.between}>
-          <TextBone textStyle={styles.onCardMuted} width={wp(24)} />
-        </View>
-        <View style={[styles.between, styles.totalLine]}>
+      <HeroCard style={styles.sketch}>
+        <HeroLine>
+          <TextBone textStyle={styles.label} width={wp(24)} />
+        </HeroLine>
+        <View style={styles.totalLine}>
           <SkeletonBone width={wp(42)} height={hp(3.4)} />
-          <SkeletonBone width={wp(22)} height={44} borderRadius={22} />
+          <SkeletonBone width={wp(22)} height={46} borderRadius={14} />
         </View>
         <View style={styles.breakdown}>
           {half}
           {half}
         </View>
-      </View>
+      </HeroCard>
       <View style={styles.tiles}>
         {tile}
         {tile}
@@ -147,27 +141,15 @@ export const AssetsOverviewSkeleton = () => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  between: {
+  totalLine: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: hp(3),
+    height: hp(4.2) * SUM_LINE,
   },
-  // The button makes room for a long total.
-  totalLine: { flexWrap: 'wrap', rowGap: hp(1), minHeight: hp(5) },
-  card: { padding: wp(5), borderRadius: 24, backgroundColor: colors.primary, ...raised(colors.primary) },
   sketch: { backgroundColor: colors.border, shadowOpacity: 0, elevation: 0 },
-  onCardMuted: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  total: { color: colors.onPrimary },
-  fund: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingHorizontal: wp(4),
-    borderRadius: 22,
-    backgroundColor: ON_PRIMARY_TINT,
-  },
-  fundText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
+  label: { fontSize: hp(1.6), lineHeight: hp(2.2) },
+  fund: { marginLeft: 'auto' },
   breakdown: {
     flexDirection: 'row',
     marginTop: hp(2),

@@ -5,8 +5,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { IconName } from '@/ui/QSTextButton';
+import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { AgentTransaction } from '../data/records/history';
 import type { SymbolFor } from '../rules/history';
 import {

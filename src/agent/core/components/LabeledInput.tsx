@@ -1,11 +1,11 @@
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
-import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 
 interface BoxInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -53,7 +53,7 @@ export const FieldError = ({ message }: { message?: string }) => {
   ) : null;
 };
 
-interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, RowProblem {
+interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, FieldMark {
   containerStyle?: StyleProp<ViewStyle>;
 }
 

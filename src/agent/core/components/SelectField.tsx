@@ -1,12 +1,11 @@
-import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { useFieldStyles } from './LabeledInput';
+import type { ComponentProps, ReactNode } from 'react';
+import { Text } from 'react-native';
 import { hp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { choiceLabel, SelectBox } from '@/ui/SelectField';
+import { useFieldStyles } from './LabeledInput';
 
-interface SelectFieldProps {
+interface SelectFieldProps extends Pick<ComponentProps<typeof SelectBox>, 'icon' | 'disabled' | 'onPress'> {
   /** What is chosen here, for those who cannot see the field. */
   name: string;
   /** Empty while nothing is chosen. */
@@ -15,40 +14,24 @@ interface SelectFieldProps {
   /** Drawn before the value: a flag, a coin. */
   leading?: ReactNode;
   isWrong?: boolean;
-  disabled?: boolean;
-  onPress: () => void;
 }
 
-/** A box like that of a text field, whose value is picked from a list. */
-export const SelectField = ({
-  name,
-  value,
-  placeholder,
-  leading,
-  isWrong,
-  disabled = false,
-  onPress,
-}: SelectFieldProps) => {
+/** A box like that of a `LabeledInput`, whose value is picked from a list. */
+export const SelectField = ({ name, value, placeholder, leading, isWrong, ...box }: SelectFieldProps) => {
   const styles = useStyles(createStyles);
   const field = useFieldStyles();
-  const { colors } = useTheme();
   return (
-    <Pressable
-      role="button"
-      aria-label={`${name}, ${value || 'not selected'}`}
-      aria-disabled={disabled}
-      disabled={disabled}
+    <SelectBox
+      aria-label={choiceLabel(name, value)}
+      iconSize={hp(2)}
       style={[field.box, isWrong && field.wrong]}
-      onPress={onPress}
+      {...box}
     >
       {leading}
-      <View style={styles.fill}>
-        <Text numberOfLines={1} style={[field.text, !value && styles.placeholder]}>
-          {value || placeholder}
-        </Text>
-      </View>
-      <Ionicons name="chevron-down" size={hp(2)} color={colors.textMuted} />
-    </Pressable>
+      <Text numberOfLines={1} style={[field.text, styles.fill, !value && styles.placeholder]}>
+        {value || placeholder}
+      </Text>
+    </SelectBox>
   );
 };
 

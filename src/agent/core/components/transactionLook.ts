@@ -1,5 +1,5 @@
-import type { IconName } from '@/ui/QSTextButton';
 import { theme } from '@/core/theme/theme';
+import type { IconName } from '@/ui/QSTextButton';
 import type { AgentTransaction } from '../data/records/history';
 import { isInternalTransfer, isSettlement, statusTone, type StatusTone } from '../rules/history';
 

@@ -1,6 +1,6 @@
 import { Big } from 'big.js';
-import { HttpFailure } from '@/core/http/HttpFailure';
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { HttpFailure } from '@/core/http/HttpFailure';
 import type { FeeConfig, HederaWallet } from '../data/records/ledger';
 import { sanitizeAmountInput } from './money';
 import { parseAmount, plainNumber } from './numbers';

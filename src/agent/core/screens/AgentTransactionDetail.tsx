@@ -6,9 +6,9 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
+import { CopyButton } from '@/ui/CopyButton';
+import { FactRow } from '@/ui/FactRow';
 import { LargeSum } from '@/ui/LargeSum';
-import { useCopyMark } from '@/ui/useCopyMark';
 import { useCardStyle } from '../components/cardStyle';
 import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';
 import type { AgentTransaction } from '../data/records/history';
@@ -22,8 +22,6 @@ import {
   transactionTitle,
 } from '../rules/history';
 import { transactionLines } from '../rules/transactionDetail';
-
-const MARK_MS = 2000;
 
 const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: string }) => {
   const styles = useStyles(createStyles);
@@ -46,31 +44,6 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
         {statusLabel(transaction)}
       </Text>
     </View>
-  );
-};
-
-const TransactionId = ({ id }: { id: string }) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(MARK_MS);
-  return (
-    <TouchableOpacity
-      role="button"
-      aria-label="Copy transaction ID"
-      style={styles.line}
-      onPress={() => void copy(id)}
-    >
-      <Text style={styles.label}>Transaction ID</Text>
-      <Text numberOfLines={1} ellipsizeMode="middle" style={styles.value}>
-        {id}
-      </Text>
-      <Ionicons
-        name={isCopied ? 'checkmark' : 'copy-outline'}
-        size={hp(2)}
-        color={colors.primary}
-        style={styles.copy}
-      />
-    </TouchableOpacity>
   );
 };
 
@@ -98,14 +71,18 @@ export const AgentTransactionDetail = () => {
         <Hero transaction={transaction} symbol={symbol} />
         <View style={[card, styles.card]}>
           {transactionLines(transaction, symbol, symbolFor).map(([label, value]) => (
-            <View key={label} style={styles.line}>
-              <Text style={styles.label}>{label}</Text>
-              <Text selectable style={styles.value}>
-                {value}
-              </Text>
-            </View>
+            <FactRow key={label} selectable label={label} value={value} />
           ))}
-          {transactionId ? <TransactionId id={transactionId} /> : null}
+          {transactionId ? (
+            <CopyButton what="transaction ID" text={transactionId}>
+              <FactRow
+                label="Transaction ID"
+                value={transactionId}
+                numberOfLines={1}
+                ellipsizeMode="middle"
+              />
+            </CopyButton>
+          ) : null}
         </View>
         {transactionId && hasExplorerLink(transaction) ? (
           <TouchableOpacity
@@ -148,15 +125,6 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
   },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingVertical: hp(1),
-  },
-  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
-  value: { ...VALUE_BESIDE, minWidth: '40%', color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
-  copy: { marginLeft: wp(2) },
   explorer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,8 +1,9 @@
-import { FieldRow, Group, SectionLabel, type RowProblem } from '@/agent/core/components/transfer/Group';
+import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
+import type { FieldMark } from '@/ui/mistakes';
 
-interface TextEntry extends RowProblem {
+interface TextEntry extends FieldMark {
   value: string | undefined;
   onChangeText: (text: string) => void;
 }

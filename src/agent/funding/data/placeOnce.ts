@@ -1,7 +1,7 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
+import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
 import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
-import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
 
 /** Whether a failure tells that no order was placed, or none that could be found again under its key. */
 export const isRefusal = (failure: unknown): boolean => {

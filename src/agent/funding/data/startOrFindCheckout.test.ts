@@ -1,8 +1,8 @@
-import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
-import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { startOrFindCheckout } from './startOrFindCheckout';
 
 const request = {

@@ -1,8 +1,8 @@
+import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import type { FiatCheckoutRequest, PendingCheckout } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { parseAmount } from '@/agent/core/rules/numbers';
-import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { pause } from '@/core/flow/pause';
 import { isRefusal } from './placeOnce';
 

@@ -4,6 +4,7 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
+import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -12,7 +13,6 @@ import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { placeOnce } from '../data/placeOnce';
 import { cashFailure, cashInUsd, cashLimits, cashOrderAmount, type LocalCash } from '../rules/cashAmount';
-import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import type { DepositPrefill } from '../rules/depositPrefill';
 import { cashLocalCurrency } from '../rules/localCash';
 import {

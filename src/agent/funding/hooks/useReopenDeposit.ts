@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
+import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
-import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
 
 interface ReopenOptions {
   userId: string | null | undefined;

@@ -3,6 +3,11 @@ import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import type { WalletBalances } from '@/agent/core/data/records/ledger';
 import { agentsRepository } from '@/agent/core/data/repository';
+import { useTransferFee } from '@/agent/core/hooks/useSendTransfer';
+import { useTokenChoice } from '@/agent/core/hooks/useTokenChoice';
+import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
+import { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
+import { useWalletOptions, walletTransferKeys } from '@/agent/core/hooks/useWalletOptions';
 import type { SymbolFor } from '@/agent/core/rules/history';
 import { formatDecimals, parseAmount } from '@/agent/core/rules/numbers';
 import { DUST_BALANCE } from '@/agent/core/rules/transfer';
@@ -13,11 +18,6 @@ import {
   recipientReceives,
   type WalletPair,
 } from '@/agent/core/rules/walletTransfer';
-import { useTransferFee } from '@/agent/core/hooks/useSendTransfer';
-import { useTokenChoice } from '@/agent/core/hooks/useTokenChoice';
-import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
-import { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
-import { useWalletOptions, walletTransferKeys } from '@/agent/core/hooks/useWalletOptions';
 
 const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFor) =>
   (balances?.tokens ?? [])

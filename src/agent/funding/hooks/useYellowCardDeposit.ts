@@ -3,26 +3,26 @@ import { useState } from 'react';
 import { AGENTS_SITE_URL } from '@/agent/core/data/clients';
 import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { refreshAgents } from '@/agent/core/data/queries';
 import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import type { DepositChannel, OnrampQuoteRequest, PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { useAppNavigation } from '@/core/navigation/hooks';
-import { useScreen } from '@/core/navigation/useScreen';
-import { openInAppBrowser } from '@/platform/links';
-import { useCheckedForm } from '@/ui/useCheckedForm';
-import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
-import { placeOnce } from '../data/placeOnce';
-import { startOrFindCheckout } from '../data/startOrFindCheckout';
 import {
   friendlyDepositError,
   orderRedirectUrl,
   payableOrder,
   paymentView,
 } from '@/agent/core/rules/depositOrders';
+import { parseAmount } from '@/agent/core/rules/numbers';
 import { fiatFailure } from '@/agent/core/rules/paymentRailRules';
+import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useAppNavigation } from '@/core/navigation/hooks';
+import { useScreen } from '@/core/navigation/useScreen';
+import { openInAppBrowser } from '@/platform/links';
+import { useCheckedForm } from '@/ui/useCheckedForm';
+import { placeOnce } from '../data/placeOnce';
+import { startOrFindCheckout } from '../data/startOrFindCheckout';
 import {
   channelKey,
   isMobileMoney,

@@ -1,6 +1,6 @@
+import { Big } from 'big.js';
 import { formatMoney } from '@/agent/core/rules/money';
 import { exact } from '@/agent/core/rules/numbers';
-import { Big } from 'big.js';
 
 const DOLLARS = ['USD', 'USDC', 'USDQ'];
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
-import { formatMoney } from '@/agent/core/rules/money';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
+import { formatMoney } from '@/agent/core/rules/money';
 import { usdcCreditRow } from './usdcDepositRules';
 
 const STATUS_LABELS = new Map([

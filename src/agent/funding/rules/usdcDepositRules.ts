@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { AgentAsset, Amount, FeeConfig } from '@/agent/core/data/records/ledger';
 import type { PaymentOrder, UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
+import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { exact, floorTo } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION, STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
-import { orderOutcome } from '@/agent/core/rules/depositOrders';
 
 type Fee = FeeConfig | null | undefined;
 

@@ -1,5 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -17,10 +20,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Form } from '@/ui/Form';
-import { LinkLine } from '@/agent/core/components/LinkLine';
 import { PersonGroup } from '../components/PersonGroup';
-import { Spinner } from '@/agent/core/components/Spinner';
-import { StageMark } from '@/agent/core/components/StageMark';
 import { useCashDeposit } from '../hooks/useCashDeposit';
 import { MONEYGRAM_CASH_IN_COUNTRIES } from '../rules/fundRows';
 

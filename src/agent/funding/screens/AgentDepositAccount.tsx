@@ -1,4 +1,5 @@
 import { Text } from 'react-native';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -11,7 +12,6 @@ import { AccountDetails } from '../components/depositAccount/AccountDetails';
 import { HandoffNotice, PartnerWait } from '../components/depositAccount/PartnerStages';
 import { ProfileForm } from '../components/depositAccount/ProfileForm';
 import { Waiting } from '../components/depositAccount/Waiting';
-import { StageMark } from '@/agent/core/components/StageMark';
 import { useDepositAccount } from '../hooks/useDepositAccount';
 
 type Account = ReturnType<typeof useDepositAccount>;

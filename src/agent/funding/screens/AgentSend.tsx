@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
@@ -15,7 +16,6 @@ import { hp } from '@/core/theme/size';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { TransferSteps } from '../components/TransferSteps';
 
 type Send = ReturnType<typeof useSendTransfer>;

@@ -1,18 +1,18 @@
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { countryName } from '@/agent/core/rules/countries';
+import { orderRedirectUrl, paymentView } from '@/agent/core/rules/depositOrders';
 import { formatMoney } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
-import { LinkLine } from '@/agent/core/components/LinkLine';
-import { Spinner } from '@/agent/core/components/Spinner';
-import { StageMark } from '@/agent/core/components/StageMark';
 import { DepositForm } from '../components/yellowCard/DepositForm';
 import { PaymentPanel } from '../components/yellowCard/PaymentPanel';
 import { useYellowCardDeposit, type YellowCardDepositParams } from '../hooks/useYellowCardDeposit';
-import { orderRedirectUrl, paymentView } from '@/agent/core/rules/depositOrders';
 
 type Deposit = ReturnType<typeof useYellowCardDeposit>;
 

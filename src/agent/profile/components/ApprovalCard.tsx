@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { rowTime } from '@/agent/core/rules/formats';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { FactRow } from '@/ui/FactRow';
 import { LargeSum } from '@/ui/LargeSum';
 import type { ApprovalRequest } from '../data/approvals';
 import {
@@ -22,16 +22,6 @@ const TextRow = ({ label, text, none }: { label: string; text?: string; none: st
     <View style={styles.row}>
       <Text style={styles.label}>{label}</Text>
       <Text style={text ? styles.text : styles.none}>{text || none}</Text>
-    </View>
-  );
-};
-
-const FactRow = ({ label, value }: { label: string; value: string }) => {
-  const styles = useStyles(createStyles);
-  return (
-    <View style={[styles.row, styles.beside]}>
-      <Text style={[styles.label, LABEL_BESIDE]}>{label}</Text>
-      <Text style={[styles.fact, VALUE_BESIDE]}>{value}</Text>
     </View>
   );
 };
@@ -64,10 +54,10 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
           text={reason.text}
           none="No reason given"
         />
-        <FactRow label="Type" value={approvalType(request.transactionType)} />
-        <FactRow label="Requested" value={rowTime(request.createdAt)} />
-        {status === 'pending' ? <FactRow label="Expires" value={rowTime(expiresAt)} /> : null}
-        {status === 'expired' ? <FactRow label="Expired" value={rowTime(expiresAt)} /> : null}
+        <FactRow line="above" label="Type" value={approvalType(request.transactionType)} />
+        <FactRow line="above" label="Requested" value={rowTime(request.createdAt)} />
+        {status === 'pending' ? <FactRow line="above" label="Expires" value={rowTime(expiresAt)} /> : null}
+        {status === 'expired' ? <FactRow line="above" label="Expired" value={rowTime(expiresAt)} /> : null}
       </View>
     </View>
   );
@@ -85,8 +75,7 @@ const createStyles = themed(({ colors }) => ({
   },
   overline: { color: colors.textMuted, fontSize: hp(1.55), fontWeight: '600' },
   rows: { marginTop: hp(1.4) },
-  row: { paddingVertical: hp(1.1), borderTopWidth: 1, borderTopColor: colors.divider },
-  beside: { flexDirection: 'row', alignItems: 'flex-start' },
+  row: { paddingVertical: hp(1.1), borderTopWidth: 1, borderTopColor: colors.border },
   label: { color: colors.textMuted, fontSize: hp(1.6) },
   text: { marginTop: hp(0.3), color: colors.text, fontSize: hp(1.7), fontWeight: '600', lineHeight: hp(2.4) },
   receiver: {
@@ -97,5 +86,4 @@ const createStyles = themed(({ colors }) => ({
     lineHeight: hp(2.4),
   },
   none: { marginTop: hp(0.3), color: colors.lightGray, fontSize: hp(1.7) },
-  fact: { color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
 }));

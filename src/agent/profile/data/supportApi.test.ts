@@ -1,5 +1,5 @@
-import { secureStore } from '@/platform/secureStore';
 import { plainStore } from '@/platform/plainStore';
+import { secureStore } from '@/platform/secureStore';
 import { answerSupport } from '../testing/supportService';
 import { supportApi, supportUrlFor, uploadAttachment } from './supportApi';
 

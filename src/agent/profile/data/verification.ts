@@ -1,7 +1,7 @@
 import { requestCheckToken } from '@/account/data/identityCheck';
 import { assertNoPage, isRow } from '@/core/data/read';
-import { UserRoutes } from '@/core/data/UserRepository';
 import type { KycDetails } from '@/core/data/userRecords';
+import { UserRoutes } from '@/core/data/UserRepository';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
 import { apiClientV2 } from '@/core/http/apiClientV2';

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
-import { Spinner } from '@/agent/core/components/Spinner';
-import { StageMark } from '@/agent/core/components/StageMark';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';

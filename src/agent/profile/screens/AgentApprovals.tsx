@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { FlatList, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { shortTime } from '@/agent/core/rules/formats';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';

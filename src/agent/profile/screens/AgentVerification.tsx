@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge, useToneColors } from '@/agent/core/components/StatusBadge';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -6,7 +7,6 @@ import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';

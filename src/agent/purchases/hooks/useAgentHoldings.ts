@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
-import { agentQueries } from '@/agent/core/data/queries';
 import { useUsdRates } from '@/agent/core/data/hooks';
+import { agentQueries } from '@/agent/core/data/queries';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { isUsdPegged, toUsd } from '@/agent/core/rules/pegging';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { clearPendingCheckout, savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type {
   AgentBalancePlan,
@@ -10,7 +11,6 @@ import type {
 import { agentsRepository } from '@/agent/core/data/repository';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
-import { clearPendingCheckout, savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { isRefusal } from '@/agent/funding/data/placeOnce';
 import { noAnswer } from '@/core/data/read';
 import { useSecondsUntil } from '@/core/flow/countdown';

@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { followMoney, noteConfirmation, refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
-import { startOrFindCheckout } from '@/agent/funding/data/startOrFindCheckout';
 import { fiatFailure, type FiatFailure } from '@/agent/core/rules/paymentRailRules';
+import { startOrFindCheckout } from '@/agent/funding/data/startOrFindCheckout';
 import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';

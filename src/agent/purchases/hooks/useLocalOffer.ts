@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { useFundRows } from '@/agent/funding/hooks/useFundRows';
 import { checkoutRails, railKind } from '@/agent/core/rules/paymentRailRules';
+import { useFundRows } from '@/agent/funding/hooks/useFundRows';
 import { quoteError } from '../rules/agentCheckoutRules';
 
 const FIRST_CHOICE = 'US-USD';

@@ -1,9 +1,9 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { clearPendingCheckout, getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import type { AgentCheckoutState, PendingCheckout } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { clearPendingCheckout, getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { CHECKOUT_POLL_MS } from '@/agent/core/rules/paymentRailRules';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 

@@ -1,9 +1,9 @@
-import { isPaid } from './localPayment';
 import type { AgentCheckoutState, AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { exact, parseAmount } from '@/agent/core/rules/numbers';
 import { railFeeUsd, railTotal } from '@/agent/core/rules/paymentRailRules';
 import { stateOf, type Outcome } from '@/core/flow/settling';
+import { isPaid } from './localPayment';
 import {
   AGENT_PREFIX,
   balancePrice,

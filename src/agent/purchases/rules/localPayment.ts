@@ -4,10 +4,10 @@ import type {
   FiatCheckoutRequest,
   PendingCheckout,
 } from '@/agent/core/data/records/agents';
-import { formatMoney } from '@/agent/core/rules/money';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
-import type { FundRow } from '@/agent/funding/rules/fundRows';
+import { formatMoney } from '@/agent/core/rules/money';
 import { checkoutInstructions, paymentReference, type RailKind } from '@/agent/core/rules/paymentRailRules';
+import type { FundRow } from '@/agent/funding/rules/fundRows';
 import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 
 /** What a person has chosen to pay for a name with. */

@@ -1,7 +1,7 @@
+import dayjs from 'dayjs';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { formatMoney } from '@/agent/core/rules/money';
 import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
-import dayjs from 'dayjs';
 import type { AgentReferral, AgentReferralPage, RewardCurrency } from '../data/referralRecords';
 
 export const REFERRAL_FILTERS: readonly { label: string; value?: string }[] = [

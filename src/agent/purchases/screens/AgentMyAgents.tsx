@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import type { AgentPurchase } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { AgentGiveaway } from '../components/myAgents/AgentGiveaway';

@@ -12,14 +12,10 @@ const useOneOpen = () => {
 };
 
 /** What is shown of the cards on one screen: one QR code, one website panel and one copy mark at a time. */
-export const usePayLinkViews = () => {
-  const { copiedField, copy } = useCopyMark(COPIED_FOR_MS);
-  return {
-    qr: useOneOpen(),
-    website: useOneOpen(),
-    isCopied: (what: string) => copiedField === what,
-    copy: (text: string, what: string) => void copy(text, what),
-  };
-};
+export const usePayLinkViews = () => ({
+  qr: useOneOpen(),
+  website: useOneOpen(),
+  marks: useCopyMark(COPIED_FOR_MS),
+});
 
 export type PayLinkViews = ReturnType<typeof usePayLinkViews>;

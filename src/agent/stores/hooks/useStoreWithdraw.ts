@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
-import { isNoAnswer } from '@/core/data/read';
 import { readAgain } from '@/core/data/queryClient';
+import { isNoAnswer } from '@/core/data/read';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';

@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
+import { BackCta } from '@/agent/core/components/Cta';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { StepTabs } from '@/agent/core/components/wizard/StepTabs';
-import { SecondaryCta } from '@/agent/purchases/components/kit/SecondaryCta';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
-import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { Form } from '@/ui/Form';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';
@@ -46,9 +46,7 @@ export const AgentStoreCreate = () => {
 
   const footer = (
     <View style={[styles.row, { gap: wp(3) }]}>
-      {index > 0 ? (
-        <SecondaryCta title="Back" icon="chevron-back" disabled={isBusy} onPress={() => goTo(index - 1)} />
-      ) : null}
+      {index > 0 ? <BackCta disabled={isBusy} onPress={() => goTo(index - 1)} /> : null}
       {isLast ? (
         <FooterButton title="Create store" loading={isBusy} buttonStyle={{ flex: 1 }} onPress={goOn} />
       ) : (

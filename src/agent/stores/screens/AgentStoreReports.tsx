@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { CardButton } from '@/ui/CardButton';
 import { ErrorState } from '@/ui/ErrorState';
 import { Chips } from '../components/Chips';
 import { Loading } from '../components/Loading';
 import { ButtonSales } from '../components/reports/ButtonSales';
 import { SalesFigures } from '../components/reports/SalesFigures';
-import { SmallButton } from '../components/SmallButton';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore, useStoreSales } from '../data/hooks';
@@ -43,7 +43,7 @@ export const AgentStoreReports = () => {
           By Pay Button
         </Text>
         <ButtonSales rows={sales.data.byIntegration} currency={currency} />
-        <SmallButton
+        <CardButton
           title="Export CSV"
           icon="download-outline"
           accessibilityHint="Downloads the payments in this period as a CSV file"

@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
+import type { WithdrawalPlan } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { withdrawKeys } from '../data/keys';
-import type { WithdrawalPlan } from '@/agent/core/data/records/payments';
 import type { useWithdraw } from '../data/useWithdraw';
 import type { Payout } from '../rules/bankOrder';
 

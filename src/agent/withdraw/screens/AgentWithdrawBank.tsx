@@ -1,5 +1,7 @@
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
@@ -10,8 +12,6 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { isValidOtp } from '@/agent/core/rules/transfer';
-import { LinkLine } from '@/agent/core/components/LinkLine';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';

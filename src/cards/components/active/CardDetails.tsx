@@ -4,11 +4,33 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
+import { FactRow } from '@/ui/FactRow';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { useCardReveal } from '../../hooks/useCardReveal';
 import type { ActiveCard } from '../../rules/cardDisplay';
-import { cardFacts, fieldName } from '../../rules/cardFacts';
-import { CopyButton, FactRow } from '../FactRow';
+import { cardFacts, fieldName, type CardFact } from '../../rules/cardFacts';
 import { FadingPanel } from './FadingPanel';
+
+const MARK_MS = 2000;
+
+const CopyFact = ({ label, copied, field, isSecret }: CardFact) => {
+  const { showAlert } = useScreen();
+  const { copiedField, copy } = useCopyMark(MARK_MS, { isSecret });
+  const copyAndTell: CopyMarks['copy'] = async (text, mark) => {
+    const isDone = await copy(text, mark);
+    if (isDone) showAlert('Copied', `${fieldName(field)} copied to clipboard`);
+    return isDone;
+  };
+  return (
+    <CopyButton
+      what={label}
+      text={copied}
+      marks={{ copiedField, copy: copyAndTell }}
+      icon={(isCopied) => isCopied && { name: 'checkmark-circle' }}
+    />
+  );
+};
 
 interface CardDetailsProps {
   card: ActiveCard;
@@ -19,7 +41,6 @@ interface CardDetailsProps {
 export const CardDetails = ({ card, balance }: CardDetailsProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { showAlert } = useScreen();
   const { secrets, isFetching, isShown, toggle } = useCardReveal(card);
   const action = isShown ? 'Hide Details' : 'Reveal Details';
   return (
@@ -42,28 +63,19 @@ export const CardDetails = ({ card, balance }: CardDetailsProps) => {
       </TouchableOpacity>
       <FadingPanel isShown={isShown}>
         <View role="region" aria-label="Card Details" style={styles.panel}>
-          {cardFacts(card, balance, secrets).map(
-            ({ label, value, copied, field, isSecret, isGood, numberOfLines }) => (
-              <FactRow
-                key={field}
-                label={label}
-                labelStyle={styles.label}
-                value={value}
-                valueStyle={isGood && styles.good}
-                numberOfLines={numberOfLines}
-              >
-                {copied === undefined ? null : (
-                  <CopyButton
-                    what={label}
-                    text={copied}
-                    isSecret={isSecret}
-                    copiedIcon="checkmark-circle"
-                    onCopied={() => showAlert('Copied', `${fieldName(field)} copied to clipboard`)}
-                  />
-                )}
-              </FactRow>
-            ),
-          )}
+          {cardFacts(card, balance, secrets).map((fact, place) => (
+            <FactRow
+              key={fact.field}
+              label={fact.label}
+              labelStyle={styles.label}
+              value={fact.value}
+              valueStyle={fact.isGood && styles.good}
+              numberOfLines={fact.numberOfLines}
+              line={place > 0 ? 'above' : undefined}
+            >
+              {fact.copied === undefined ? null : <CopyFact {...fact} />}
+            </FactRow>
+          ))}
         </View>
       </FadingPanel>
     </>

@@ -1,6 +1,7 @@
 import type { Ref } from 'react';
 import { Text } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { FactRow } from '@/ui/FactRow';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { CardTransaction } from '../../data/cardRecords';
@@ -10,7 +11,6 @@ import {
   transactionAmount,
   writtenDate,
 } from '../../rules/cardTransactions';
-import { FactRow } from '../FactRow';
 import { useAmountStyles } from './useAmountStyles';
 
 interface TransactionSheetProps {
@@ -30,12 +30,12 @@ const TransactionFacts = ({ transaction }: { transaction: CardTransaction }) => 
       <Text role="heading" style={styles.title}>
         Transaction Details
       </Text>
-      <FactRow label="Date" value={writtenDate(executed_at, 'DD MMM YYYY')} />
-      <FactRow label="Time" value={time.isValid() ? time.format('h:mm A') : ''} />
-      <FactRow label="Reference" value={trn_ref_number} />
-      <FactRow label="Description" value={description?.trim()} />
-      <FactRow label="Type" value={view.typeText} valueStyle={amountStyle} />
-      <FactRow label="Amount" value={transactionAmount(view)} valueStyle={amountStyle} />
+      <FactRow line="below" label="Date" value={writtenDate(executed_at, 'DD MMM YYYY')} />
+      <FactRow line="below" label="Time" value={time.isValid() ? time.format('h:mm A') : ''} />
+      <FactRow line="below" label="Reference" value={trn_ref_number} />
+      <FactRow line="below" label="Description" value={description?.trim()} />
+      <FactRow line="below" label="Type" value={view.typeText} valueStyle={amountStyle} />
+      <FactRow line="below" label="Amount" value={transactionAmount(view)} valueStyle={amountStyle} />
     </SheetScrollView>
   );
 };

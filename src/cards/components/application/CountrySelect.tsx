@@ -9,13 +9,14 @@ interface CountrySelectProps {
   iso2: string;
   /** What stands there until then, instead of the United States. */
   placeholder?: string;
+  focusFor?: object;
   onSelect: (country: Country) => void;
 }
 
 const countryOf = (iso2: string) => offeredCountries.find((country) => country.iso2 === iso2);
 
 /** A country by its flag and name. */
-export const CountrySelect = ({ label, iso2, placeholder, onSelect }: CountrySelectProps) => {
+export const CountrySelect = ({ label, iso2, placeholder, focusFor, onSelect }: CountrySelectProps) => {
   const styles = useApplicationStyles();
   const flagOf = (country?: Country) => <Text style={styles.flag}>{country?.flag}</Text>;
   const shown = countryOf(iso2 || 'US');
@@ -27,8 +28,8 @@ export const CountrySelect = ({ label, iso2, placeholder, onSelect }: CountrySel
       value={iso2 ? shown?.label : undefined}
       options={offeredCountries}
       mark={flagOf(shown)}
+      focusFor={focusFor}
       renderMark={flagOf}
-      fieldStyle={styles.select}
       onSelect={onSelect}
     />
   );

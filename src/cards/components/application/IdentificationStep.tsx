@@ -6,6 +6,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FormField } from '@/ui/FormField';
 import { Seen } from '@/ui/Seen';
+import { SelectField } from '@/ui/SelectField';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import type { DateField, ImageField } from '../../rules/debitCardApplication';
 import { CountrySelect } from './CountrySelect';
@@ -41,33 +42,21 @@ export const IdentificationStep = ({
   const { colors } = useTheme();
   return (
     <StepPage step={1} title="Identification" onAction={onNext}>
-      <Seen reason={focusFor('placeOfBirth')}>
-        <CountrySelect
-          label="Country of Birth"
-          iso2={formData.placeOfBirth}
-          onSelect={({ iso2 }) => updateFormData('placeOfBirth', iso2)}
+      <CountrySelect
+        focusFor={focusFor('placeOfBirth')}
+        label="Country of Birth"
+        iso2={formData.placeOfBirth}
+        onSelect={({ iso2 }) => updateFormData('placeOfBirth', iso2)}
+      />
+      {DATES.map(([field, label]) => (
+        <SelectField
+          key={field}
+          label={label}
+          icon="calendar-outline"
+          value={dayjs(formData[field]).format('DD/MM/YYYY')}
+          onPress={() => showDatePicker(field)}
         />
-      </Seen>
-      {DATES.map(([field, label]) => {
-        const shown = dayjs(formData[field]).format('DD/MM/YYYY');
-        return (
-          <TouchableOpacity
-            key={field}
-            role="button"
-            aria-label={`${label}, ${shown}`}
-            onPress={() => showDatePicker(field)}
-          >
-            <FormField
-              label={label}
-              editable={false}
-              pointerEvents="none"
-              tabIndex={-1}
-              value={shown}
-              rightIcon={<Ionicons name="calendar-outline" size={20} color={colors.textMuted} />}
-            />
-          </TouchableOpacity>
-        );
-      })}
+      ))}
       <FormField
         label="Passport Number"
         placeholder="Enter Passport Number"

@@ -3,7 +3,6 @@ import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
 import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
-import { Seen } from '@/ui/Seen';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import { CARD_NETWORK } from '../../rules/debitCardApplication';
 import { CountrySelect } from './CountrySelect';
@@ -42,21 +41,23 @@ export const MailingAddressStep = ({
       <View style={styles.network}>
         <Text style={styles.networkText}>{CARD_NETWORK}</Text>
       </View>
-      <Seen reason={focusFor('country')}>
-        <CountrySelect label="Country" iso2={formData.countryCode} onSelect={handleCountrySelect} />
-      </Seen>
-      <Seen reason={focusFor('state')}>
-        <ShortSelect
-          label="State/Province"
-          title="Select State/Province"
-          placeholder="Select State/Province"
-          options={states}
-          value={formData.state}
-          isLoading={loadingStates}
-          mayOpen={hasStates}
-          onSelect={(state) => updateFormData('state', state)}
-        />
-      </Seen>
+      <CountrySelect
+        focusFor={focusFor('country')}
+        label="Country"
+        iso2={formData.countryCode}
+        onSelect={handleCountrySelect}
+      />
+      <ShortSelect
+        focusFor={focusFor('state')}
+        label="State/Province"
+        title="Select State/Province"
+        placeholder="Select State/Province"
+        options={states}
+        value={formData.state}
+        isLoading={loadingStates}
+        mayOpen={hasStates}
+        onSelect={(state) => updateFormData('state', state)}
+      />
       <FormField
         label="Address"
         placeholder="House Number and Street Name"

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
+import { CallingCodeSelect } from '@/ui/CallingCodeSelect';
 import { FormField } from '@/ui/FormField';
 import { Seen } from '@/ui/Seen';
 import type { StepProps } from '../../hooks/useDebitCardForm';
-import { PhoneCode } from './PhoneCode';
 import { ShortSelect } from './ShortSelect';
 import { StepPage } from './StepPage';
 import { useApplicationStyles } from './useApplicationStyles';
@@ -24,21 +24,20 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, focusFor
         value={formData.middleName}
         onChangeText={(text) => updateFormData('middleName', text)}
       />
-      <Seen reason={focusFor('title')}>
-        <ShortSelect
-          label="Title"
-          title="Select Title"
-          placeholder="Select Title"
-          options={TITLES}
-          value={formData.title}
-          onSelect={(title) => updateFormData('title', title)}
-        />
-      </Seen>
+      <ShortSelect
+        focusFor={focusFor('title')}
+        label="Title"
+        title="Select Title"
+        placeholder="Select Title"
+        options={TITLES}
+        value={formData.title}
+        onSelect={(title) => updateFormData('title', title)}
+      />
       <Seen reason={focusFor('phoneNumber')}>
         <View style={styles.phone}>
-          <PhoneCode
+          <CallingCodeSelect
             iso2={formData.phoneCountryCode}
-            onSelect={(iso2) => updateFormData('phoneCountryCode', iso2)}
+            onSelect={({ iso2 }) => updateFormData('phoneCountryCode', iso2)}
           />
           <View style={styles.phoneNumber}>
             <FormField
@@ -59,26 +58,24 @@ export const PersonalDetailsStep = ({ formData, updateFormData, onNext, focusFor
         focusFor={focusFor('occupation')}
         onChangeText={(text) => updateFormData('occupation', text)}
       />
-      <Seen reason={focusFor('gender')}>
-        <ShortSelect
-          label="Gender"
-          title="Select Gender"
-          placeholder="Select Gender"
-          options={GENDERS}
-          value={formData.gender}
-          onSelect={(gender) => updateFormData('gender', gender)}
-        />
-      </Seen>
-      <Seen reason={focusFor('maritalStatus')}>
-        <ShortSelect
-          label="Marital Status"
-          title="Select Marital Status"
-          placeholder="Select Status"
-          options={MARITAL_STATUSES}
-          value={formData.maritalStatus}
-          onSelect={(status) => updateFormData('maritalStatus', status)}
-        />
-      </Seen>
+      <ShortSelect
+        focusFor={focusFor('gender')}
+        label="Gender"
+        title="Select Gender"
+        placeholder="Select Gender"
+        options={GENDERS}
+        value={formData.gender}
+        onSelect={(gender) => updateFormData('gender', gender)}
+      />
+      <ShortSelect
+        focusFor={focusFor('maritalStatus')}
+        label="Marital Status"
+        title="Select Marital Status"
+        placeholder="Select Status"
+        options={MARITAL_STATUSES}
+        value={formData.maritalStatus}
+        onSelect={(status) => updateFormData('maritalStatus', status)}
+      />
       <FormField
         label="Name on Card"
         maxLength={LONGEST_NAME}

@@ -5,8 +5,9 @@ import { AppContext } from '@/core/state/AppContext';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { callingCodeOf } from '@/ui/CallingCodeSelect';
+import { FactRow } from '@/ui/FactRow';
 import { CARD_NETWORK, type DebitCardFormData } from '../../rules/debitCardApplication';
-import { callingCodeOf } from './PhoneCode';
 import { StepPage } from './StepPage';
 import { useApplicationStyles } from './useApplicationStyles';
 
@@ -33,10 +34,13 @@ const Section = ({ title, rows, onEdit, children }: PropsWithChildren<SectionPro
         ) : null}
       </View>
       {rows.map(([label, value]) => (
-        <View key={label} style={styles.row}>
-          <Text style={styles.rowLabel}>{label}</Text>
-          <Text style={[styles.rowValue, !value && styles.missing]}>{value || 'Not provided'}</Text>
-        </View>
+        <FactRow
+          key={label}
+          line="above"
+          label={label}
+          value={value || 'Not provided'}
+          valueStyle={!value && styles.missing}
+        />
       ))}
       {children}
     </View>

@@ -1,18 +1,9 @@
 import type { ComponentProps } from 'react';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
-import { useApplicationStyles } from './useApplicationStyles';
 
-type ShortSelectProps = Omit<
-  ComponentProps<typeof PrimaryDropdown<string>>,
-  'searchable' | 'fieldStyle' | 'onTapBeside'
->;
+type ShortSelectProps = Omit<ComponentProps<typeof PrimaryDropdown<string>>, 'searchable' | 'onTapBeside'>;
 
 /** A few words to choose from. A tap beside them leaves them open. */
 export const ShortSelect = (select: ShortSelectProps) => (
-  <PrimaryDropdown
-    {...select}
-    searchable={false}
-    fieldStyle={useApplicationStyles().select}
-    onTapBeside={() => undefined}
-  />
+  <PrimaryDropdown {...select} searchable={false} onTapBeside={() => undefined} />
 );

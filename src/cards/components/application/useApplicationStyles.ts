@@ -1,4 +1,4 @@
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const THUMBNAIL = wp(25);
@@ -32,28 +32,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.md,
   },
 
-  select: { minHeight: 56 },
   flag: { marginRight: 10, fontSize: 22 },
   phone: { flexDirection: 'row', gap: 10 },
-  phoneCode: {
-    width: 80,
-    height: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 4,
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
-  },
-  phoneFlag: { fontSize: 18 },
-  phoneCodeText: {
-    flexShrink: 1,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-  },
   phoneNumber: { flex: 1 },
 
   tile: {
@@ -99,22 +79,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   sectionHead: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   sectionTitle: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.md },
   edit: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -12 },
-  row: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    gap: 12,
-    paddingVertical: hp(1.1),
-    borderTopWidth: 1,
-    borderTopColor: colors.divider,
-  },
-  rowLabel: { flexShrink: 0, maxWidth: '50%', color: colors.textMuted, fontSize: typography.sizes.base },
-  rowValue: {
-    flex: 1,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-    textAlign: 'right',
-  },
   missing: { color: colors.textMuted, fontWeight: typography.weights.normal },
   thumbnails: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingBottom: 8 },
   thumbnail: { width: THUMBNAIL, height: THUMBNAIL, borderRadius: borderRadius.lg },

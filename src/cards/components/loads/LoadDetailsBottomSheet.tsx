@@ -2,7 +2,9 @@ import type { Ref } from 'react';
 import { Text, View } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { CopyButton } from '@/ui/CopyButton';
 import { ErrorState } from '@/ui/ErrorState';
+import { FactRow } from '@/ui/FactRow';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -11,14 +13,13 @@ import { SkeletonBone } from '@/ui/SkeletonBone';
 import type { CardLoad } from '../../data/cardRecords';
 import { writtenTime } from '../../rules/cardDisplay';
 import { loadStatus } from '../../rules/loadStatus';
-import { CopyButton, FactRow } from '../FactRow';
 
 const BONES = [0, 1, 2, 3, 4];
 
 const TransactionIdRow = ({ id }: { id: string }) => {
   const styles = useStyles(createStyles);
   return (
-    <FactRow label="Card Load ID" value={id} valueStyle={styles.id} numberOfLines={2}>
+    <FactRow line="below" label="Card Load ID" value={id} valueStyle={styles.id} numberOfLines={2}>
       <CopyButton what="Card Load ID" text={id} />
     </FactRow>
   );
@@ -55,10 +56,10 @@ export const LoadDetailsBottomSheet = ({ load, isLoading, onRetry, onClose, ref 
         {load || isLoading ? null : <ErrorState onRetry={onRetry} />}
         {load ? (
           <>
-            <FactRow label="Amount" value={`$${formatCurrency(load.amount)}`} />
-            <FactRow label="Fee" value={`$${formatCurrency(load.fees)}`} />
-            <FactRow label="Status" value={status.text} valueStyle={{ color: status.color }} />
-            <FactRow label="Date" value={writtenTime(load.created_at)} />
+            <FactRow line="below" label="Amount" value={`$${formatCurrency(load.amount)}`} />
+            <FactRow line="below" label="Fee" value={`$${formatCurrency(load.fees)}`} />
+            <FactRow line="below" label="Status" value={status.text} valueStyle={{ color: status.color }} />
+            <FactRow line="below" label="Date" value={writtenTime(load.created_at)} />
             <TransactionIdRow id={String(load.id)} />
             <PrimaryButton title="Close" buttonStyle={styles.close} onPress={onClose} />
           </>

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { FactRow } from '@/ui/FactRow';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { SkeletonBone } from '@/ui/SkeletonBone';
@@ -17,27 +18,11 @@ export const CardRequestBones = () => {
   return (
     <View role="progressbar" aria-label="Loading" style={styles.details}>
       {BONES.map((bone) => (
-        <View key={bone} style={styles.detail}>
+        <View key={bone} style={styles.bones}>
           <SkeletonBone width={wp(30)} height={15} />
           <SkeletonBone width={wp(40)} height={15} />
         </View>
       ))}
-    </View>
-  );
-};
-
-const Detail = ({ label, value, isLong }: { label: string; value?: string; isLong?: boolean }) => {
-  const styles = useRequestStyles();
-  return (
-    <View style={styles.detail}>
-      <Text style={styles.detailLabel}>{label}</Text>
-      <Text
-        numberOfLines={isLong ? 1 : undefined}
-        ellipsizeMode={isLong ? 'middle' : undefined}
-        style={styles.detailValue}
-      >
-        {value}
-      </Text>
     </View>
   );
 };
@@ -59,17 +44,27 @@ export const CardRequestDetails = ({ request, onActivate }: CardRequestDetailsPr
         </Text>
         <StatusBadge request={request} />
       </View>
-      <Detail isLong label="Request ID" value={String(request.id)} />
-      <Detail label="Date" value={requestDate(request)} />
-      <Detail label="Card Type" value={capitalize(request.card_type)} />
+      <FactRow
+        line="below"
+        label="Request ID"
+        value={String(request.id)}
+        numberOfLines={1}
+        ellipsizeMode="middle"
+      />
+      <FactRow line="below" label="Date" value={requestDate(request)} />
+      <FactRow line="below" label="Card Type" value={capitalize(request.card_type)} />
       <Text role="heading" style={styles.section}>
         Personal & Shipping
       </Text>
-      <Detail label="Name on Card" value={request.name_on_card} />
-      <Detail label="Address" value={request.address} />
-      <Detail label="City / State" value={[request.city, request.state].filter(Boolean).join(', ')} />
-      <Detail label="Postal Code" value={request.postal_code} />
-      <Detail label="Country" value={request.country} />
+      <FactRow line="below" label="Name on Card" value={request.name_on_card} />
+      <FactRow line="below" label="Address" value={request.address} />
+      <FactRow
+        line="below"
+        label="City / State"
+        value={[request.city, request.state].filter(Boolean).join(', ')}
+      />
+      <FactRow line="below" label="Postal Code" value={request.postal_code} />
+      <FactRow line="below" label="Country" value={request.country} />
       {request.can_activate_card ? (
         <PrimaryButton
           title="Activate Card"

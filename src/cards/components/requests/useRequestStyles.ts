@@ -81,20 +81,12 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.md,
   },
-  detail: {
+  bones: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     paddingVertical: hp(1.3),
     borderBottomWidth: 1,
     borderBottomColor: colors.divider,
-  },
-  detailLabel: { width: '40%', paddingRight: 8, color: colors.textMuted, fontSize: typography.sizes.base },
-  detailValue: {
-    width: '60%',
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-    textAlign: 'right',
   },
 }));
 

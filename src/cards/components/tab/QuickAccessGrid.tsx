@@ -1,7 +1,7 @@
 import Feather from '@expo/vector-icons/Feather';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ActionTile } from '@/ui/ActionTile';
 import { QUICK_ACCESS, type QuickAccess } from './cardTabContent';
 import { useCardPageStyles } from './useCardPageStyles';
 
@@ -12,12 +12,13 @@ export const QuickAccessGrid = ({ onOpen }: { onOpen: (target: QuickAccess) => v
   return (
     <View style={styles.panel}>
       {QUICK_ACCESS.map(({ icon, label, leadsTo }) => (
-        <TouchableOpacity key={label} role="button" style={styles.tile} onPress={() => onOpen(leadsTo)}>
-          <View style={styles.disc}>
-            <Feather aria-hidden name={icon} size={22} color={colors.white} />
-          </View>
-          <Text style={styles.tileText}>{label}</Text>
-        </TouchableOpacity>
+        <ActionTile
+          key={label}
+          isWide
+          label={label}
+          icon={<Feather aria-hidden name={icon} size={22} color={colors.white} />}
+          onPress={() => onOpen(leadsTo)}
+        />
       ))}
     </View>
   );

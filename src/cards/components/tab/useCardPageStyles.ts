@@ -1,4 +1,4 @@
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 
@@ -58,7 +58,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     backgroundColor: colors.white,
     ...shadows.medium,
   },
-  tile: { width: '48%', alignItems: 'center', paddingHorizontal: 6, paddingVertical: hp(1.4) },
   disc: {
     width: DISC,
     height: DISC,
@@ -66,13 +65,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     justifyContent: 'center',
     borderRadius: DISC / 2,
     backgroundColor: colors.primary,
-  },
-  tileText: {
-    marginTop: hp(0.8),
-    color: colors.text,
-    fontSize: legible(hp(1.5)),
-    fontWeight: '600',
-    textAlign: 'center',
   },
 
   sectionTitle: {

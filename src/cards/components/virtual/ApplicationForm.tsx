@@ -1,9 +1,11 @@
+import dayjs from 'dayjs';
 import { Text, View, type KeyboardTypeOptions } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import type { PickedFile } from '@/platform/filePicker';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { DateField } from '@/ui/DateField';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
@@ -11,7 +13,6 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { occupationOptions } from '../../data/occupationOptions';
 import type { VirtualCardFormState } from '../../hooks/useVirtualCardForm';
 import { validateForm, type VirtualCardField, type VirtualCardFormData } from '../../rules/virtualCardForm';
-import { DateField } from './DateField';
 import { ListField } from './ListField';
 import { Note } from './Note';
 import { PassportField } from './PassportField';
@@ -23,6 +24,8 @@ import { TermsAndConditions } from './TermsAndConditions';
 import { useVirtualCardStyles } from './useVirtualCardStyles';
 import { VirtualCardDisplay } from './VirtualCardDisplay';
 
+const FIRST_SHOWN_DAY = new Date(2000, 0, 1);
+const EARLIEST_BIRTH = new Date(1900, 0, 1);
 const AGREEMENT = 'I authorize my wallet to be debited for this card application and accept the terms';
 
 const Section = ({ title }: { title: string }) => (
@@ -103,7 +106,12 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
         <PhoneField {...mark('phoneNumber')} form={form} disabled={isSubmitting} onChange={updateFormData} />
         <DateField
           {...chosen('dateOfBirth', 'Date of Birth')}
-          onChange={(date) => updateFormData('dateOfBirth', date)}
+          required
+          placeholder="Select date"
+          start={form.dateOfBirth ? dayjs(form.dateOfBirth).toDate() : FIRST_SHOWN_DAY}
+          earliest={EARLIEST_BIRTH}
+          latest={new Date()}
+          onPick={(date) => updateFormData('dateOfBirth', dayjs(date).format('YYYY-MM-DD'))}
         />
 
         <Section title="Employment & Financial" />
@@ -124,8 +132,6 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
         <Section title="Address & Location" />
         <SupportedCountrySelect
           {...chosen('country', 'Country')}
-          title="Select Country"
-          placeholder="Select country"
           iso2={form.countryCode || 'US'}
           onSelect={state.handleCountrySelect}
         />

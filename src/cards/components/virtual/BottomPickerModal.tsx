@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { DropdownOption } from '@/ui/searchOptions';
 import { SearchableListModal } from '@/ui/SearchableListModal';
+import type { DropdownOption } from '@/ui/searchOptions';
 
 interface BottomPickerModalProps<Option extends DropdownOption> {
   visible: boolean;

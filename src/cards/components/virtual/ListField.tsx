@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { DropdownOption } from '@/ui/searchOptions';
+import { SelectField } from '@/ui/SelectField';
 import BottomPickerModal from './BottomPickerModal';
-import { SelectField } from './SelectField';
 
 interface ListFieldProps<Option extends DropdownOption> {
   label: string;
@@ -26,7 +26,7 @@ export const ListField = <Option extends DropdownOption>({
   const [isOpen, setOpen] = useState<boolean>();
   return (
     <>
-      <SelectField {...field} isOpen={isOpen === true} onPress={() => setOpen(true)} />
+      <SelectField {...field} required isOpen={isOpen === true} onPress={() => setOpen(true)} />
       {isOpen === undefined ? null : (
         <BottomPickerModal
           visible={isOpen}

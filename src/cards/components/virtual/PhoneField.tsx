@@ -1,16 +1,11 @@
 import { View } from 'react-native';
+import { CallingCodeSelect } from '@/ui/CallingCodeSelect';
 import { FormField } from '@/ui/FormField';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import type { VirtualCardField, VirtualCardFormData } from '../../rules/virtualCardForm';
 import { supportedCountries } from '../../rules/virtualCardSettings';
-import { SupportedCountrySelect } from './SupportedCountrySelect';
 import { useVirtualCardStyles } from './useVirtualCardStyles';
-
-/** Found by their calling codes too. */
-const codedCountries = supportedCountries.map((country) =>
-  country.callingCodes[0] ? { ...country, label: `${country.label} (+${country.callingCodes[0]})` } : country,
-);
 
 interface PhoneFieldProps {
   form: VirtualCardFormData;
@@ -29,13 +24,9 @@ export const PhoneField = ({ form, error, focusFor, disabled, onChange }: PhoneF
     <View ref={whole}>
       <LabelWithTooltip label="Phone Number *" />
       <View style={styles.phone}>
-        <SupportedCountrySelect
-          isCompact
-          label="Calling code"
-          title="Select Country Code"
-          options={codedCountries}
-          value={form.phoneCallingCode}
+        <CallingCodeSelect
           iso2={form.phoneCountryCode}
+          countries={supportedCountries}
           disabled={disabled}
           onSelect={({ iso2, callingCodes: [code] }) => {
             onChange('phoneCountryCode', iso2);

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { FactRow } from '@/ui/FactRow';
 import {
   VIRTUAL_CARD_APPLICATION_FEE,
   VIRTUAL_CARD_LOADING_FEE_PERCENTAGE,
@@ -20,10 +21,7 @@ export const Pricing = () => {
         💳 Virtual Card Pricing
       </Text>
       {PRICES.map(([label, value]) => (
-        <View key={label} style={styles.row}>
-          <Text style={styles.rowLabel}>{label}</Text>
-          <Text style={styles.rowValue}>{value}</Text>
-        </View>
+        <FactRow key={label} line="above" label={label} value={value} />
       ))}
     </View>
   );

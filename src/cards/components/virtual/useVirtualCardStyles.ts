@@ -1,6 +1,5 @@
 import { panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
   page: {
@@ -60,21 +59,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     color: colors.text,
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.bold,
-  },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    paddingVertical: spacing.xs,
-    borderTopWidth: 1,
-    borderTopColor: colors.border,
-  },
-  rowLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
-  rowValue: {
-    ...VALUE_BESIDE,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
   },
   section: {
     marginTop: spacing.lg,

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { snapLink } from '../../data/shareToSnapchat';
 import { shared } from '../circleStyles';
@@ -14,26 +14,32 @@ interface InviteRowProps {
   onCopied: (note: string) => void;
 }
 
-/** Copies the link to a circle. */
+/** Copies the link to a circle. The note tells it, so that the row needs no mark. */
 export const InviteRow = ({ inviteCode, onCopied }: InviteRowProps) => {
   const { copy } = useCopyMark();
-  const copyLink = async () => {
-    const link = snapLink(`/circles/join/${inviteCode}`).replace(SCHEME, '');
-    if (await copy(link)) onCopied(`Invite link copied: ${link}`);
+  const link = snapLink(`/circles/join/${inviteCode}`).replace(SCHEME, '');
+  const copyAndTell: CopyMarks['copy'] = async (text) => {
+    const isDone = await copy(text);
+    if (isDone) onCopied(`Invite link copied: ${text}`);
+    return isDone;
   };
   return (
-    <Pressable
-      role="button"
-      style={({ pressed }) => [shared.card, styles.row, pressed && shared.pressed]}
-      onPress={() => void copyLink()}
+    <CopyButton
+      what="invite link"
+      text={link}
+      marks={{ copiedField: undefined, copy: copyAndTell }}
+      accessibilityHint={inviteCode}
+      style={shared.card}
+      icon={() => ({ color: tovik.mute })}
     >
-      <Ionicons name="link" size={hp(2.6)} color={tovik.gold} />
-      <View style={styles.texts}>
-        <Text style={shared.name}>Invite link</Text>
-        <Text style={shared.small}>{inviteCode}</Text>
+      <View style={styles.row}>
+        <Ionicons name="link" size={hp(2.6)} color={tovik.gold} />
+        <View style={styles.texts}>
+          <Text style={shared.name}>Invite link</Text>
+          <Text style={shared.small}>{inviteCode}</Text>
+        </View>
       </View>
-      <Ionicons name="copy-outline" size={hp(2.4)} color={tovik.mute} />
-    </Pressable>
+    </CopyButton>
   );
 };
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { logger } from '@/core/logging/logger';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { pickDocuments } from '@/platform/filePicker';
 import { appendFile } from '@/platform/forms';

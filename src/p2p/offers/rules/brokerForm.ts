@@ -1,5 +1,5 @@
-import type { PickedFile } from '@/platform/filePicker';
 import { isRow, texts } from '@/core/data/read';
+import type { PickedFile } from '@/platform/filePicker';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
 export interface BrokerDetails {

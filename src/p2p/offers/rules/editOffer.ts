@@ -1,6 +1,6 @@
 import { Big } from 'big.js';
-import { typedAmount } from '@/core/data/typedAmount';
 import type { Amount } from '@/core/data/read';
+import { typedAmount } from '@/core/data/typedAmount';
 import type { EditOfferRequest, OfferDetail } from '../../data/offerRecords';
 import { calculateBrokerRate, marginOf, readMargin, steppedMargin, typedMargin } from './brokerRate';
 

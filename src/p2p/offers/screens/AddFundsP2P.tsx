@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Colors } from '@/core/theme/Colors';
 import { wp } from '@/core/theme/size';
-import { raised } from '@/ui/cardTokens';
 import { Button } from '@/ui/Button';
+import { raised } from '@/ui/cardTokens';
 import { Container } from '@/ui/Container';
 import { CustomText } from '@/ui/CustomText';
 

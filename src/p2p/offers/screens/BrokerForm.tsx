@@ -5,15 +5,14 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CallingCodeSelect } from '@/ui/CallingCodeSelect';
 import { Container } from '@/ui/Container';
-import { offeredCountries } from '@/ui/countries';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
-import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { FieldMark } from '@/ui/mistakes';
-import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useCountries } from '../../data/p2pHooks';
 import { SheetSelectList } from '../accounts/components/SheetSelectList';
@@ -121,23 +120,12 @@ export const BrokerForm = () => {
           />
           <EmailField {...typed('email', 'Enter email', 'email-address')} />
           <View style={styles.phone}>
-            <View style={styles.code}>
-              <PrimaryDropdown
-                label="Code"
-                title="Select Country"
-                placeholder="+"
-                value={application.country?.value}
-                text={
-                  application.country &&
-                  `${application.country.flag} +${application.country.callingCodes[0] ?? ''}`
-                }
-                options={offeredCountries}
-                renderMark={({ flag }) => <Text style={styles.flag}>{flag}</Text>}
-                disabled={isSending}
-                fieldStyle={[styles.codeField, mark('phone_number').error ? styles.failed : null]}
-                onSelect={application.setCountry}
-              />
-            </View>
+            <CallingCodeSelect
+              label="Code"
+              iso2={application.country?.iso2 ?? ''}
+              disabled={isSending}
+              onSelect={application.setCountry}
+            />
             <View style={styles.number}>
               <FormField
                 label="Phone Number"
@@ -200,10 +188,7 @@ export const BrokerForm = () => {
 const brokerFormStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xl },
   phone: { flexDirection: 'row', gap: spacing.px.md },
-  code: { width: 132 },
-  codeField: { height: 56, paddingHorizontal: spacing.px.md },
   number: { flex: 1, minWidth: 0 },
-  flag: { marginRight: 10, fontSize: 22 },
   paper: { marginBottom: spacing.lg },
   file: {
     flexDirection: 'row',

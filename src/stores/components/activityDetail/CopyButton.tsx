@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton as PlainCopyButton } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { useStoreActivityDetailStyles } from './useStoreActivityDetailStyles';
 
@@ -30,24 +28,11 @@ const CopiedTip = () => {
 
 /** Copies a value, and says so for a moment. */
 export const CopyButton = ({ label, text }: { label: string; text: string }) => {
-  const styles = useStoreActivityDetailStyles();
-  const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(FADE_MS + SHOWN_MS + FADE_MS);
+  const marks = useCopyMark(FADE_MS + SHOWN_MS + FADE_MS);
   return (
     <View>
-      <TouchableOpacity
-        role="button"
-        aria-label={`Copy ${label}`}
-        style={styles.copy}
-        onPress={() => void copy(text)}
-      >
-        <Ionicons
-          name={isCopied ? 'checkmark' : 'copy-outline'}
-          size={20}
-          color={isCopied ? colors.success : colors.primary}
-        />
-      </TouchableOpacity>
-      {isCopied ? <CopiedTip /> : null}
+      <PlainCopyButton what={label} text={text} marks={marks} />
+      {marks.isCopied ? <CopiedTip /> : null}
     </View>
   );
 };

@@ -1,5 +1,4 @@
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
   page: {
@@ -52,7 +51,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontWeight: typography.weights.medium,
   },
 
-  copy: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   tip: {
     position: 'absolute',
     right: 0,
@@ -77,14 +75,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   code: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
   amount: { color: colors.textMuted, fontSize: typography.sizes.base, textAlign: 'center' },
 
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 40 },
-  lineLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
-  lineValue: {
-    ...VALUE_BESIDE,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.medium,
-  },
   note: { color: colors.text, fontSize: typography.sizes.md, lineHeight: typography.lineHeights.normal },
 }));
 

@@ -3,33 +3,11 @@ import type { Amount } from '@/core/data/read';
 import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CardButton } from '@/ui/CardButton';
 import { formatCurrency } from '@/ui/format';
 import { LargeSum } from '@/ui/LargeSum';
-import type { IconName } from '@/ui/QSTextButton';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useStoreDashboardStyles } from './useStoreDashboardStyles';
-
-interface BalanceActionProps {
-  label: string;
-  icon: IconName;
-  color: string;
-  onPress: () => void;
-}
-
-const BalanceAction = ({ label, icon, color, onPress }: BalanceActionProps) => {
-  const styles = useStoreDashboardStyles();
-  return (
-    <TouchableOpacity
-      role="button"
-      style={[styles.action, { backgroundColor: `${color}1A` }]}
-      onPress={onPress}
-    >
-      <Ionicons name={icon} size={20} color={color} />
-      <Text style={[styles.actionText, { color }]}>{label}</Text>
-    </TouchableOpacity>
-  );
-};
 
 interface StoreBalanceCardProps {
   /** Nothing while it is being read. */
@@ -64,11 +42,12 @@ export const StoreBalanceCard = ({ balance, local, onSend, onWithdraw }: StoreBa
         </Text>
       ) : null}
       <View style={styles.actions}>
-        <BalanceAction label="Send" icon="arrow-up" color={colors.primary} onPress={onSend} />
-        <BalanceAction
-          label="Withdraw"
+        <CardButton title="Send" icon="arrow-up" buttonStyle={styles.action} onPress={onSend} />
+        <CardButton
+          tone="warning"
+          title="Withdraw"
           icon="arrow-down"
-          color={colors.warnignTextDark}
+          buttonStyle={styles.action}
           onPress={onWithdraw}
         />
       </View>

@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Modal, StyleSheet, Text, View } from 'react-native';
 import { panelHeight, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { holdTapsBriefly } from '@/platform/heldTaps';
-import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
+import { SelectField } from '@/ui/SelectField';
 import type { Store } from '../../data/storeRecords';
 import { storeLabel } from '../../rules/storeChoice';
 
@@ -19,23 +18,19 @@ interface StorePickerProps {
 /** Names the store that the screen shows, and leads to the others. */
 export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const [isOpen, setOpen] = useState(false);
   useEffect(() => (isOpen ? holdTapsBriefly : undefined), [isOpen]);
   const close = () => setOpen(false);
   return (
     <>
-      <TouchableOpacity
-        role="button"
-        aria-label={`Store, ${chosen ? storeLabel(chosen) : 'none selected'}`}
+      <SelectField
+        name="Store"
+        placeholder="Select Store"
+        value={chosen && storeLabel(chosen)}
+        isOpen={isOpen}
         style={styles.bar}
         onPress={() => setOpen(true)}
-      >
-        <Text numberOfLines={2} style={styles.name}>
-          {chosen ? storeLabel(chosen) : 'Select Store'}
-        </Text>
-        <Ionicons name="chevron-down" size={20} color={colors.primary} />
-      </TouchableOpacity>
+      />
       <Modal transparent visible={isOpen} animationType="fade" onRequestClose={close}>
         <View style={styles.backdrop}>
           <Pressable role="button" aria-label="Close" style={StyleSheet.absoluteFill} onPress={close} />
@@ -69,24 +64,7 @@ export const StorePicker = ({ stores, chosen, onChoose }: StorePickerProps) => {
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 52,
-    paddingHorizontal: spacing.px.lg,
-    paddingVertical: spacing.sm,
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
-  },
-  name: {
-    flex: 1,
-    marginRight: spacing.px.sm,
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    fontWeight: typography.weights.semibold,
-  },
+  bar: { marginBottom: 0 },
   backdrop: {
     flex: 1,
     alignItems: 'center',

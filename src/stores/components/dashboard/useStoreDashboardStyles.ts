@@ -1,4 +1,3 @@
-import { StyleSheet } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
@@ -28,17 +27,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   sumLine: { minHeight: hp(5.2), justifyContent: 'center' },
   local: { color: colors.textMuted, fontSize: typography.sizes.md, fontVariant: ['tabular-nums'] },
   actions: { alignSelf: 'stretch', flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: spacing.lg },
-  action: {
-    flexGrow: 1,
-    flexBasis: '40%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: spacing.px.xs,
-    minHeight: 48,
-    borderRadius: borderRadius.lg,
-  },
-  actionText: { fontSize: typography.sizes.md, fontWeight: typography.weights.semibold },
+  action: { flexGrow: 1, flexBasis: '40%' },
 
   volume: { paddingHorizontal: CARD_SIDE, paddingTop: spacing.lg, paddingBottom: CARD_SIDE },
   heading: {
@@ -58,24 +47,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   noChartText: { color: colors.textMuted, fontSize: typography.sizes.base },
 
   tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: spacing.md },
-  tile: {
-    width: '48%',
-    alignItems: 'center',
-    gap: spacing.sm,
-    paddingHorizontal: spacing.px.xs,
-    paddingVertical: spacing.lg,
-    borderWidth: StyleSheet.hairlineWidth,
-    borderColor: colors.border,
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-  },
-  tileIcon: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 24 },
-  tileText: {
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-    textAlign: 'center',
-  },
 }));
 
 /** The looks of the store dashboard. */

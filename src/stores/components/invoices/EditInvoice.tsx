@@ -6,7 +6,6 @@ import { EmailField, FormField } from '@/ui/FormField';
 import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
-import { Seen } from '@/ui/Seen';
 import { SheetScrollView } from '@/ui/Sheet';
 import type { InvoiceEditForm } from '../../rules/invoices/editInvoice';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from '../../rules/invoices/invoiceStatus';
@@ -35,8 +34,6 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
   const [form, setForm] = useState(start);
   const set = (fields: Partial<InvoiceEditForm>) => setForm((typed) => ({ ...typed, ...fields }));
   const save = () => onSave(form);
-  const status = mark('status');
-  const additionalStatus = mark('additional_status');
   return (
     <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.sheet}>
       <Text role="heading" style={styles.sheetTitle}>
@@ -58,30 +55,26 @@ export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps)
           {...mark('amount')}
           onChangeText={(text) => set({ amount: typedAmount(text, form.amount) ?? form.amount })}
         />
-        <Seen reason={status.focusFor}>
-          <PrimaryDropdown
-            label="Status"
-            placeholder={NO_STATUS}
-            searchable={false}
-            value={form.status}
-            text={labelIn(statuses, form.status)}
-            options={statuses}
-            error={status.error}
-            onSelect={({ value }) => set({ status: value })}
-          />
-        </Seen>
-        <Seen reason={additionalStatus.focusFor}>
-          <PrimaryDropdown
-            label="Additional Status"
-            placeholder={NO_ADDITIONAL_STATUS}
-            searchable={false}
-            value={form.additional_status}
-            text={labelIn(additionalStatuses, form.additional_status)}
-            options={additionalStatuses}
-            error={additionalStatus.error}
-            onSelect={({ value }) => set({ additional_status: value })}
-          />
-        </Seen>
+        <PrimaryDropdown
+          label="Status"
+          placeholder={NO_STATUS}
+          searchable={false}
+          value={form.status}
+          text={labelIn(statuses, form.status)}
+          options={statuses}
+          {...mark('status')}
+          onSelect={({ value }) => set({ status: value })}
+        />
+        <PrimaryDropdown
+          label="Additional Status"
+          placeholder={NO_ADDITIONAL_STATUS}
+          searchable={false}
+          value={form.additional_status}
+          text={labelIn(additionalStatuses, form.additional_status)}
+          options={additionalStatuses}
+          {...mark('additional_status')}
+          onSelect={({ value }) => set({ additional_status: value })}
+        />
         <EmailField
           label="Buyer Email"
           placeholder="Enter Buyer Email"

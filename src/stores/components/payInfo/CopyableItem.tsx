@@ -1,7 +1,5 @@
 import { Text, View } from 'react-native';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { PayInfoTooltip } from './PayInfoTooltip';
 import { usePaymentInfoStyles } from './usePaymentInfoStyles';
 
@@ -9,14 +7,12 @@ interface CopyableItemProps {
   label: string;
   value?: string;
   tooltip: string;
-  isCopied: boolean;
-  onCopy: () => void;
+  marks?: CopyMarks;
 }
 
 /** Something that customers pay with, and the way to hand it on. */
-export const CopyableItem = ({ label, value, tooltip, isCopied, onCopy }: CopyableItemProps) => {
+export const CopyableItem = ({ label, value, tooltip, marks }: CopyableItemProps) => {
   const styles = usePaymentInfoStyles();
-  const { colors } = useTheme();
   return (
     <View style={styles.card}>
       <Text style={styles.label}>{label}</Text>
@@ -25,22 +21,7 @@ export const CopyableItem = ({ label, value, tooltip, isCopied, onCopy }: Copyab
           {value}
         </Text>
         <PayInfoTooltip text={tooltip}>
-          {(held) => (
-            <TouchableOpacity
-              {...held}
-              role="button"
-              activeOpacity={0.7}
-              aria-label={isCopied ? `Copied ${label}` : `Copy ${label}`}
-              style={styles.copy}
-              onPress={onCopy}
-            >
-              <Ionicons
-                name={isCopied ? 'checkmark' : 'copy-outline'}
-                size={20}
-                color={isCopied ? colors.success : colors.primary}
-              />
-            </TouchableOpacity>
-          )}
+          {(held) => <CopyButton what={label} text={value} marks={marks} style={styles.copy} {...held} />}
         </PayInfoTooltip>
       </View>
     </View>

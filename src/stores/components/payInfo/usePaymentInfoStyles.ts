@@ -31,14 +31,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontWeight: typography.weights.semibold,
     lineHeight: typography.lineHeights.normal,
   },
-  copy: {
-    width: COPY,
-    height: COPY,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: COPY / 2,
-    backgroundColor: colors.primaryLight,
-  },
+  copy: { backgroundColor: colors.primaryLight },
 
   qr: { alignItems: 'center', gap: spacing.md },
   noLink: {

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import { useTheme } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
 import { Switch } from '@/platform/Switch';
-import { useTheme } from '@/core/theme/ThemeContext';
 import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { Seen } from '@/ui/Seen';

@@ -1,6 +1,5 @@
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
 const BADGE = 72;
 
@@ -52,25 +51,8 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     borderRadius: borderRadius.lg,
     backgroundColor: colors.hoverBg,
   },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingVertical: spacing.sm },
-  line: { borderTopWidth: 1, borderTopColor: colors.border },
-  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
-  value: {
-    ...VALUE_BESIDE,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.medium,
-  },
-  success: { color: colors.success, fontWeight: typography.weights.semibold },
-  error: { color: colors.error, fontWeight: typography.weights.semibold },
-  copy: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginVertical: -spacing.sm,
-    marginRight: -spacing.px.md,
-  },
+  success: { color: colors.success },
+  error: { color: colors.error },
   buttons: { marginTop: 'auto', paddingTop: spacing.xxl },
   button: { marginVertical: spacing.xs },
 }));

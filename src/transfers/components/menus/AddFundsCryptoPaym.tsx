@@ -1,34 +1,24 @@
 import { Text } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import type { AppNavigation } from '@/core/navigation/hooks';
-import { useCopyMark } from '@/ui/useCopyMark';
 import { depositAddressOf } from '../../rules/depositAddress';
 import { AddressCode } from './AddressCode';
 import { CopyBox } from './CopyBox';
 import { useDepositStyles } from './depositStyles';
 import { Warning } from './Warning';
 
-const COPIED_FOR_MS = 2000;
 const CODE_SIZE = 200;
 
 /** The user's own address for USDT, to scan or to copy. */
 export const AddFundsCryptoPaym = ({ navigation }: { navigation: AppNavigation }) => {
   const styles = useDepositStyles();
   const { dashboard } = useDashboardData({ navigation });
-  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
   const address = depositAddressOf(dashboard, 'USDT');
   return (
     <>
       <AddressCode address={address} size={CODE_SIZE} />
       <Text style={styles.plainCaption}>Scan QR Code to send</Text>
-      <CopyBox
-        label="Your Polygon USDT Address"
-        value={address}
-        placeholder="Loading address..."
-        lines={1}
-        isCopied={isCopied}
-        onCopy={(value) => void copy(value)}
-      />
+      <CopyBox label="Your Polygon USDT Address" value={address} placeholder="Loading address..." lines={1} />
       <Warning
         icon="information-circle-outline"
         texts={[

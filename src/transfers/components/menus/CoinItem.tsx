@@ -4,6 +4,7 @@ import { Text, View } from 'react-native';
 import type { AppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import type { CopyMarks } from '@/ui/CopyButton';
 import type { DepositCoin } from '../../rules/depositAddress';
 import { CopyBox } from './CopyBox';
 
@@ -11,7 +12,7 @@ interface CoinItemProps {
   item: DepositCoin;
   /** What was copied last. */
   copiedText: string | undefined;
-  copyToClipboard: (text: string) => void;
+  copyToClipboard: CopyMarks['copy'];
   navigation: AppNavigation;
 }
 
@@ -53,8 +54,8 @@ export const CoinItem = ({ item, copiedText, copyToClipboard, navigation }: Coin
             label="Wallet Address"
             value={address}
             lines={1}
-            isCopied={address !== '' && copiedText === address}
-            onCopy={copyToClipboard}
+            marks={{ copiedField: copiedText, copy: copyToClipboard }}
+            field={address}
           />
           <TouchableOpacity
             role="button"

@@ -1,23 +1,20 @@
+import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { CopyButton } from '@/ui/CopyButton';
 
-interface CopyBoxProps {
+interface CopyBoxProps extends Pick<ComponentProps<typeof CopyButton>, 'marks' | 'field'> {
   label: string;
   value: string | undefined;
   /** Stands there while there is no value. */
   placeholder?: string;
   /** More is shortened in the middle; without it the value wraps. */
   lines?: number;
-  isCopied: boolean;
-  onCopy: (value: string) => void;
 }
 
 /** A value for others, and the button that copies it. */
-export const CopyBox = ({ label, value, placeholder = '', lines, isCopied, onCopy }: CopyBoxProps) => {
+export const CopyBox = ({ label, value, placeholder = '', lines, ...mark }: CopyBoxProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   return (
     <View>
       <Text style={styles.label}>{label}</Text>
@@ -25,22 +22,7 @@ export const CopyBox = ({ label, value, placeholder = '', lines, isCopied, onCop
         <Text numberOfLines={lines} ellipsizeMode="middle" style={[styles.value, !value && styles.missing]}>
           {value || placeholder}
         </Text>
-        <TouchableOpacity
-          role="button"
-          aria-label={isCopied ? `${label} copied` : `Copy ${label}`}
-          aria-disabled={!value}
-          disabled={!value}
-          style={[styles.copy, !value && styles.disabled]}
-          onPress={() => {
-            if (value) onCopy(value);
-          }}
-        >
-          <Ionicons
-            name={isCopied ? 'checkmark' : 'copy-outline'}
-            size={20}
-            color={isCopied ? colors.success : colors.primary}
-          />
-        </TouchableOpacity>
+        <CopyButton what={label} text={value} style={styles.copy} {...mark} />
       </View>
     </View>
   );
@@ -76,13 +58,5 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     lineHeight: typography.lineHeights.normal,
   },
   missing: { color: colors.textMuted },
-  copy: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 22,
-    backgroundColor: colors.white,
-  },
-  disabled: { opacity: 0.5 },
+  copy: { backgroundColor: colors.white },
 }));

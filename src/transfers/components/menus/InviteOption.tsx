@@ -1,5 +1,6 @@
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
+import type { CopyMarks } from '@/ui/CopyButton';
 import { CopyBox } from './CopyBox';
 import { SheetOption } from './SheetOption';
 
@@ -7,12 +8,11 @@ interface InviteOptionProps {
   title: string;
   sheetTitle: string;
   description: string;
-  isCopied: boolean;
-  onCopy: (link: string) => void;
+  marks: CopyMarks;
 }
 
 /** The way to somebody who has no account yet: the user's own referral link. */
-export const InviteOption = ({ title, sheetTitle, description, ...mark }: InviteOptionProps) => {
+export const InviteOption = ({ title, sheetTitle, description, marks }: InviteOptionProps) => {
   const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
   return (
     <SheetOption
@@ -21,7 +21,7 @@ export const InviteOption = ({ title, sheetTitle, description, ...mark }: Invite
       height={400}
       description={description}
     >
-      <CopyBox label="Referral Link" value={dashboard?.referral_link} lines={1} {...mark} />
+      <CopyBox label="Referral Link" value={dashboard?.referral_link} lines={1} marks={marks} />
     </SheetOption>
   );
 };

@@ -19,10 +19,6 @@ const createStyles = themed(({ colors, spacing, typography, components }) => ({
   },
   plainCaption: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
   facts: { ...components.card.elevated, paddingVertical: 0 },
-  fact: { flexDirection: 'row', paddingVertical: spacing.lg },
-  line: { borderTopWidth: 1, borderTopColor: colors.divider },
-  label: { color: colors.textMuted, fontSize: typography.sizes.base },
-  value: { color: colors.text, fontSize: typography.sizes.base, fontWeight: typography.weights.semibold },
   active: { color: colors.success },
 }));
 

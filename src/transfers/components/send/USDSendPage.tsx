@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
-import { FormField } from '@/ui/FormField';
 import { formatCurrency } from '@/ui/format';
+import { FormField } from '@/ui/FormField';
 import { SecondaryInput } from '@/ui/SecondaryInput';
 import type { USDSend } from '../../hooks/useUSDSend';
 import { PercentageSlider } from './PercentageSlider';

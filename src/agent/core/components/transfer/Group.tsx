@@ -5,6 +5,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
 import { useTransferStyles } from './transferStyles';
@@ -38,13 +39,6 @@ export const Group = ({ children }: PropsWithChildren) => {
   );
 };
 
-/** What a row tells of a mistake in it. */
-export interface RowProblem {
-  error?: string;
-  /** Each new value but none brings the row into sight, and puts the focus there. */
-  focusFor?: object;
-}
-
 export const RowError = ({ message }: { message?: string }) => {
   const styles = useStyles(createStyles);
   return message ? (
@@ -54,7 +48,7 @@ export const RowError = ({ message }: { message?: string }) => {
   ) : null;
 };
 
-interface FieldRowProps extends TextInputProps, RowProblem {
+interface FieldRowProps extends TextInputProps, FieldMark {
   icon: IconName;
   /** What the field takes: its keyboard, and what it keeps of a typed text. */
   kind?: InputKind;

@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import { theme } from '@/core/theme/theme';
-import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import type { IconName } from '@/ui/QSTextButton';
-import { FieldRow, RowError, type RowProblem } from './Group';
+import { choiceLabel, SelectBox } from '@/ui/SelectField';
+import { FieldRow, RowError } from './Group';
 
-interface PickerRowProps extends RowProblem {
+interface PickerRowProps extends FieldMark {
   icon: IconName;
   /** What is chosen here; it stands in the row while nothing is. */
   label: string;
@@ -20,20 +19,17 @@ export const PickerRow = ({ icon, label, value, onPress, error, focusFor }: Pick
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole}>
-      <Pressable role="button" aria-label={value ? `${label}: ${value}` : label} onPress={onPress}>
-        <View aria-hidden pointerEvents="none" style={styles.row}>
-          <View style={styles.field}>
-            <FieldRow icon={icon} placeholder={label} value={value} editable={false} tabIndex={-1} />
-          </View>
-          <Ionicons name="chevron-down" size={hp(2)} color={theme.colors.textMuted} />
+      <SelectBox aria-label={choiceLabel(label, value)} iconSize={hp(2)} style={styles.row} onPress={onPress}>
+        <View aria-hidden pointerEvents="none" style={styles.field}>
+          <FieldRow icon={icon} placeholder={label} value={value} editable={false} tabIndex={-1} />
         </View>
-      </Pressable>
+      </SelectBox>
       <RowError message={error} />
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingRight: wp(4) },
+  row: { paddingRight: wp(4) },
   field: { flex: 1 },
 });

@@ -1,20 +1,29 @@
 import type { PropsWithChildren } from 'react';
-import { Text, View } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { FactRow } from '@/ui/FactRow';
 import { useWizardStyles } from './useWizardStyles';
 
 interface ReviewRowProps {
   label: string;
   strong?: boolean;
+  valueStyle?: StyleProp<TextStyle>;
 }
 
 /** A line of what the user is about to agree to. */
-export const ReviewRow = ({ label, strong = false, children }: PropsWithChildren<ReviewRowProps>) => {
+export const ReviewRow = ({
+  label,
+  strong = false,
+  valueStyle,
+  children,
+}: PropsWithChildren<ReviewRowProps>) => {
   const styles = useWizardStyles();
-  const isText = typeof children === 'string' || typeof children === 'number';
   return (
-    <View style={styles.reviewRow}>
-      <Text style={[styles.reviewLabel, strong && styles.strongLabel]}>{label}</Text>
-      {isText ? <Text style={[styles.reviewText, styles.reviewValue]}>{children}</Text> : children}
-    </View>
+    <FactRow
+      label={label}
+      labelStyle={strong && styles.strongLabel}
+      value={children}
+      valueStyle={[styles.reviewText, valueStyle]}
+      line="below"
+    />
   );
 };

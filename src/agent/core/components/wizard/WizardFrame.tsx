@@ -9,6 +9,7 @@ import { FlowGuard, StepBack, StepBody } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
+import { BackCta } from '../Cta';
 import { Flag } from '../Flag';
 import { ErrorText } from '../transfer/ErrorText';
 import { StepTabs, type WizardStep } from './StepTabs';
@@ -81,15 +82,7 @@ export const WizardFrame = ({
       <ErrorText message={message} />
       <View style={styles.buttons}>
         {index > 0 ? (
-          <Pressable
-            role="button"
-            aria-label="Back"
-            style={[styles.back, primary ? null : styles.fill]}
-            onPress={() => goTo(index - 1)}
-          >
-            <Ionicons name="chevron-back" size={18} color={colors.text} />
-            <Text style={styles.backText}>Back</Text>
-          </Pressable>
+          <BackCta flex={!primary} buttonStyle={styles.back} onPress={() => goTo(index - 1)} />
         ) : null}
         {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
       </View>

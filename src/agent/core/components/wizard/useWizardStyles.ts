@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { raised } from '@/ui/cardTokens';
 
 /** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
@@ -65,18 +64,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   chipText: { flexShrink: 1, color: colors.text, fontSize: hp(1.5), fontWeight: '600' },
   body: { padding: wp(4) },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
-  back: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    minHeight: 48,
-    marginVertical: hp(1.2),
-    paddingHorizontal: wp(4),
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-  },
-  backText: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
+  back: { marginVertical: hp(1.2) },
   fill: { flex: 1 },
   primary: { flex: 1, marginVertical: hp(1.2) },
   stepTitle: { color: colors.text, fontSize: hp(2.2), fontFamily: 'MontserratBold' },
@@ -145,16 +133,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
   },
   blocked: { marginTop: hp(0.7), color: colors.error, fontSize: hp(1.5), lineHeight: hp(2.1) },
-  reviewRow: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 44,
-    paddingVertical: hp(1),
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.border,
-  },
-  reviewLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: hp(1.6) },
   strongLabel: { color: colors.text, fontWeight: '700' },
   reviewText: {
     flexShrink: 1,
@@ -163,7 +141,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontWeight: '700',
     textAlign: 'right',
   },
-  reviewValue: VALUE_BESIDE,
   note: {
     flexDirection: 'row',
     gap: wp(3),

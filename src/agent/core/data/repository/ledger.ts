@@ -1,9 +1,9 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
-import { logger } from '@/core/logging/logger';
 import { listIn, possessionsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, number } from '@/core/data/read';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { path } from '@/core/http/path';
+import { logger } from '@/core/logging/logger';
 import { readTransaction, type AgentTransaction } from '../records/history';
 import {
   readAsset,

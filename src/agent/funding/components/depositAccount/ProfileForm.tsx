@@ -1,46 +1,40 @@
 import { Text, View } from 'react-native';
-import type { RowProblem } from '@/agent/core/components/transfer/Group';
+import { FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { SelectField } from '@/agent/core/components/SelectField';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import type { useDepositAccount } from '../../hooks/useDepositAccount';
 import { PROFILE_LABELS, type ProfileField } from '../../rules/depositAccountRules';
-import { FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
 
 type Account = ReturnType<typeof useDepositAccount>;
 
-interface BirthDateFieldProps extends RowProblem {
+interface BirthDateFieldProps extends FieldMark {
   value: string;
   onChange: (date: string) => void;
 }
 
 const BirthDateField = ({ value, onChange, error, focusFor }: BirthDateFieldProps) => {
-  const styles = useStyles(createStyles);
   const field = useFieldStyles();
-  const { colors } = useTheme();
   const { shown, open, dialog } = useBirthDate(value, onChange);
   const label = PROFILE_LABELS.birthDate;
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole}>
       <Text style={field.label}>{label}</Text>
-      <Pressable
-        role="button"
-        aria-label={shown ? `${label}: ${shown}` : label}
-        style={[field.box, error ? field.wrong : null]}
+      <SelectField
+        name={label}
+        value={shown}
+        placeholder="Select date"
+        icon="calendar-outline"
+        isWrong={Boolean(error)}
         onPress={open}
-      >
-        <Text style={[field.text, styles.date, shown ? null : { color: colors.lightGray }]}>
-          {shown || 'Select date'}
-        </Text>
-        <Ionicons name="calendar-outline" size={hp(2.2)} color={colors.textMuted} />
-      </Pressable>
+      />
       <FieldError message={error} />
       {dialog}
     </View>
@@ -103,5 +97,4 @@ const createStyles = themed(() => ({
   form: { gap: hp(1.6) },
   pair: { flexDirection: 'row', gap: wp(3) },
   half: { flex: 1, minWidth: 0 },
-  date: { flex: 1 },
 }));

@@ -7,7 +7,7 @@ import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { SelectBox } from '@/ui/SelectField';
 import type { FundRow } from '../../rules/fundRows';
 
 interface CountryStepProps {
@@ -34,8 +34,8 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
   return (
     <>
       <StepHeading title="Country" hint="Each row shows the currency you'll pay with." />
-      <Pressable
-        role="button"
+      <SelectBox
+        isOpen={isPicking}
         aria-label={row ? `${row.name}, ${row.currency}. Change` : 'Choose country and currency'}
         style={[styles.field, row && styles.chosen]}
         onPress={() => setPicking(true)}
@@ -56,8 +56,7 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
             </Text>
           </>
         )}
-        <Ionicons name="chevron-down" size={20} color={colors.textMuted} />
-      </Pressable>
+      </SelectBox>
       <PickerSheet
         visible={isPicking}
         title="Country & currency"
@@ -76,8 +75,6 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
 
 const createStyles = themed(({ colors, borderRadius }) => ({
   field: {
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: wp(3),
     minHeight: 60,
     paddingHorizontal: wp(4),

@@ -1,15 +1,11 @@
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
-import { useCopyMark } from '@/ui/useCopyMark';
-import { Spinner } from '@/agent/core/components/Spinner';
-
-const MARK_MS = 2000;
+import { CopyField } from '../CopyField';
 
 const LINES = [
   'Copy the address or scan the QR code.',
@@ -19,28 +15,14 @@ const LINES = [
 
 const DepositAddress = ({ address }: { address: string }) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(MARK_MS);
   return (
     <>
       <View style={styles.code}>
         <QrCode value={address} size={wp(42)} label="QR code of your deposit address" />
       </View>
-      <Pressable
-        role="button"
-        aria-label="Copy deposit address"
-        style={styles.address}
-        onPress={() => void copy(address)}
-      >
-        <Text selectable style={styles.addressText}>
-          {address}
-        </Text>
-        <Ionicons
-          name={isCopied ? 'checkmark' : 'copy-outline'}
-          size={20}
-          color={isCopied ? colors.success : colors.primary}
-        />
-      </Pressable>
+      <View style={styles.address}>
+        <CopyField what="deposit address" value={address} />
+      </View>
       {LINES.map((line, index) => (
         <View key={line} style={styles.line}>
           <View style={styles.number}>
@@ -115,18 +97,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderColor: colors.border,
     borderRadius: borderRadius.lg,
   },
-  address: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(3),
-    minHeight: 52,
-    marginVertical: hp(1.8),
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(1),
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surfaceAlt,
-  },
-  addressText: { flex: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  address: { marginVertical: hp(1.6) },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(3), marginBottom: hp(1.2) },
   number: {
     alignItems: 'center',

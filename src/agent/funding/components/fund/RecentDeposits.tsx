@@ -1,17 +1,17 @@
 import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { placeOnCard, useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
+import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
 import { stellarTxUrl } from '../../rules/usdcDepositRules';
-import { Spinner } from '@/agent/core/components/Spinner';
 
 /** With larger texts than this a sum would break within its digits, so the state stands below it. */
 const LARGEST_BESIDE = 1.2;

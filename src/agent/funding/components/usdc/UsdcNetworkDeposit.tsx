@@ -1,9 +1,10 @@
 import { useEffect, useReducer } from 'react';
 import { AppState, Text, View } from 'react-native';
+import { LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
-import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
@@ -11,6 +12,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { copyName } from '@/ui/CopyButton';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { LargeSum } from '@/ui/LargeSum';
@@ -29,9 +31,7 @@ import {
   usdcDepositFeeLabel,
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
-import { LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
-import { StageMark } from '@/agent/core/components/StageMark';
-import { CopyField } from './CopyField';
+import { CopyField } from '../CopyField';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
 interface NetworkDepositProps {
@@ -54,7 +54,6 @@ const CONFIRMATION_NOTES: Record<UsdcChain, string> = {
 };
 
 const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['fee'] }) => {
-  const wizard = useWizardStyles();
   const { colors } = useTheme();
   const received = usdcReceiveFor(amount, fee);
   const isCharged = hasUsdcDepositFee(fee);
@@ -66,8 +65,8 @@ const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['
           <ReviewRow label={isCharged ? `Fee (${usdcDepositFeeLabel(fee)})` : 'Fee'}>
             {isCharged ? `−${inCents(amount - received)} USDC` : 'Free'}
           </ReviewRow>
-          <ReviewRow strong label="You'll receive">
-            <Text style={[wizard.reviewText, { color: colors.success }]}>{`${inCents(received)} USDq`}</Text>
+          <ReviewRow strong label="You'll receive" valueStyle={{ color: colors.success }}>
+            {`${inCents(received)} USDq`}
           </ReviewRow>
         </>
       )}
@@ -132,7 +131,12 @@ const ExactAmount = ({ text, isCopied, onCopy }: ExactAmountProps) => {
       <View style={own.exactHead}>
         <Text style={field.label}>{onCopy ? 'Send exactly' : 'Amount'}</Text>
         {onCopy ? (
-          <TouchableOpacity role="button" aria-label="Copy amount" style={shared.linkArea} onPress={onCopy}>
+          <TouchableOpacity
+            role="button"
+            aria-label={copyName('amount', isCopied)}
+            style={shared.linkArea}
+            onPress={onCopy}
+          >
             <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
           </TouchableOpacity>
         ) : null}
@@ -161,7 +165,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   const styles = useUsdcStyles();
   const own = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { copiedField, copy } = useCopyMark(MARK_MS);
+  const marks = useCopyMark(MARK_MS);
   const { hash, typeHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
   const amount = String(deposit.usdcAmount);
@@ -185,8 +189,8 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
     <Form onSubmit={canConfirm ? () => void confirm() : undefined}>
       <ExactAmount
         text={amount}
-        isCopied={copiedField === 'amount'}
-        onCopy={isExpired ? undefined : () => void copy(amount, 'amount')}
+        isCopied={marks.copiedField === 'amount'}
+        onCopy={isExpired ? undefined : () => void marks.copy(amount, 'amount')}
       />
       {isExpired ? null : (
         <>
@@ -196,9 +200,8 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
           <CopyField
             label={`Deposit address (${NETWORK_NAMES[chain]})`}
             value={depositAddress}
-            copyLabel="Copy address"
-            isCopied={copiedField === 'address'}
-            onCopy={() => void copy(depositAddress, 'address')}
+            what="address"
+            marks={marks}
           />
         </>
       )}

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
@@ -16,8 +17,7 @@ import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
-import { Spinner } from '@/agent/core/components/Spinner';
-import { CopyField } from './CopyField';
+import { CopyField } from '../CopyField';
 import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
@@ -107,7 +107,7 @@ const OnlyThisToken = ({ chain, token }: { chain: UsdcChain; token: UsdcDepositA
 const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDepositAddress }) => {
   const styles = useUsdcStyles();
   const own = useStyles(createStyles);
-  const { copiedField, copy } = useCopyMark(MARK_MS);
+  const marks = useCopyMark(MARK_MS);
   const { address, memo, minAmount, fee, token } = details;
   const minLine = addressMinLine(minAmount, fee);
   return (
@@ -116,21 +116,9 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
       <View style={styles.code}>
         <QrCode value={address} size={CODE_WIDTH} label="QR code of the address" />
       </View>
-      <CopyField
-        label={TEXTS[chain].addressLabel}
-        value={address}
-        copyLabel="Copy address"
-        isCopied={copiedField === 'address'}
-        onCopy={() => void copy(address, 'address')}
-      />
+      <CopyField label={TEXTS[chain].addressLabel} value={address} what="address" marks={marks} />
       {memo && chain === 'stellar' ? (
-        <CopyField
-          label="Your memo"
-          value={memo}
-          copyLabel="Copy memo"
-          isCopied={copiedField === 'memo'}
-          onCopy={() => void copy(memo, 'memo')}
-        />
+        <CopyField label="Your memo" value={memo} what="memo" marks={marks} />
       ) : null}
       {minLine ? <Text style={styles.text}>{minLine}</Text> : null}
       {chain === 'stellar' ? (

@@ -8,14 +8,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   block: { gap: hp(1.6), marginTop: hp(0.8) },
   text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
   strong: { color: colors.text, fontWeight: '700' },
-  mono: {
-    flex: 1,
-    minWidth: 0,
-    color: colors.text,
-    fontFamily: 'monospace',
-    fontSize: hp(1.6),
-    lineHeight: hp(2.3),
-  },
   code: {
     alignSelf: 'center',
     padding: wp(2),

@@ -1,70 +1,29 @@
-import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
-import { fmtAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
-import { useSecondsUntil } from '@/core/flow/countdown';
-import { hp, legible, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { LargeSum } from '@/ui/LargeSum';
-import { QrCode } from '@/ui/QrCode';
-import { useCopyMark } from '@/ui/useCopyMark';
 import {
   formatCountdown,
   hasLocalAccount,
   instructionRows,
   paymentView,
-  type InstructionRow,
   type PaymentView,
 } from '@/agent/core/rules/depositOrders';
+import { fmtAmount } from '@/agent/core/rules/money';
+import { parseAmount } from '@/agent/core/rules/numbers';
+import { useSecondsUntil } from '@/core/flow/countdown';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { LargeSum } from '@/ui/LargeSum';
+import { QrCode } from '@/ui/QrCode';
+import { useCopyMark } from '@/ui/useCopyMark';
 import { isMobileMoney } from '../../rules/yellowCardForm';
+import { CopyLine } from '../CopyLine';
 
 const MARK_MS = 2000;
 /** What is longer is no code for a camera. */
 const LONGEST_CODE = 1000;
-
-interface DetailProps {
-  row: InstructionRow;
-  /** Whether no other row has been copied since. */
-  isLatest: boolean;
-  onCopy: () => void;
-}
-
-const Detail = ({ row, isLatest, onCopy }: DetailProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(MARK_MS);
-  const isMarked = isCopied && isLatest;
-  return (
-    <TouchableOpacity
-      role="button"
-      aria-label={`Copy ${row.label}`}
-      style={styles.detail}
-      onPress={() => {
-        onCopy();
-        void copy(row.value);
-      }}
-    >
-      <View style={styles.texts}>
-        <Text style={styles.label}>{row.label}</Text>
-        <Text selectable numberOfLines={3} style={styles.value}>
-          {row.value}
-        </Text>
-      </View>
-      <Ionicons
-        name={isMarked ? 'checkmark' : 'copy-outline'}
-        size={hp(2.2)}
-        color={isMarked ? colors.success : colors.textMuted}
-      />
-    </TouchableOpacity>
-  );
-};
-
-Detail.isBare = true;
 
 const Countdown = ({ end }: { end: number }) => {
   const shared = useTransferStyles();
@@ -104,7 +63,7 @@ export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
-  const [copiedKey, setCopiedKey] = useState<string>();
+  const marks = useCopyMark(MARK_MS);
   const view = paymentView(order);
   const waiting = WAITING[view];
   if (waiting) {
@@ -134,12 +93,7 @@ export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
       {rows.length > 0 ? (
         <Group>
           {rows.map((row) => (
-            <Detail
-              key={row.key}
-              row={row}
-              isLatest={row.key === copiedKey}
-              onCopy={() => setCopiedKey(row.key)}
-            />
+            <CopyLine key={row.key} label={row.label} value={row.value} marks={marks} />
           ))}
         </Group>
       ) : null}
@@ -163,16 +117,6 @@ const createStyles = themed(({ colors }) => ({
   },
   centred: { textAlign: 'center' },
   top: { alignItems: 'center', gap: hp(1), paddingVertical: hp(2.5) },
-  detail: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 60,
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(1),
-  },
-  texts: { flex: 1, gap: 2, marginRight: wp(3) },
-  label: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
-  value: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
   notice: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,8 +1,7 @@
 import { Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { choiceLabel, SelectBox } from '@/ui/SelectField';
 
 interface SelectRowProps {
   label: string;
@@ -13,13 +12,11 @@ interface SelectRowProps {
 /** A line of a group that always has a value, and opens what else there is. */
 export const SelectRow = ({ label, value, onPress }: SelectRowProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   return (
-    <TouchableOpacity role="button" aria-label={`${label}: ${value}`} style={styles.row} onPress={onPress}>
+    <SelectBox aria-label={choiceLabel(label, value)} iconSize={hp(2)} style={styles.row} onPress={onPress}>
       <Text style={styles.label}>{label}</Text>
       <Text style={styles.value}>{value}</Text>
-      <Ionicons name="chevron-down" size={hp(2)} color={colors.textMuted} />
-    </TouchableOpacity>
+    </SelectBox>
   );
 };
 
@@ -27,8 +24,6 @@ SelectRow.isBare = true;
 
 const createStyles = themed(({ colors }) => ({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
     minHeight: 56,
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),

@@ -1,6 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { BackCta } from '@/agent/core/components/Cta';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
@@ -11,7 +12,6 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { AGENT_PREFIX } from '../../rules/agentCheckoutRules';
 import { bareName, canPay, namePrice, totalText } from '../../rules/checkoutChoice';
-import { BackCta } from '../kit/BackCta';
 import { BottomBar } from '../kit/BottomBar';
 import { CheckoutHeader } from '../kit/CheckoutHeader';
 import { CheckoutStepper } from '../kit/CheckoutStepper';

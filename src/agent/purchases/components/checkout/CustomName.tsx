@@ -5,12 +5,12 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
+import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { AGENT_NAME_MAX, AGENT_PREFIX, nameSuggestions } from '../../rules/agentCheckoutRules';
 import { CK, useBrand } from '../kit/colors';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from '@/ui/Seen';
 import { TrademarkTerms } from './TrademarkTerms';
 
 /** The field keeps its place beside the prefix and the button. */

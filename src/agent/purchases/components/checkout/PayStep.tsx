@@ -6,6 +6,7 @@ import { parseAmount } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { balancePrice, hasFee, usdcPrice } from '../../rules/agentCheckoutRules';
 import {
@@ -21,7 +22,6 @@ import { LocalPaySection } from '../local/LocalPaySection';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { PayOption } from './PayOption';
-import { Seen } from '@/ui/Seen';
 
 const NETWORKS: UsdcNetwork[] = ['hedera', 'polygon'];
 

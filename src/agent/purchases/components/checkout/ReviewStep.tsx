@@ -1,13 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { PropsWithChildren } from 'react';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { railLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { VALUE_BESIDE } from '@/ui/besideEachOther';
+import { FactRow } from '@/ui/FactRow';
 import type { IconName } from '@/ui/QSTextButton';
+import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { hasFee } from '../../rules/agentCheckoutRules';
 import {
@@ -25,7 +26,6 @@ import { Pill } from '../kit/Pill';
 import { FiatFailureNote } from '../local/FiatFailureNote';
 import { Notice } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from '@/ui/Seen';
 
 const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
   usdc: 'logo-usd',
@@ -38,13 +38,6 @@ const methodText = ({ method, chain, fiat: { rail, row } }: AgentCheckoutFlow) =
   if (method === 'balance') return 'USDq balance';
   return [rail && railLabel(rail), row?.currency].filter(Boolean).join(' · ');
 };
-
-const Row = ({ label, isLast, children }: PropsWithChildren<{ label: string; isLast?: boolean }>) => (
-  <View style={[styles.row, isLast && styles.last]}>
-    <Text style={[styles.label, isLast && styles.strongLabel]}>{label}</Text>
-    {children}
-  </View>
-);
 
 interface ReviewStepProps {
   checkout: AgentCheckoutFlow;
@@ -71,33 +64,34 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
         </View>
       </HeroCard>
       <View style={[checkoutStyles.panel, styles.receipt]}>
-        <Row label="Pay with">
-          <View style={styles.method}>
-            <View style={styles.methodText}>
-              <Ionicons name={METHOD_ICONS[method]} size={18} color={brand} />
-              <Text style={styles.methodName}>{methodText(checkout)}</Text>
+        <FactRow
+          line="below"
+          label="Pay with"
+          value={
+            <View style={styles.method}>
+              <View style={styles.methodText}>
+                <Ionicons name={METHOD_ICONS[method]} size={18} color={brand} />
+                <Text style={styles.methodName}>{methodText(checkout)}</Text>
+              </View>
+              <Pressable role="button" hitSlop={8} style={checkoutStyles.link} onPress={onChangePayment}>
+                <Text style={[checkoutStyles.linkText, { color: brand }]}>Change</Text>
+              </Pressable>
             </View>
-            <Pressable role="button" hitSlop={8} style={checkoutStyles.link} onPress={onChangePayment}>
-              <Text style={[checkoutStyles.linkText, { color: brand }]}>Change</Text>
-            </Pressable>
-          </View>
-        </Row>
-        <Row label={`${TIER_NAMES[tier]} name`}>
-          <Text style={styles.value}>{formatUsdAmount(review.price)}</Text>
-        </Row>
-        <Row label={method === 'usdc' ? 'Network fee' : 'Fees'}>
-          {hasFee(review) ? (
-            <Text style={styles.value}>{formatUsdAmount(review.fee)}</Text>
-          ) : (
-            <Text style={[styles.value, { color: CK.success }]}>Free</Text>
-          )}
-        </Row>
-        <Row label="Free wallet + 3 spins">
-          <Text style={[styles.value, { color: CK.accentText }]}>Included</Text>
-        </Row>
-        <Row label="Total" isLast>
-          <Text style={styles.total}>{totalText(checkout)}</Text>
-        </Row>
+          }
+        />
+        <FactRow line="below" label={`${TIER_NAMES[tier]} name`} value={formatUsdAmount(review.price)} />
+        <FactRow
+          line="below"
+          label={method === 'usdc' ? 'Network fee' : 'Fees'}
+          value={hasFee(review) ? formatUsdAmount(review.fee) : 'Free'}
+          valueStyle={!hasFee(review) && styles.free}
+        />
+        <FactRow line="below" label="Free wallet + 3 spins" value="Included" valueStyle={styles.included} />
+        <FactRow
+          label="Total"
+          labelStyle={styles.totalLabel}
+          value={<Text style={styles.total}>{totalText(checkout)}</Text>}
+        />
       </View>
       {missing > 0 && !error ? (
         <Notice
@@ -125,18 +119,9 @@ const styles = StyleSheet.create({
   name: { marginTop: hp(1), color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(3) },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.4) },
   receipt: { gap: 0, paddingVertical: hp(0.4) },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 48,
-    paddingVertical: hp(0.8),
-    borderBottomWidth: 1,
-    borderBottomColor: CK.rowDivider,
-  },
-  last: { borderBottomWidth: 0 },
-  label: { ...LABEL_BESIDE, color: CK.textMuted, fontSize: hp(1.65) },
-  strongLabel: { color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
-  value: { ...VALUE_BESIDE, color: CK.text, fontSize: hp(1.7), fontWeight: '700' },
+  free: { color: CK.success },
+  included: { color: CK.accentText },
+  totalLabel: { color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
   total: { ...VALUE_BESIDE, color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.6) },
   method: {
     flex: 1,

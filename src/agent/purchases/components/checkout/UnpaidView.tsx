@@ -1,6 +1,6 @@
+import { StageMark } from '@/agent/core/components/StageMark';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { StageMark } from '@/agent/core/components/StageMark';
 import { useAppNavigation } from '@/core/navigation/hooks';
 
 /** A purchase that nothing has come in for, and of which this phone has no details to pay with. */

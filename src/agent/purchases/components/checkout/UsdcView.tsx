@@ -1,21 +1,21 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CopyRow } from '@/agent/core/components/DetailRows';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { WizardNote } from '@/agent/core/components/wizard/WizardNote';
 import type { AgentCheckoutStart } from '@/agent/core/data/records/agents';
-import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { CODE_WIDTH } from '@/agent/funding/components/usdc/useUsdcStyles';
 import { hp } from '@/core/theme/size';
 import { Form } from '@/ui/Form';
 import { QrCode } from '@/ui/QrCode';
+import { Seen } from '@/ui/Seen';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { exactUsdc } from '../../rules/agentCheckoutRules';
 import { NETWORK_NAMES } from '../../rules/checkoutChoice';
 import { checkoutStyles } from './checkoutStyles';
-import { Seen } from '@/ui/Seen';
 
 const HASH_HINTS = {
   polygon: {

@@ -8,8 +8,9 @@ import {
 } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
 import { openInAppBrowser } from '@/platform/links';
+import { Pressable } from '@/platform/Pressable';
+import { copyName } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { isPaid, paymentDetails } from '../../rules/localPayment';
@@ -77,7 +78,7 @@ const BankDetails = ({ details: { amount, reference, rows }, brand }: Omit<Progr
         </Text>
         <Pressable
           role="button"
-          aria-label="Copy all bank details"
+          aria-label={copyName('all bank details', isCopied)}
           style={styles.copyAll}
           onPress={() => void copy(instructionsText(amount, reference, rows))}
         >

@@ -5,7 +5,7 @@ import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { hp, legible, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { SelectBox } from '@/ui/SelectField';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { CK } from '../kit/colors';
 import { FiatFailureNote, type LocalPartProps } from './FiatFailureNote';
@@ -21,11 +21,10 @@ const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
   const chosen = row ? `${row.name} · ${row.currency}` : 'No currency available';
   return (
     <>
-      <Pressable
-        role="button"
+      <SelectBox
         aria-label={`Pay in ${row ? `${row.name}, ${row.currency}` : 'a currency'}. Change`}
-        aria-disabled={rowsLoading}
-        disabled={rowsLoading}
+        isOpen={isOpen}
+        isLoading={rowsLoading}
         style={styles.select}
         onPress={() => setIsOpen(true)}
       >
@@ -34,8 +33,7 @@ const CurrencySelect = ({ fiat }: { fiat: FiatCheckout }) => {
           <Text style={styles.label}>Pay in</Text>
           <Text style={styles.value}>{rowsLoading ? 'Loading currencies…' : chosen}</Text>
         </View>
-        <Ionicons name="chevron-down" size={18} color={CK.textMuted} />
-      </Pressable>
+      </SelectBox>
       <PickerSheet
         visible={isOpen}
         title="Pay in"
@@ -121,8 +119,6 @@ export const LocalPaySection = (props: LocalPartProps) => {
 const styles = StyleSheet.create({
   section: { gap: hp(1.4) },
   select: {
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: wp(3),
     minHeight: 60,
     paddingHorizontal: wp(3.5),

@@ -1,6 +1,5 @@
 import { Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
-import { VALUE_BESIDE } from '@/ui/besideEachOther';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
@@ -53,11 +52,7 @@ export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
       </View>
       {status.pending && status.hint ? <Text style={styles.hint}>{status.hint}</Text> : null}
       {hederaAccountId ? <InfoRow label="Wallet" value={hederaAccountId} /> : null}
-      <InfoRow
-        label="Balance"
-        // Of two amounts none may be cut off.
-        value={<Text style={styles.balance}>{balances.isLoading ? '…' : cardBalance(rows)}</Text>}
-      />
+      <InfoRow isWhole label="Balance" value={balances.isLoading ? '…' : cardBalance(rows)} />
       {bounty ? <InfoRow label="Bounty" value={`${formatUsdAmount(bounty)} USDq`} /> : null}
       {ownedSince ? <InfoRow label="Owned since" value={ownedSince} /> : null}
       <View style={styles.footer}>
@@ -81,7 +76,6 @@ const createStyles = themed(({ colors }) => ({
   names: { flex: 1, minWidth: wp(34), marginHorizontal: wp(3) },
   name: { color: colors.text, fontSize: hp(1.85), fontWeight: '700' },
   type: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  balance: { ...VALUE_BESIDE, color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   hint: { marginVertical: hp(0.6), color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', marginTop: hp(0.6) },
   open: { marginRight: 2, color: colors.primary, fontSize: hp(1.65), fontWeight: '700' },

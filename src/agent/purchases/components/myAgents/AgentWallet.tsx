@@ -3,6 +3,7 @@ import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { HomeSection } from '@/agent/core/components/HomeSection';
 import { LedgerRow } from '@/agent/core/components/LedgerRow';
+import { LinkRow } from '@/agent/core/components/LinkRow';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
@@ -99,24 +100,20 @@ interface AgentWalletProps {
 export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const card = useCardStyle();
   const holdings = useAgentHoldings(agent);
   return (
     <TransferScreen title="Agent wallet" isReading={holdings.isFetching} onBack={() => navigation.goBack()}>
       <AgentHero agent={agent} holdings={holdings} />
       {holdings.holdings.length > 0 ? <Tokens holdings={holdings.holdings} /> : null}
       <WalletFacts agent={agent} />
-      <TouchableOpacity role="button" style={[card, styles.action]} onPress={onGiveAway}>
-        <View style={styles.sign}>
-          <Ionicons name="paper-plane-outline" size={hp(2.4)} color={colors.primary} />
-        </View>
-        <View style={styles.texts}>
-          <Text style={styles.title}>Transfer this agent</Text>
-          <Text style={styles.text}>Give it away by email.</Text>
-        </View>
-        <Ionicons name="chevron-forward" size={hp(2.2)} color={colors.textMuted} />
-      </TouchableOpacity>
+      <View style={styles.action}>
+        <LinkRow
+          icon="paper-plane-outline"
+          title="Transfer this agent"
+          text="Give it away by email."
+          onPress={onGiveAway}
+        />
+      </View>
     </TransferScreen>
   );
 };
@@ -126,22 +123,5 @@ const createStyles = themed(({ colors }) => ({
   facts: { paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
   explorer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 48 },
   link: { marginRight: wp(1.5), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
-  action: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginTop: hp(2.4),
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(1.6),
-  },
-  sign: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: hp(5),
-    height: hp(5),
-    borderRadius: hp(2.5),
-    backgroundColor: colors.primaryLight,
-  },
-  texts: { flex: 1, marginHorizontal: wp(3) },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  text: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.55) },
+  action: { marginTop: hp(2.4) },
 }));

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { shareText } from '@/platform/share';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { IconName } from '@/ui/QSTextButton';
+import { CardButton } from '@/ui/CardButton';
+import { CopyButton } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { Section } from './Section';
@@ -19,45 +18,11 @@ const share = (link: string) =>
     title: 'Join QuimbelSarnix',
   }).catch(() => undefined);
 
-interface WideButtonProps {
-  title: string;
-  icon: IconName;
-  isLight?: boolean;
-  isExpanded?: boolean;
-  onPress: () => void;
-}
-
-const WideButton = ({ title, icon, isLight = false, isExpanded, onPress }: WideButtonProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const color = isLight ? colors.primary : colors.onPrimary;
-  return (
-    <TouchableOpacity
-      role="button"
-      aria-expanded={isExpanded}
-      style={[styles.button, isLight && styles.lightButton]}
-      onPress={onPress}
-    >
-      <Ionicons name={icon} size={hp(2.2)} color={color} />
-      <Text maxFontSizeMultiplier={1.3} style={[styles.buttonText, { color }]}>
-        {title}
-      </Text>
-    </TouchableOpacity>
-  );
-};
-
 /** The code and the link with which friends sign up. */
 export const InviteCard = ({ code, link }: { code: string; link: string }) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const [isQrShown, setQrShown] = useState(false);
-  const { copiedField, copy } = useCopyMark(MARKED_FOR_MS);
-  const copyIcon = (field: string) =>
-    copiedField === field ? (
-      <Ionicons name="checkmark" size={hp(2.3)} color={colors.success} />
-    ) : (
-      <Ionicons name="copy-outline" size={hp(2.3)} color={colors.primary} />
-    );
+  const marks = useCopyMark(MARKED_FOR_MS);
   return (
     <Section
       title="Invite friends"
@@ -70,40 +35,31 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
             {code || '—'}
           </Text>
         </View>
-        {code ? (
-          <TouchableOpacity
-            role="button"
-            aria-label="Copy referral code"
-            style={styles.copyCode}
-            onPress={() => void copy(code, 'code')}
-          >
-            {copyIcon('code')}
-          </TouchableOpacity>
-        ) : null}
+        {code ? <CopyButton what="referral code" text={code} marks={marks} style={styles.copyCode} /> : null}
       </View>
-      <TouchableOpacity
-        role="button"
-        aria-label="Copy referral link"
-        style={styles.linkLine}
-        onPress={() => void copy(link, 'link')}
-      >
+      <CopyButton what="referral link" text={link} marks={marks} style={styles.linkLine}>
         <Text numberOfLines={1} ellipsizeMode="middle" style={styles.link}>
           {link.replace(/^https?:\/\//, '')}
         </Text>
-        {copyIcon('link')}
-      </TouchableOpacity>
+      </CopyButton>
       {isQrShown ? (
         <View style={styles.plate}>
           <QrCode value={link} size={wp(48)} label="QR code of your referral link" />
         </View>
       ) : null}
       <View style={styles.buttons}>
-        <WideButton title="Share link" icon="share-social-outline" onPress={() => void share(link)} />
-        <WideButton
-          isLight
-          isExpanded={isQrShown}
+        <CardButton
+          tone="filled"
+          title="Share link"
+          icon="share-social-outline"
+          buttonStyle={styles.button}
+          onPress={() => void share(link)}
+        />
+        <CardButton
+          aria-expanded={isQrShown}
           title={isQrShown ? 'Hide QR' : 'QR code'}
           icon={isQrShown ? 'close' : 'qr-code-outline'}
+          buttonStyle={styles.button}
           onPress={() => setQrShown(!isQrShown)}
         />
       </View>
@@ -122,25 +78,15 @@ const createStyles = themed(({ colors }) => ({
     fontSize: hp(2.8),
     letterSpacing: 2.5,
   },
-  copyCode: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 44,
-    height: 44,
-    borderRadius: 22,
-    backgroundColor: colors.primaryLight,
-  },
+  copyCode: { backgroundColor: colors.primaryLight },
   linkLine: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(3),
     minHeight: 48,
     marginTop: hp(1.4),
     paddingHorizontal: wp(3.5),
     borderRadius: 12,
     backgroundColor: colors.surfaceAlt,
   },
-  link: { flex: 1, color: colors.text, fontSize: hp(1.65) },
+  link: { color: colors.text, fontSize: hp(1.65) },
   plate: {
     alignSelf: 'center',
     marginTop: hp(1.6),
@@ -151,17 +97,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.white,
   },
   buttons: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(1.6) },
-  button: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: wp(2),
-    minHeight: 50,
-    paddingHorizontal: wp(2),
-    borderRadius: 14,
-    backgroundColor: colors.primary,
-  },
-  lightButton: { backgroundColor: colors.primaryLight },
-  buttonText: { fontSize: hp(1.75), fontWeight: '700' },
+  button: { flex: 1 },
 }));

@@ -1,11 +1,10 @@
-import { ActivityIndicator, Text, View } from 'react-native';
-import { HeroCard } from '@/agent/core/components/HeroCard';
+import { Text, View } from 'react-native';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { hp, legible, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 import { useFittingSize, widthInEms } from '@/ui/figures';
-import { LargeSum } from '@/ui/LargeSum';
+import { HeroCard, HeroSum, HeroText } from '@/ui/HeroCard';
 import type { AgentReferralPage } from '../../data/referralRecords';
 import { formatReward } from '../../rules/referralRules';
 
@@ -19,7 +18,6 @@ interface RewardsCardProps {
 /** What the user's referrals have brought, and what they can still bring. */
 export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const reward = (amount: number) => formatReward(amount, symbol, code);
   const tiles = summary
     ? [
@@ -33,25 +31,14 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
   const fontSize = legible(useFittingSize(widest, hp(1.9), wp(19)));
   return (
     <HeroCard style={styles.card}>
-      <Text style={styles.line}>Rewards due</Text>
+      <HeroText>Rewards due</HeroText>
       {isLoading ? (
-        <ActivityIndicator
-          color={colors.onPrimary}
-          aria-label="Loading your rewards"
-          style={styles.loading}
-        />
+        <HeroSum what="your rewards" note="" />
       ) : (
-        <>
-          <LargeSum
-            text={summary ? reward(summary.total_earned_reward) : UNKNOWN_AMOUNT}
-            size={hp(4.2)}
-            width={wp(80)}
-            style={styles.sum}
-          />
-          <Text style={styles.line}>
-            {summary ? `${code} · paid on the 15th of every month` : "Couldn't load your rewards"}
-          </Text>
-        </>
+        <HeroSum
+          sum={summary ? reward(summary.total_earned_reward) : UNKNOWN_AMOUNT}
+          note={summary ? `${code} · paid on the 15th of every month` : "Couldn't load your rewards"}
+        />
       )}
       {tiles.length > 0 && !isLoading ? (
         <View style={styles.tiles}>
@@ -74,9 +61,6 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
 const createStyles = themed(({ colors }) => ({
   // As high as with its sums, so that the page below does not jump when they come.
   card: { minHeight: hp(22.3) },
-  line: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  loading: { flexGrow: 1 },
-  sum: { color: colors.onPrimary },
   tiles: { flexDirection: 'row', gap: wp(2), marginTop: hp(2) },
   tile: {
     flex: 1,

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
+import { SecondaryCta } from '@/agent/core/components/Cta';
 import { holdTapsBriefly } from '@/platform/heldTaps';
 import type { useBonusSpin } from '../../hooks/useBonusSpin';
 import { BottomBar } from '../kit/BottomBar';
 import { PrimaryCta } from '../kit/PrimaryCta';
-import { SecondaryCta } from '../kit/SecondaryCta';
 import { AccentCta } from './AccentCta';
 
 interface SpinFooterProps {
@@ -36,7 +36,7 @@ export const SpinFooter = ({ bonus, onMyAgents, onNext }: SpinFooterProps) => {
         {respinsLeft > 0 ? (
           <SecondaryCta
             title="Re-spin"
-            label={`Re-spin, ${respinsLeft} left`}
+            aria-label={`Re-spin, ${respinsLeft} left`}
             icon="refresh"
             disabled={isKeeping}
             onPress={bonus.spin}
@@ -53,7 +53,7 @@ export const SpinFooter = ({ bonus, onMyAgents, onNext }: SpinFooterProps) => {
         flex
         title={isSpinning ? 'Spinning…' : 'Spin'}
         icon="sync"
-        busy={isSpinning}
+        loading={isSpinning}
         disabled={!bonus.canSpin}
         onPress={bonus.spin}
       />

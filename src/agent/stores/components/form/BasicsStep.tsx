@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
-import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
-import { formatMoney } from '@/agent/core/rules/money';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { formatMoney } from '@/agent/core/rules/money';
 import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View, type TextInputProps } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
-import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
-import { COUNTRIES, dialCode } from '@/agent/core/rules/countries';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
+import { COUNTRIES, dialCode } from '@/agent/core/rules/countries';
 import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
-import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
-import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 

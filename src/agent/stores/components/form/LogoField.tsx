@@ -2,9 +2,9 @@ import { ActivityIndicator, View } from 'react-native';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { CardButton } from '@/ui/CardButton';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { SmallAction } from '../SmallAction';
-import { SmallButton } from '../SmallButton';
 import { StoreLogo } from '../StoreLogo';
 import { Field } from './Field';
 
@@ -30,7 +30,7 @@ export const LogoField = ({ state }: { state: StoreFormState }) => {
         )}
         <View style={styles.actions}>
           <View style={styles.buttons}>
-            <SmallButton
+            <CardButton
               title={form.logoUrl ? 'Change logo' : 'Upload logo'}
               disabled={logo.isBusy}
               onPress={() => void logo.choose()}

@@ -5,9 +5,9 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
+import { CardButton } from '@/ui/CardButton';
 import type { AgentStore, RestoredStore } from '../../data/records';
 import { useStoreSwitch } from '../../hooks/form/useStoreSettings';
-import { SmallButton } from '../SmallButton';
 import { useStoreStyles } from '../useStoreStyles';
 
 const consequences = ({ agentWalletName }: AgentStore) =>
@@ -60,16 +60,16 @@ export const StoreStatusCard = ({ store }: { store: AgentStore }) => {
         </Text>
       ) : null}
       {isInactive ? (
-        <SmallButton
-          isPrimary
+        <CardButton
+          tone="filled"
           title="Reactivate"
           icon="power"
           loading={isBusy}
           onPress={() => void reactivate()}
         />
       ) : (
-        <SmallButton
-          isDestructive
+        <CardButton
+          tone="destructive"
           title="Deactivate"
           icon="power-outline"
           loading={isBusy}

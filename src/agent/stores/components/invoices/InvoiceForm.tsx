@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
-import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';

@@ -1,11 +1,11 @@
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import type { RowProblem } from '@/agent/core/components/transfer/Group';
 import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import { sanitizeUrlInput } from '../../rules/payButtonForm';
 
 interface AddressInputProps {
@@ -45,7 +45,7 @@ export const AddressInput = ({ ref, label, isWrong, ...address }: AddressInputPr
   );
 };
 
-interface AddressFieldProps extends RowProblem {
+interface AddressFieldProps extends FieldMark {
   label: string;
   placeholder: string;
   editable: boolean;

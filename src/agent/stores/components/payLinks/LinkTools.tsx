@@ -4,30 +4,24 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CardButton } from '@/ui/CardButton';
+import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
-import { SmallButton } from '../SmallButton';
 
 interface LinkToolsProps {
   link: string;
   /** What is paid through it. */
   title: string;
   isQrShown: boolean;
-  isCopied: boolean;
+  marks: CopyMarks;
+  /** Tells its copy mark from those of other links. */
+  field: string;
   onShare: () => void;
   onToggleQr: () => void;
-  onCopy: () => void;
 }
 
 /** The address of a pay page, and the ways to bring it to a payer. */
-export const LinkTools = ({
-  link,
-  title,
-  isQrShown,
-  isCopied,
-  onShare,
-  onToggleQr,
-  onCopy,
-}: LinkToolsProps) => {
+export const LinkTools = ({ link, title, isQrShown, marks, field, onShare, onToggleQr }: LinkToolsProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const open = () => void openInAppBrowser(link).catch(() => undefined);
@@ -45,27 +39,21 @@ export const LinkTools = ({
         </View>
       ) : null}
       <View style={styles.buttons}>
-        <SmallButton
-          isPrimary
+        <CardButton
+          tone="filled"
           title="Share"
           icon="share-social-outline"
           buttonStyle={styles.button}
           onPress={onShare}
         />
-        <SmallButton
+        <CardButton
           title={isQrShown ? 'Hide' : 'QR'}
           icon={isQrShown ? 'close' : 'qr-code-outline'}
           aria-expanded={isQrShown}
           buttonStyle={styles.button}
           onPress={onToggleQr}
         />
-        <TouchableOpacity role="button" aria-label="Copy link" style={styles.copy} onPress={onCopy}>
-          <Ionicons
-            name={isCopied ? 'checkmark' : 'copy-outline'}
-            size={hp(2.2)}
-            color={isCopied ? colors.success : colors.primary}
-          />
-        </TouchableOpacity>
+        <CopyButton what="link" text={link} marks={marks} field={field} style={styles.copy} />
       </View>
     </>
   );
@@ -94,12 +82,5 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   buttons: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(1.4) },
   button: { flex: 1 },
-  copy: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 48,
-    minHeight: 44,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.primaryLight,
-  },
+  copy: { width: 48, borderRadius: borderRadius.lg, backgroundColor: colors.primaryLight },
 }));

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';

@@ -132,10 +132,10 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
           link={shortLink}
           title={title}
           isQrShown={views.qr.isOpen(id)}
-          isCopied={views.isCopied(id)}
+          marks={views.marks}
+          field={id}
           onShare={() => share(shortLink)}
           onToggleQr={() => views.qr.toggle(id)}
-          onCopy={() => views.copy(shortLink, id)}
         />
       ) : null}
       {publishableKey && !isOff ? (
@@ -143,11 +143,9 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
           snippet={snippet}
           publishableKey={publishableKey}
           isOpen={views.website.isOpen(id)}
-          isSnippetCopied={views.isCopied(`${id}-embed`)}
-          isKeyCopied={views.isCopied(`${id}-pk`)}
+          marks={views.marks}
+          field={id}
           onToggle={() => views.website.toggle(id)}
-          onCopySnippet={() => views.copy(snippet, `${id}-embed`)}
-          onCopyKey={() => views.copy(publishableKey, `${id}-pk`)}
         />
       ) : null}
       {canWrite ? <Actions {...props} /> : null}

@@ -3,16 +3,16 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton, copyName, type CopyMarks } from '@/ui/CopyButton';
 
 interface WebsitePanelProps {
   snippet: string;
   publishableKey: string;
   isOpen: boolean;
-  isSnippetCopied: boolean;
-  isKeyCopied: boolean;
+  marks: CopyMarks;
+  /** Tells its copy marks from those of other buttons. */
+  field: string;
   onToggle: () => void;
-  onCopySnippet: () => void;
-  onCopyKey: () => void;
 }
 
 /** What a developer needs to have the button on a page of the merchant's own. */
@@ -20,14 +20,15 @@ export const WebsitePanel = ({
   snippet,
   publishableKey,
   isOpen,
-  isSnippetCopied,
-  isKeyCopied,
+  marks,
+  field,
   onToggle,
-  onCopySnippet,
-  onCopyKey,
 }: WebsitePanelProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const snippetField = `${field}-embed`;
+  const keyField = `${field}-pk`;
+  const isSnippetCopied = marks.copiedField === snippetField;
   return (
     <View style={styles.panel}>
       <TouchableOpacity role="button" aria-expanded={isOpen} style={styles.line} onPress={onToggle}>
@@ -39,30 +40,20 @@ export const WebsitePanel = ({
         <>
           <TouchableOpacity
             role="button"
-            aria-label="Copy embed code"
+            aria-label={copyName('embed code', isSnippetCopied)}
             style={styles.code}
-            onPress={onCopySnippet}
+            onPress={() => void marks.copy(snippet, snippetField)}
           >
             <Text style={styles.snippet}>{snippet}</Text>
             <Text style={[styles.hint, isSnippetCopied && styles.copied]}>
               {isSnippetCopied ? 'Copied' : 'Tap to copy the embed code'}
             </Text>
           </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            aria-label="Copy publishable key"
-            style={styles.line}
-            onPress={onCopyKey}
-          >
+          <CopyButton what="publishable key" text={publishableKey} marks={marks} field={keyField}>
             <Text numberOfLines={1} ellipsizeMode="middle" style={styles.key}>
               {`Publishable key ${publishableKey}`}
             </Text>
-            <Ionicons
-              name={isKeyCopied ? 'checkmark' : 'copy-outline'}
-              size={hp(2)}
-              color={isKeyCopied ? colors.success : colors.primary}
-            />
-          </TouchableOpacity>
+          </CopyButton>
         </>
       ) : null}
     </View>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
-import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

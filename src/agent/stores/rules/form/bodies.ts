@@ -1,5 +1,5 @@
-import type { AgentStore } from '@/agent/stores/data/records';
 import { COUNTRIES } from '@/agent/core/rules/countries';
+import type { AgentStore } from '@/agent/stores/data/records';
 import { joinAddress, splitAddress } from './address';
 import { stripScheme, toSlug, withScheme } from './fields';
 import { effective, HEARD_OPTIONS, INDUSTRY_OPTIONS, OTHER } from './options';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Text, type TextInputProps } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { countryName, dialCode } from '@/agent/core/rules/countries';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { Mistakes } from '@/ui/mistakes';

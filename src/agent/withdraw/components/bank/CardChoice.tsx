@@ -1,14 +1,15 @@
 import { ActivityIndicator, View } from 'react-native';
-import { Group, RowError, SectionLabel, type RowProblem } from '@/agent/core/components/transfer/Group';
-import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Group, RowError, SectionLabel } from '@/agent/core/components/transfer/Group';
+import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { cardLabel } from '@/agent/core/rules/paymentRailRules';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 import { OptionRow } from './OptionRow';
 import { ReadAgain } from './ReadAgain';
 
-interface CardChoiceProps extends RowProblem {
+interface CardChoiceProps extends FieldMark {
   cards: LinkedCard[];
   isLoading: boolean;
   hasFailed: boolean;

@@ -1,10 +1,11 @@
-import { FieldRow, type RowProblem } from '@/agent/core/components/transfer/Group';
+import { FieldRow } from '@/agent/core/components/transfer/Group';
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
+import type { FieldMark } from '@/ui/mistakes';
 import { humanizeField, type ExtraField } from '../../rules/corridorFields';
 
 const NUMERIC = ['number', 'integer'];
 
-interface ExtraRowProps extends RowProblem {
+interface ExtraRowProps extends FieldMark {
   extra: ExtraField;
   label: string;
   value: string;

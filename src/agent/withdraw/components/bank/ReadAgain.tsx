@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { LinkLine } from '@/agent/core/components/LinkLine';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { wp } from '@/core/theme/size';
 
 interface ReadAgainProps {

@@ -1,7 +1,7 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { formatSwapAmount } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { countryName } from '@/agent/core/rules/countries';
@@ -8,10 +8,9 @@ import { currencyName, currencySymbol } from '@/agent/core/rules/currencyNames';
 import { AGENTS_ENABLE_CASH_WITHDRAW } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { Pressable } from '@/platform/Pressable';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
+import { SelectBox } from '@/ui/SelectField';
 import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
 import type { WithdrawMethod } from '../../rules/methods';
 import { payoutPlaces } from '../../rules/withdrawWizard';
@@ -85,7 +84,6 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
   // The long list is made when somebody wants to see it.
   const [sheet, setSheet] = useState<'open' | 'closed'>();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const { choice, data, figures } = wizard;
   const { country } = choice;
   if (data.coverageError) {
@@ -105,11 +103,10 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
   return (
     <>
       <Text style={styles.label}>{'Country & currency'}</Text>
-      <Pressable
-        role="button"
+      <SelectBox
         aria-label={country ? `${countryName(country)}, ${code}. Change` : 'Choose your country'}
-        aria-disabled={data.coverageLoading}
-        disabled={data.coverageLoading}
+        isLoading={data.coverageLoading}
+        isOpen={sheet === 'open'}
         style={[styles.select, country ? styles.chosen : null]}
         onPress={() => setSheet('open')}
       >
@@ -122,12 +119,7 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
             <Text style={styles.currency}>{`${code} · ${nameWithSymbol(code)}`}</Text>
           ) : null}
         </View>
-        {data.coverageLoading ? (
-          <ActivityIndicator size="small" color={colors.primary} aria-label="Loading countries" />
-        ) : (
-          <Ionicons name="chevron-down" size={hp(2.2)} color={colors.textMuted} />
-        )}
-      </Pressable>
+      </SelectBox>
       {figures.bankMinimum ? <Text style={styles.minimum}>{figures.bankMinimum}</Text> : null}
       <Obstacle wizard={wizard} />
       {sheet ? (
@@ -146,8 +138,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   label: { marginBottom: hp(0.7), color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
   failure: { minHeight: 0 },
   select: {
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: wp(3),
     minHeight: 56,
     paddingHorizontal: wp(3.5),

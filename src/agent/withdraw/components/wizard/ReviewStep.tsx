@@ -28,7 +28,6 @@ const Destination = ({ choice: { method, country, currency } }: Pick<WithdrawWiz
 /** The whole withdrawal once more. */
 export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
   const styles = useStyles(createStyles);
-  const shared = useWizardStyles();
   const { choice, figures } = wizard;
   const { token, amount, methodLabel } = figures;
   if (!token || !amount) return null;
@@ -42,8 +41,8 @@ export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
       <ReviewRow label="Pay from">{token.symbol}</ReviewRow>
       <ReviewRow label="Total deducted">{breakdown.deducted}</ReviewRow>
       <ReviewRow label={breakdown.feeLabel}>{breakdown.fee}</ReviewRow>
-      <ReviewRow strong label="You'll receive">
-        <Text style={[shared.reviewText, shared.reviewValue, styles.receive]}>{breakdown.receive}</Text>
+      <ReviewRow strong label="You'll receive" valueStyle={styles.receive}>
+        {breakdown.receive}
       </ReviewRow>
       {choice.method === 'cash' ? <Text style={styles.note}>{breakdown.note}</Text> : null}
       {important ? (

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CardButton } from '@/ui/CardButton';
+import { CopyButton } from '@/ui/CopyButton';
 import { formatCurrency } from '@/ui/format';
 import { LargeSum } from '@/ui/LargeSum';
 import { SearchableListModal } from '@/ui/SearchableListModal';
@@ -15,6 +16,7 @@ import { TabContainer } from '@/ui/TabContainer';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { AccountActivityList } from '../components/activity/AccountActivityList';
 import { useCryptoNavigationStyles } from '../components/crypto/useCryptoNavigationStyles';
+import { SendArrow } from '../components/SendArrow';
 import { walletTokens, writtenRate } from '../rules/walletTokens';
 
 const COPIED_FOR_MS = 2000;
@@ -27,7 +29,7 @@ export const CryptoWalletView = () => {
   const { colors } = useTheme();
   const space = useTabBarSpace();
   const { dashboard } = useDashboardData({ navigation });
-  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
+  const marks = useCopyMark(COPIED_FOR_MS);
   const [chosen, setChosen] = useState(0);
   const [areShown, setShown] = useState(true);
   const [isChoosing, setChoosing] = useState(false);
@@ -35,9 +37,6 @@ export const CryptoWalletView = () => {
   const { abb, address, balance, usdtValue, rate } = tokens[chosen]!;
 
   const toggleBalanceVisibility = () => setShown(!areShown);
-  const copyToClipboard = () => {
-    if (address) void copy(address);
-  };
 
   const renderAssetSelector = () => (
     <SearchableListModal
@@ -85,24 +84,18 @@ export const CryptoWalletView = () => {
         <Text style={styles.balance}>{areShown ? `${formatCurrency(balance)} ${abb}` : HIDDEN}</Text>
         <LargeSum text={areShown ? `$ ${formatCurrency(usdtValue)} ` : HIDDEN} size={hp(4)} width={wp(82)} />
         <View style={styles.actions}>
-          <TouchableOpacity
-            role="button"
-            style={styles.action}
+          <CardButton
+            title="Send Token"
+            icon={<SendArrow color={colors.primary} />}
+            buttonStyle={styles.action}
             onPress={() => navigation.navigate('SendCrypto')}
-          >
-            <View style={styles.turned}>
-              <Ionicons name="arrow-up" size={20} color={Colors.orange} />
-            </View>
-            <Text style={styles.actionText}>Send Token</Text>
-          </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            style={styles.action}
+          />
+          <CardButton
+            title="Receive Token"
+            icon="add"
+            buttonStyle={styles.action}
             onPress={() => navigation.navigate('CryptoWalletAddresses')}
-          >
-            <Ionicons name="add" size={22} color={Colors.orange} />
-            <Text style={styles.actionText}>Receive Token</Text>
-          </TouchableOpacity>
+          />
         </View>
         <Text style={styles.rate}>{`1 ${abb} = $ ${writtenRate(rate)}`}</Text>
       </View>
@@ -112,21 +105,16 @@ export const CryptoWalletView = () => {
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
             {address}
           </Text>
-          <TouchableOpacity
-            role="button"
-            aria-label="Copy address"
+          <CopyButton
+            what="address"
+            text={address}
+            marks={marks}
             style={styles.copy}
-            onPress={copyToClipboard}
-          >
-            <Ionicons
-              name={isCopied ? 'checkmark' : 'copy-outline'}
-              size={20}
-              color={isCopied ? colors.primary : colors.textMuted}
-            />
-          </TouchableOpacity>
+            icon={(isCopied) => ({ color: isCopied ? colors.primary : colors.textMuted })}
+          />
         </View>
         <Text aria-live="polite" style={styles.copied}>
-          {isCopied ? 'Address copied to clipboard!' : ''}
+          {marks.isCopied ? 'Address copied to clipboard!' : ''}
         </Text>
       </View>
       <AccountActivityList onViewAll={() => navigation.navigate('AccountActivity')} />

@@ -3,6 +3,7 @@ import { ActivityIndicator, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import type { Id } from '../../../data/readers';
@@ -21,11 +22,8 @@ interface BankAccountItemProps {
 export const BankAccountItem = ({ item, isDeleting, onDelete }: BankAccountItemProps) => {
   const styles = useBankAccountStyles();
   const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(COPIED_FOR_MS);
+  const marks = useCopyMark(COPIED_FOR_MS);
   const { accountNumber = '', accountHolderName, fiatCurrency } = item;
-  const copyToClipboard = () => {
-    if (!isCopied) void copy(accountNumber);
-  };
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -37,24 +35,17 @@ export const BankAccountItem = ({ item, isDeleting, onDelete }: BankAccountItemP
         </Text>
         <Text style={styles.badge}>{fiatCurrency.code || 'USD'}</Text>
       </View>
-      <TouchableOpacity
-        role="button"
-        aria-label={`${isCopied ? 'Copied' : 'Copy'} account number ${accountNumber}`}
+      <CopyButton
+        what={`account number ${accountNumber}`}
+        text={accountNumber}
+        marks={marks}
         style={styles.numberBox}
-        onPress={copyToClipboard}
       >
-        <View style={styles.grows}>
-          <Text style={[styles.caption, isCopied && styles.copied]}>
-            {isCopied ? 'COPIED TO CLIPBOARD' : 'ACCOUNT NUMBER'}
-          </Text>
-          <Text style={styles.number}>{accountNumber}</Text>
-        </View>
-        <Ionicons
-          name={isCopied ? 'checkmark' : 'copy-outline'}
-          size={20}
-          color={isCopied ? colors.success : colors.primary}
-        />
-      </TouchableOpacity>
+        <Text style={[styles.caption, marks.isCopied && styles.copied]}>
+          {marks.isCopied ? 'COPIED TO CLIPBOARD' : 'ACCOUNT NUMBER'}
+        </Text>
+        <Text style={styles.number}>{accountNumber}</Text>
+      </CopyButton>
       <View style={styles.row}>
         <View style={styles.grows}>
           <Text style={styles.caption}>ACCOUNT HOLDER</Text>

@@ -1,5 +1,3 @@
-import { View } from 'react-native';
-import { useFocusFor } from '@/ui/FormScrollView';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import type { KeyedOption } from '../rules/bankAccountForm';
 
@@ -27,24 +25,20 @@ export const SheetSelectList = ({
   placeholder,
   title = label ?? placeholder,
   value,
-  focusFor,
   ...field
 }: SheetSelectListProps) => {
-  const { whole } = useFocusFor(focusFor);
   const chosen = data.find(({ key }) => key === value) ?? data.find((option) => option.value === value);
   return (
-    <View ref={whole}>
-      <PrimaryDropdown
-        {...field}
-        label={label}
-        placeholder={placeholder}
-        title={title}
-        keepsSearch={false}
-        value={chosen?.key}
-        text={chosen?.value}
-        options={data.map((option) => ({ label: option.value, value: option.key }))}
-        onSelect={(option) => setSelected(option.value)}
-      />
-    </View>
+    <PrimaryDropdown
+      {...field}
+      label={label}
+      placeholder={placeholder}
+      title={title}
+      keepsSearch={false}
+      value={chosen?.key}
+      text={chosen?.value}
+      options={data.map((option) => ({ label: option.value, value: option.key }))}
+      onSelect={(option) => setSelected(option.value)}
+    />
   );
 };

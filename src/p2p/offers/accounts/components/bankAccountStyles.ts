@@ -33,9 +33,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontWeight: typography.weights.bold,
   },
   numberBox: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: spacing.px.md,
     minHeight: 60,
     paddingHorizontal: spacing.px.lg,
     paddingVertical: spacing.sm,

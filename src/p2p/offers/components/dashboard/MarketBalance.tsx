@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { hp, wp } from '@/core/theme/size';
 import { BalanceEye } from '@/ui/BalanceEye';
 import { formatCurrency } from '@/ui/format';
-import { LargeSum } from '@/ui/LargeSum';
+import { HeroCard, HeroSum, HeroText } from '@/ui/HeroCard';
 import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useP2PDashboardStyles } from './useP2PDashboardStyles';
 
@@ -27,26 +27,25 @@ export const MarketBalance = ({ loading, escrowBalance, availableBalance }: Mark
   const toggleBalanceVisibility = () => setShown(!areShown);
   const written = (amount: Amount | undefined) => (areShown ? inDollars(amount) : HIDDEN);
   return (
-    <View style={styles.balance}>
-      <View style={styles.circle} />
-      <Text style={styles.balanceLabel}>In Escrow</Text>
+    <HeroCard style={styles.balance}>
+      <HeroText>In Escrow</HeroText>
       {loading ? (
         <>
           <View style={styles.escrow}>
             <SkeletonBone width={wp(40)} height={hp(2.8)} style={styles.bone} />
             <SkeletonBone width={20} height={20} borderRadius={10} style={styles.bone} />
           </View>
-          <SkeletonBone width={wp(30)} height={hp(2.6)} style={styles.bone} />
+          <SkeletonBone width={wp(30)} height={hp(2.2)} style={styles.bone} />
         </>
       ) : (
-        <>
-          <View style={styles.escrow}>
-            <LargeSum text={written(escrowBalance)} size={hp(4)} width={wp(68)} style={styles.escrowSum} />
-            <BalanceEye isShown={areShown} onPress={toggleBalanceVisibility} />
-          </View>
-          <Text style={styles.available}>{`Available to Trade ${written(availableBalance)}`}</Text>
-        </>
+        <HeroSum
+          sum={written(escrowBalance)}
+          width={wp(68)}
+          note={`Available to Trade ${written(availableBalance)}`}
+        >
+          <BalanceEye isShown={areShown} onPress={toggleBalanceVisibility} />
+        </HeroSum>
       )}
-    </View>
+    </HeroCard>
   );
 };

@@ -1,63 +1,19 @@
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
+import { SUM_LINE } from '@/ui/LargeSum';
 
 /** As the banner leaves on each side. */
 const EDGE = wp(2.5);
-const DISC = 55;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  balance: {
-    overflow: 'hidden',
-    marginTop: hp(1),
-    marginHorizontal: EDGE,
-    padding: wp(5),
-    borderRadius: borderRadius.round,
-    backgroundColor: colors.primary,
-    ...raised(colors.primary),
-  },
-  circle: {
-    position: 'absolute',
-    top: -wp(16),
-    right: -wp(12),
-    width: wp(48),
-    height: wp(48),
-    borderRadius: borderRadius.full,
-    backgroundColor: ON_PRIMARY_PATTERN,
-  },
-  balanceLabel: { color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
-  escrow: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: hp(6) },
-  escrowSum: { color: colors.onPrimary },
-  available: { color: colors.onPrimary, fontSize: hp(1.8), lineHeight: hp(2.6), fontWeight: '600' },
+  balance: { marginTop: hp(1), marginHorizontal: EDGE },
+  // As high as the sum that takes its place.
+  escrow: { flexDirection: 'row', alignItems: 'center', gap: 12, height: hp(4.2) * SUM_LINE },
   bone: { backgroundColor: ON_PRIMARY_TINT },
 
   actions: { flexDirection: 'row', gap: wp(2.5), marginHorizontal: EDGE },
-  action: {
-    flex: 1,
-    alignItems: 'center',
-    paddingHorizontal: 2,
-    paddingVertical: hp(1.4),
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.subtle,
-  },
-  pressed: { transform: [{ scale: 0.96 }] },
-  disc: {
-    width: DISC,
-    height: DISC,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: DISC / 2,
-    backgroundColor: colors.primary,
-  },
-  actionText: {
-    marginTop: hp(0.8),
-    color: colors.text,
-    fontSize: legible(hp(1.4)),
-    fontWeight: '600',
-    textAlign: 'center',
-  },
-  actionNote: { color: colors.textMuted, fontSize: 10, lineHeight: 13, textAlign: 'center' },
+  shade: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
 
   section: { marginTop: spacing.lg, marginHorizontal: EDGE },
   sectionHead: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginBottom: spacing.xs },

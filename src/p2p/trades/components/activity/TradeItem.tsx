@@ -1,39 +1,12 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CopyButton } from '@/ui/CopyButton';
 import { formatCurrency } from '@/ui/format';
-import { useCopyMark } from '@/ui/useCopyMark';
 import type { P2PTrade } from '../../../data/tradeRecords';
 import { OfferButton } from '../../../offers/components/listing/OfferButton';
 import { tradeFacts } from '../../rules/tradeActivity';
-import { tradeItemThemedStyles } from './tradeItemStyles';
-
-const MARK_MS = 2000;
-
-const TradeId = ({ id, shortId }: { id: string; shortId: string }) => {
-  const styles = useStyles(tradeItemThemedStyles);
-  const { colors } = useTheme();
-  const { isCopied, copy } = useCopyMark(MARK_MS);
-  return (
-    <View style={styles.copy}>
-      <Text style={styles.id}>{`ID: ${shortId}`}</Text>
-      <TouchableOpacity
-        role="button"
-        aria-label={isCopied ? 'Copied trade ID' : 'Copy trade ID'}
-        hitSlop={14}
-        onPress={() => void copy(id)}
-      >
-        <Ionicons
-          name={isCopied ? 'checkmark' : 'copy-outline'}
-          size={16}
-          color={isCopied ? colors.success : colors.textMuted}
-        />
-      </TouchableOpacity>
-    </View>
-  );
-};
+import { ID_ICON, tradeItemThemedStyles } from './tradeItemStyles';
 
 interface TradeItemProps {
   trade: P2PTrade;
@@ -78,7 +51,16 @@ export const TradeItem = memo(function TradeItem({ trade, onView }: TradeItemPro
         </View>
         <View style={styles.right}>
           <Text style={styles.muted}>{`Fee: ${formatCurrency(fee)} USD`}</Text>
-          <TradeId id={trade.id} shortId={shortId} />
+          <View style={styles.idLine}>
+            <Text style={styles.id}>{`ID: ${shortId}`}</Text>
+            <CopyButton
+              what="trade ID"
+              text={trade.id}
+              hitSlop={14}
+              style={styles.copy}
+              icon={() => ({ size: ID_ICON })}
+            />
+          </View>
         </View>
       </View>
     </View>

@@ -1,6 +1,8 @@
 import { wp } from '@/core/theme/size';
 import { themed } from '@/core/theme/ThemeContext';
 
+export const ID_ICON = 16;
+
 /** The card of a trade, and of what stands in its place while trades are read. */
 export const tradeItemThemedStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   card: {
@@ -44,7 +46,8 @@ export const tradeItemThemedStyles = themed(({ colors, spacing, typography, bord
   amount: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   detail: { color: colors.textMuted, fontSize: typography.sizes.base },
   footer: { paddingTop: spacing.md, borderTopWidth: 1, borderTopColor: colors.divider },
-  copy: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  idLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  copy: { width: ID_ICON, height: ID_ICON },
   id: {
     flexShrink: 1,
     textAlign: 'right',

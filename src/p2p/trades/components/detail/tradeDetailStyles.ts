@@ -1,6 +1,5 @@
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
   page: { paddingHorizontal: wp(4), paddingBottom: spacing.xxxl },
@@ -129,23 +128,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.lg,
     fontWeight: typography.weights.bold,
   },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 50, paddingVertical: 8 },
-  line: { borderBottomWidth: 1, borderBottomColor: colors.divider },
-  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
-  value: {
-    ...VALUE_BESIDE,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.medium,
-  },
-  copy: {
-    width: 44,
-    height: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    marginVertical: -8,
-    marginRight: -14,
-  },
+  value: { fontWeight: typography.weights.medium },
   told: { paddingVertical: 16 },
   instruction: {
     color: colors.text,

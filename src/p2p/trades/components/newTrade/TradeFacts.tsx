@@ -1,21 +1,11 @@
-import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
+import { FactRow } from '@/ui/FactRow';
 import { formatCurrency } from '@/ui/format';
 import type { OfferDetail } from '../../../data/offerRecords';
 import type { TraderStatus } from '../../hooks/useTraderStatus';
 import { capitalizeFirstLetter } from '../../data/tradeText';
 import { useCreateTradeStyles } from './useCreateTradeStyles';
-
-const Row = ({ label, isFirst, children }: { label: string; isFirst?: boolean; children: ReactNode }) => {
-  const styles = useCreateTradeStyles();
-  return (
-    <View style={[styles.row, !isFirst && styles.line]}>
-      <Text style={styles.rowLabel}>{label}</Text>
-      {typeof children === 'string' ? <Text style={styles.rowValue}>{children}</Text> : children}
-    </View>
-  );
-};
 
 const Status = ({ isOnline, lastSeen }: TraderStatus) => {
   const styles = useCreateTradeStyles();
@@ -35,9 +25,7 @@ export const PaymentMethod = ({ label }: { label: string | undefined }) => {
   const styles = useCreateTradeStyles();
   return (
     <View style={styles.card}>
-      <Row label="Method" isFirst>
-        {label ?? ''}
-      </Row>
+      <FactRow label="Method" value={label} />
     </View>
   );
 };
@@ -52,15 +40,11 @@ export const TradeFacts = ({ offer, trader }: { offer: OfferDetail; trader: Trad
         Trade Information
       </Text>
       <View style={styles.card}>
-        <Row label="Payment window" isFirst>
-          {code === 'NGN' ? '30 mins' : '8 hrs'}
-        </Row>
-        <Row label="Trader">{offer.profile.name ?? ''}</Row>
-        <Row label="Trader Status">
-          <Status {...trader} />
-        </Row>
-        <Row label="Exchange Rate">{`${formatCurrency(offer.tradeRate)} ${code}`}</Row>
-        <Row label="Target Amount">{`${formatCurrency(offer.availableAmount)} USD`}</Row>
+        <FactRow label="Payment window" value={code === 'NGN' ? '30 mins' : '8 hrs'} />
+        <FactRow line="above" label="Trader" value={offer.profile.name} />
+        <FactRow line="above" label="Trader Status" value={<Status {...trader} />} />
+        <FactRow line="above" label="Exchange Rate" value={`${formatCurrency(offer.tradeRate)} ${code}`} />
+        <FactRow line="above" label="Target Amount" value={`${formatCurrency(offer.availableAmount)} USD`} />
       </View>
       <Text role="heading" aria-level={2} style={styles.title}>
         Trading Terms

@@ -1,6 +1,5 @@
 import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { LABEL_BESIDE, VALUE_BESIDE } from '@/ui/besideEachOther';
 
 const ARROW = 32;
 const STATUS_DOT = 8;
@@ -78,15 +77,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     paddingVertical: spacing.xs,
     borderRadius: borderRadius.lg,
     backgroundColor: colors.hoverBg,
-  },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingVertical: spacing.sm },
-  line: { borderTopWidth: 1, borderTopColor: colors.border },
-  rowLabel: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
-  rowValue: {
-    ...VALUE_BESIDE,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
   },
   status: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   statusDot: { width: STATUS_DOT, height: STATUS_DOT, marginRight: 6, borderRadius: STATUS_DOT / 2 },

@@ -4,7 +4,10 @@ import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { CardButton } from '@/ui/CardButton';
+import { HeroCard, HeroLine, HeroText } from '@/ui/HeroCard';
 import type { DashboardStyles } from '../home/useDashboardStyles';
+import { SendArrow } from '../SendArrow';
 
 export interface BalanceActions {
   onViewAllAssets?: () => void;
@@ -33,37 +36,40 @@ export const BalanceFrame = ({
   children,
 }: PropsWithChildren<BalanceFrameProps>) => {
   const { colors } = useTheme();
+  // They keep their look while they are disabled.
+  const payment = [styles.payment, { opacity: isFaded ? 0.7 : 1 }];
   return (
-    <View style={styles.card}>
-      <View style={[styles.circle, styles.largeCircle]} />
-      <View style={[styles.circle, styles.smallCircle]} />
+    <HeroCard style={styles.card}>
       {picker}
       <View style={styles.balanceHead}>
-        <Text style={styles.balanceLabel}>Available Balance</Text>
-        {eye}
+        <HeroLine>
+          <HeroText>Available Balance</HeroText>
+          {eye}
+        </HeroLine>
       </View>
       {children}
       <TouchableOpacity role="button" disabled={disabled} style={styles.allAssets} onPress={onViewAllAssets}>
         <Text style={styles.allAssetsText}>View All Assets</Text>
         <Ionicons name="chevron-forward" size={hp(2)} color={colors.onPrimary} />
       </TouchableOpacity>
-      <View style={[styles.payments, isFaded && styles.faded]}>
-        <TouchableOpacity
-          role="button"
+      <View style={styles.payments}>
+        <CardButton
+          tone="white"
+          title="Send Payment"
+          icon={<SendArrow color={colors.primary} />}
           disabled={disabled}
-          style={[styles.payment, styles.mainPayment]}
+          buttonStyle={payment}
           onPress={onSendPayment}
-        >
-          <View style={styles.turned}>
-            <Ionicons name="arrow-up" size={18} color={colors.primary} />
-          </View>
-          <Text style={[styles.paymentText, styles.mainPaymentText]}>Send Payment</Text>
-        </TouchableOpacity>
-        <TouchableOpacity role="button" disabled={disabled} style={styles.payment} onPress={onReceivePayment}>
-          <Ionicons name="add" size={20} color={colors.onPrimary} />
-          <Text style={styles.paymentText}>Receive Payment</Text>
-        </TouchableOpacity>
+        />
+        <CardButton
+          tone="glass"
+          title="Receive Payment"
+          icon="add"
+          disabled={disabled}
+          buttonStyle={payment}
+          onPress={onReceivePayment}
+        />
       </View>
-    </View>
+    </HeroCard>
   );
 };

@@ -1,11 +1,10 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { codeOfLabel } from '@/core/data/currencyLabels';
 import type { Amount } from '@/core/data/read';
-import { hp, wp } from '@/core/theme/size';
 import { BalanceEye } from '@/ui/BalanceEye';
 import { formatCurrency } from '@/ui/format';
-import { LargeSum } from '@/ui/LargeSum';
+import { HeroSum } from '@/ui/HeroCard';
 import type { DashboardStyles } from '../home/useDashboardStyles';
 import { BalanceFrame, type BalanceActions } from './BalanceFrame';
 import { BalancePicker } from './BalancePicker';
@@ -42,6 +41,10 @@ export const DashboardBalanceCard = ({
 }: DashboardBalanceCardProps) => {
   const [areShown, setShown] = useState(true);
   if (loading) return <BalanceSkeleton styles={styles} />;
+  const local = () => {
+    if (!currency) return undefined;
+    return areShown ? `${codeOfLabel(currency)} ${atLeastNothing(currencyUnit)}` : HIDDEN;
+  };
   return (
     <BalanceFrame
       {...actions}
@@ -62,17 +65,7 @@ export const DashboardBalanceCard = ({
         </View>
       }
     >
-      <LargeSum
-        text={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`}
-        size={hp(4.2)}
-        width={wp(82)}
-        style={styles.balance}
-      />
-      {currency ? (
-        <Text style={styles.localBalance}>
-          {areShown ? `${codeOfLabel(currency)} ${atLeastNothing(currencyUnit)}` : HIDDEN}
-        </Text>
-      ) : null}
+      <HeroSum sum={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`} note={local()} />
     </BalanceFrame>
   );
 };

@@ -2,9 +2,8 @@ import { useRef } from 'react';
 import { Text, View, type ColorValue, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AppBottomSheet, type BottomSheetHandle } from '@/ui/AppBottomSheet';
+import { choiceLabel, SelectBox } from '@/ui/SelectField';
 import { getDisplayLabel } from '../../rules/currencyGroups';
 import { CurrencyGroupList } from './CurrencyGroupList';
 
@@ -60,11 +59,14 @@ export const GroupedCurrencyDropdown = ({
 
   return (
     <View style={containerStyle}>
-      <TouchableOpacity
-        role="button"
-        aria-label={`Currency, ${shown || 'none chosen'}`}
+      <SelectBox
+        aria-label={choiceLabel('Currency', shown)}
         disabled={disabled}
-        style={[styles.trigger, { width, height }, inputContainer, disabled && styles.disabled]}
+        icon={carot ? 'caret-down' : 'chevron-down'}
+        iconSize={carot ? 12 : 18}
+        iconColor={arrowDown}
+        iconStyle={rightIconStyle}
+        style={[styles.trigger, { width, height }, inputContainer]}
         onPress={() => sheet.current?.open()}
       >
         <Text
@@ -74,13 +76,7 @@ export const GroupedCurrencyDropdown = ({
         >
           {shown || placeholder}
         </Text>
-        <Ionicons
-          name={carot ? 'caret-down' : 'chevron-down'}
-          size={carot ? 12 : 18}
-          color={arrowDown}
-          style={rightIconStyle}
-        />
-      </TouchableOpacity>
+      </SelectBox>
       <AppBottomSheet ref={sheet} snapPoints={SNAP_POINTS}>
         <CurrencyGroupList labels={dropDownList} value={value} onPick={pick} />
       </AppBottomSheet>
@@ -90,12 +86,9 @@ export const GroupedCurrencyDropdown = ({
 
 const createStyles = themed(({ typography, spacing }) => ({
   trigger: {
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: spacing.px.xs,
     paddingHorizontal: spacing.px.lg,
   },
-  disabled: { opacity: 0.5 },
   text: {
     flex: 1,
     fontSize: typography.sizes.base,

@@ -28,25 +28,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   balance: { marginTop: spacing.lg, color: colors.textMuted, fontSize: typography.sizes.md },
   rate: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: spacing.lg },
-  action: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    minHeight: 48,
-    paddingHorizontal: 6,
-    borderRadius: 14,
-    backgroundColor: colors.primaryLight,
-  },
-  turned: { transform: [{ rotate: '45deg' }] },
-  actionText: {
-    flexShrink: 1,
-    color: colors.primary,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.bold,
-    textAlign: 'center',
-  },
+  action: { flex: 1, paddingHorizontal: 6 },
   // The line that tells of a copy lies in the lower margin, so that nothing moves.
   addressCard: { paddingBottom: 0 },
   addressLabel: {
@@ -61,7 +43,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontFamily: typography.fontFamilyMono,
     fontSize: typography.sizes.base,
   },
-  copy: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -10 },
+  copy: { marginRight: -10 },
   copied: {
     minHeight: hp(2.8),
     color: colors.primary,

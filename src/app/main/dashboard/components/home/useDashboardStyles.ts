@@ -1,16 +1,15 @@
 import { hp, legible, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from '@/ui/cardTokens';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 
 const EDGE = wp(4);
-const DISC = 55;
 const EYE = 36;
 
 /** From the start of one special offer to that of the next. */
 export const OFFER_GAP = 15;
 export const OFFER_WIDTH = wp(70);
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
 
   header: {
@@ -34,26 +33,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   referText: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
 
-  card: {
-    overflow: 'hidden',
-    marginTop: hp(0.6),
-    marginHorizontal: EDGE,
-    padding: wp(5),
-    borderRadius: borderRadius.round,
-    backgroundColor: colors.primary,
-    ...raised(colors.primary),
-  },
-  circle: { position: 'absolute', borderRadius: borderRadius.full, backgroundColor: ON_PRIMARY_PATTERN },
-  largeCircle: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
-  smallCircle: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
+  card: { marginTop: hp(0.6), marginHorizontal: EDGE },
   picker: { borderRadius: borderRadius.full, backgroundColor: ON_PRIMARY_TINT },
-  balanceHead: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginTop: hp(1.8),
-  },
-  balanceLabel: { flexShrink: 1, color: colors.onPrimary, fontSize: hp(1.6), opacity: 0.85 },
+  balanceHead: { marginTop: hp(1.8) },
   eye: {
     width: EYE,
     height: EYE,
@@ -63,14 +45,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     backgroundColor: ON_PRIMARY_TINT,
   },
   dot: { width: 10, height: 10, margin: 13, borderRadius: 5, backgroundColor: ON_PRIMARY_TINT },
-  balance: { color: colors.onPrimary },
-  localBalance: {
-    marginTop: hp(0.2),
-    color: colors.onPrimary,
-    fontSize: hp(1.7),
-    lineHeight: hp(2.4),
-    opacity: 0.85,
-  },
   bone: { borderRadius: borderRadius.md, backgroundColor: ON_PRIMARY_TINT },
   allAssets: {
     alignSelf: 'flex-start',
@@ -81,50 +55,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   allAssetsText: { color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
   payments: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(0.6) },
-  payment: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    minHeight: 48,
-    paddingHorizontal: wp(1.5),
-    paddingVertical: 6,
-    borderRadius: 14,
-    backgroundColor: ON_PRIMARY_TINT,
-  },
-  mainPayment: { backgroundColor: colors.white },
-  paymentText: {
-    flexShrink: 1,
-    color: colors.onPrimary,
-    fontSize: legible(wp(3.4)),
-    fontWeight: '700',
-    textAlign: 'center',
-  },
-  mainPaymentText: { color: colors.primary },
-  turned: { transform: [{ rotate: '45deg' }] },
-  faded: { opacity: 0.7 },
+  payment: { flex: 1, paddingHorizontal: wp(1.5) },
 
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(2.2), marginHorizontal: EDGE },
-  action: {
-    flex: 1,
-    alignItems: 'center',
-    paddingHorizontal: 4,
-    paddingVertical: hp(1.4),
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.subtle,
-  },
-  pressed: { transform: [{ scale: 0.96 }] },
-  disc: {
-    width: DISC,
-    height: DISC,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: DISC / 2,
-    backgroundColor: colors.primary,
-  },
-  actionText: { marginTop: hp(0.8), color: colors.text, fontSize: legible(hp(1.5)), fontWeight: '600' },
 
   sectionTitle: {
     marginTop: hp(2.8),

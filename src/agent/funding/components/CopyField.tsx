@@ -1,0 +1,32 @@
+import { Text, View } from 'react-native';
+import { useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { hp } from '@/core/theme/size';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
+
+interface CopyFieldProps {
+  label?: string;
+  value: string;
+  what: string;
+  marks?: CopyMarks;
+}
+
+/** A long text that nobody types off: a tap anywhere on it copies it. */
+export const CopyField = ({ label, value, what, marks }: CopyFieldProps) => {
+  const styles = useStyles(createStyles);
+  const field = useFieldStyles();
+  return (
+    <View>
+      {label ? <Text style={field.label}>{label}</Text> : null}
+      <CopyButton what={what} text={value} marks={marks} accessibilityHint={value} style={field.box}>
+        <Text selectable style={styles.value}>
+          {value}
+        </Text>
+      </CopyButton>
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  value: { color: colors.text, fontFamily: 'monospace', fontSize: hp(1.6), lineHeight: hp(2.3) },
+}));

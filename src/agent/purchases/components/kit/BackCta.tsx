@@ -1,5 +1,0 @@
-import { SecondaryCta } from './SecondaryCta';
-
-export const BackCta = ({ onPress }: { onPress: () => void }) => (
-  <SecondaryCta title="Back" icon="chevron-back" onPress={onPress} />
-);

@@ -1,0 +1,72 @@
+import type { ComponentProps } from 'react';
+import { View, type TouchableOpacityProps } from 'react-native';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useCopyMark } from './useCopyMark';
+
+const MARK_MS = 2000;
+
+export type CopyMarks = Pick<ReturnType<typeof useCopyMark>, 'copiedField' | 'copy'>;
+
+/** What a control that copies is called. */
+export const copyName = (what: string, isCopied: boolean) => `${isCopied ? 'Copied' : 'Copy'} ${what}`;
+
+interface CopyButtonProps extends Omit<TouchableOpacityProps, 'role' | 'disabled' | 'onPress'> {
+  /** Names what is copied. */
+  what: string;
+  /** Without one there is nothing to copy yet. */
+  text: string | undefined;
+  /** From `useCopyMark`, for what is secret, and for several buttons of which the latest alone is marked. */
+  marks?: CopyMarks;
+  /** Tells such buttons apart where `what` does not. */
+  field?: string;
+  /** The icon's looks, where they are not the usual ones. */
+  icon?: (isCopied: boolean) => Partial<ComponentProps<typeof Ionicons>> | false;
+}
+
+/** Copies a text, and shows for a moment that it did. With children, the row or box that they make copies as a whole. */
+export const CopyButton = ({
+  what,
+  text,
+  marks,
+  field = what,
+  icon,
+  style,
+  children,
+  ...rest
+}: CopyButtonProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const ownMarks = useCopyMark(MARK_MS);
+  const { copiedField, copy } = marks ?? ownMarks;
+  const isCopied = copiedField === field;
+  return (
+    <TouchableOpacity
+      aria-label={copyName(what, isCopied)}
+      {...rest}
+      role="button"
+      aria-disabled={!text}
+      disabled={!text}
+      style={[children ? styles.whole : styles.button, !text && styles.disabled, style]}
+      onPress={() => {
+        if (text) void copy(text, field);
+      }}
+    >
+      {children ? <View style={styles.content}>{children}</View> : null}
+      <Ionicons
+        name={isCopied ? 'checkmark' : 'copy-outline'}
+        size={20}
+        color={isCopied ? colors.success : colors.primary}
+        {...(icon?.(isCopied) || null)}
+      />
+    </TouchableOpacity>
+  );
+};
+
+const createStyles = themed(({ spacing }) => ({
+  button: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44, borderRadius: 22 },
+  whole: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md, minHeight: 44 },
+  content: { flex: 1, minWidth: 0 },
+  disabled: { opacity: 0.5 },
+}));

@@ -1,0 +1,55 @@
+import { isValidElement, type ReactNode } from 'react';
+import { Text, View, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
+
+interface FactRowProps extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'selectable'> {
+  label: string;
+  labelStyle?: StyleProp<TextStyle>;
+  /** A text, or what shows the value in its own way. */
+  value: ReactNode;
+  valueStyle?: StyleProp<TextStyle>;
+  /** Parts it from the row before it, or after it. */
+  line?: 'above' | 'below';
+  /** Stands behind the value, such as a `CopyButton`. */
+  children?: ReactNode;
+}
+
+/** One thing that is told of something: its label, and the value at the other edge. */
+export const FactRow = ({ label, labelStyle, value, valueStyle, line, children, ...text }: FactRowProps) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[styles.row, line && styles[line]]}>
+      <Text style={[styles.label, labelStyle]}>{label}</Text>
+      {isValidElement(value) ? (
+        value
+      ) : (
+        <Text {...text} style={[styles.value, valueStyle]}>
+          {value}
+        </Text>
+      )}
+      {children ? <View style={styles.behind}>{children}</View> : null}
+    </View>
+  );
+};
+
+const createStyles = themed(({ colors, spacing, typography }) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    paddingVertical: spacing.sm,
+  },
+  above: { minHeight: 48, borderTopWidth: 1, borderTopColor: colors.border },
+  below: { minHeight: 48, borderBottomWidth: 1, borderBottomColor: colors.border },
+  label: { ...LABEL_BESIDE, color: colors.textMuted, fontSize: typography.sizes.base },
+  value: {
+    ...VALUE_BESIDE,
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    fontWeight: typography.weights.semibold,
+  },
+  // A button is higher than a line of text, and has room around its icon.
+  behind: { marginVertical: -spacing.sm, marginRight: -spacing.px.md },
+}));

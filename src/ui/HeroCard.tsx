@@ -1,0 +1,151 @@
+import type { PropsWithChildren } from 'react';
+import { ActivityIndicator, Text, View, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
+import { hp, wp } from '@/core/theme/size';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { Ionicons } from '@/platform/Ionicons';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
+import { LargeSum } from './LargeSum';
+import type { IconName } from './QSTextButton';
+
+/** As high as any text; a plain blank has no height in a browser. */
+const NOTHING = '\u00a0';
+
+interface HeroCardProps {
+  /** The colour of the small disc at its edge. */
+  accent?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The coloured card at the head of a screen, for its main figure. */
+export const HeroCard = ({
+  accent = ON_PRIMARY_PATTERN,
+  style,
+  children,
+}: PropsWithChildren<HeroCardProps>) => {
+  const styles = useStyles(createStyles);
+  return (
+    <View style={[styles.card, style]}>
+      <View style={[styles.circle, styles.large]} />
+      <View style={[styles.circle, styles.low]} />
+      <View style={[styles.circle, styles.small, { backgroundColor: accent }]} />
+      {children}
+    </View>
+  );
+};
+
+/** A word on such a card: what the figure is, or what there is to say of it. */
+export const HeroText = ({ style, ...text }: TextProps) => (
+  <Text style={[useStyles(createStyles).text, style]} {...text} />
+);
+
+/** A word or chip at its left, and the eye at its right. */
+export const HeroLine = ({ children }: PropsWithChildren) => (
+  <View style={useStyles(createStyles).line}>{children}</View>
+);
+
+/** Says of which kind the card is. */
+export const HeroChip = ({ icon, label }: { icon?: IconName; label: string }) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <View style={styles.chip}>
+      {icon ? <Ionicons name={icon} size={hp(1.7)} color={colors.onPrimary} /> : null}
+      <Text maxFontSizeMultiplier={1.4} style={styles.chipText}>
+        {label}
+      </Text>
+    </View>
+  );
+};
+
+interface HeroSumProps {
+  /** Missing while it is being read. */
+  sum?: string;
+  /** What it is, as readers are told. */
+  what?: string;
+  note?: string;
+  size?: number;
+  width?: number;
+  /** After a failure a tap on the sum reads it anew. */
+  onRetry?: () => void;
+}
+
+/** The main figure, with a line on it below and what belongs to it beside it. */
+export const HeroSum = ({
+  sum,
+  what = 'balance',
+  note,
+  size = hp(4.2),
+  width = wp(79),
+  onRetry,
+  children,
+}: PropsWithChildren<HeroSumProps>) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const figure = (
+    <>
+      <View style={styles.sumLine}>
+        <LargeSum text={sum ?? NOTHING} size={size} width={width} style={styles.sum} />
+        {children}
+      </View>
+      {note === undefined ? null : <HeroText style={styles.note}>{note || NOTHING}</HeroText>}
+    </>
+  );
+  if (sum === undefined) {
+    return (
+      <View>
+        {figure}
+        <ActivityIndicator color={colors.onPrimary} style={styles.spinner} aria-label={`Loading ${what}`} />
+      </View>
+    );
+  }
+  return onRetry ? (
+    <TouchableOpacity role="button" aria-label={`Retry loading ${what}`} onPress={onRetry}>
+      {figure}
+    </TouchableOpacity>
+  ) : (
+    figure
+  );
+};
+
+const createStyles = themed(({ colors }) => ({
+  card: {
+    overflow: 'hidden',
+    padding: wp(5),
+    borderRadius: 24,
+    backgroundColor: colors.primary,
+    ...raised(colors.primary),
+  },
+  circle: {
+    position: 'absolute',
+    borderRadius: 999,
+    backgroundColor: ON_PRIMARY_PATTERN,
+    pointerEvents: 'none',
+  },
+  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
+  low: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
+  small: { top: wp(18), right: -wp(4.5), width: wp(9), height: wp(9) },
+  text: { color: colors.onPrimary, fontSize: hp(1.6), lineHeight: hp(2.2), opacity: 0.85 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: wp(3),
+    minHeight: hp(3),
+  },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: wp(1.5),
+    paddingHorizontal: wp(3),
+    paddingVertical: hp(0.7),
+    borderRadius: 999,
+    backgroundColor: ON_PRIMARY_TINT,
+  },
+  chipText: { color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' },
+  sumLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: wp(2.5) },
+  sum: { color: colors.onPrimary },
+  note: { marginTop: hp(0.2) },
+  spinner: { position: 'absolute', top: 0, bottom: 0, left: 0 },
+}));
