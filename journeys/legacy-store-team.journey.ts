@@ -75,9 +75,9 @@ test('how a store is paid can be copied, and a button that is held explains itse
   await expect(button(page, 'Copied Store Username')).toBeVisible();
   expect(await copied(page)).toBe(store.store_username);
 
-  // That of the button before fades out.
   const tooltip = page.getByRole('tooltip');
-  await expect(tooltip).toBeHidden();
+  // Those of the tapped buttons are still fading.
+  await expect(tooltip).toHaveCount(0);
   await button(page, 'Copy Store Email').hover();
   await page.mouse.down();
   await expect(tooltip).toHaveText(/^Official business contact email/);

@@ -127,7 +127,7 @@ test('the hub opens the store that was chosen, and lives without a list', async 
   const username = `coffee-${Date.now()}`;
   const second = { name: '', business_name: 'Quay Coffee', store_username: username };
   await open(journey, 'BusinessStore', { business_stores: [{ name: 'Harbour Books' }, second] });
-  await select(page, 'Harbour Books').click();
+  await select(page, /Harbour Books/).click();
   await choose(page, 'Quay Coffee');
   await press(page, 'Settings');
   await expect(field(page, 'Store Username')).toHaveValue(username);

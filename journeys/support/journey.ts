@@ -250,6 +250,7 @@ export class Journey {
       (home) => (globalThis as any).currentRoutes?.().includes(home),
       mode === 'agent' ? 'AgentTabs' : 'BottomNavigator',
     );
+    await this.screenIsThere();
   }
 
   /** Opens a route over the present one. */
@@ -258,6 +259,12 @@ export class Journey {
       name,
       params,
     ] as const);
+    await this.screenIsThere();
+  }
+
+  /** In a browser the code of a screen comes on the first visit, after its route. */
+  private async screenIsThere() {
+    await expect(this.page.getByRole('progressbar', { name: 'Opening', exact: true })).toHaveCount(0);
   }
 
   /** The names of the routes on the root stack, the lowest first. */
@@ -268,6 +275,7 @@ export class Journey {
   /** Waits until a route is in front. */
   async arriveAt(name: string) {
     await expect.poll(async () => (await this.routes()).at(-1)).toBe(name);
+    await this.screenIsThere();
   }
 
   /** What the device has stored under a name; secrets have the prefix "secure:". */

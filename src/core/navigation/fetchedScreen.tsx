@@ -1,4 +1,5 @@
 import { Suspense, use, type ComponentType } from 'react';
+import { View } from 'react-native';
 
 /** A screen whose code is fetched on the first visit. The browser build puts it into the route tables. */
 export const fetchedScreen = (fetch: () => Promise<ComponentType>): ComponentType => {
@@ -17,7 +18,7 @@ export const fetchedScreen = (fetch: () => Promise<ComponentType>): ComponentTyp
     return <Screen />;
   };
   const FetchedScreen = () => (
-    <Suspense fallback={null}>
+    <Suspense fallback={<View role="progressbar" aria-label="Opening" />}>
       <Fetched />
     </Suspense>
   );

@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
@@ -32,5 +32,5 @@ test.each<[Answer, string, { leaves: boolean; isOpen: boolean }]>([
   await act(() => result.current.refund({ amount: '5', description: 'Torn' }));
   expect(jest.mocked(showAlert).mock.calls.map(([told]) => told)).toEqual([title]);
   expect(mockGoBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
-  expect(result.current.openSince !== undefined).toBe(isOpen);
+  await waitFor(() => expect(result.current.openSince !== undefined).toBe(isOpen));
 });

@@ -1,18 +1,32 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { queryClient } from '@/core/data/queryClient';
+import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useTrade } from './useTrade';
 import { useTradeActions } from './useTradeActions';
 
+// Whoever is asked agrees.
+jest.mock('@/platform/alerts', () => ({
+  showAlert: (_title: string, _text: string, buttons: { onPress?: () => void }[]) =>
+    buttons.at(-1)?.onPress?.(),
+}));
+
 const TRADE = { id: '42', external_status: 'pending_payment', is_buyer: true, disputed: false };
 const NO_WORDS = 'Something went wrong. Please try again.';
 
 /** A trade that answers its steps as told, and stands as `after` once it was asked for one. */
-const open = async (step: string, answer: Answer, before: object, after: object) => {
+const open = async (
+  step: string,
+  answer: Answer,
+  before: object,
+  after: object,
+  read: Answer | Promise<Answer> = {},
+) => {
   let trade: object = { ...TRADE, ...before };
   const sent = answerWith(({ method, path }) => {
     if (!path.endsWith(step)) return { body: path.endsWith('/42') ? trade : [] };
-    if (method.toUpperCase() === 'GET') return { body: [{ id: 1, respondent_name: 'Kofi' }] };
+    if (method === 'GET') return read;
     trade = { ...trade, ...after };
     return answer;
   });
@@ -20,12 +34,13 @@ const open = async (step: string, answer: Answer, before: object, after: object)
     const view = useTrade('42');
     return { view, actions: useTradeActions('42', view) };
   };
-  const { result } = renderHook(useBoth, withQueries);
+  const { result, unmount } = renderHook(useBoth, withQueries);
   await waitFor(() => expect(result.current.view.trade).toBeDefined());
-  return { result, sent };
+  return { result, sent, unmount };
 };
 
 beforeEach(() => {
+  queryClient.clear();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });
 
@@ -57,4 +72,25 @@ test('a good answer that changed nothing is told, and can be asked for again', a
   await pay();
   expect(sent.filter(({ path }) => path.endsWith('/paid'))).toHaveLength(2);
   jest.useRealTimers();
+});
+
+test('the other side reads of a dispute also when its answer is lost and the person leaves', async () => {
+  let tell: (answer: Answer) => void = () => undefined;
+  const disputes = new Promise<Answer>((resolve) => (tell = resolve));
+  const paid = { external_status: 'payment_paid', paid_at: '2026-01-01T10:00:00Z' };
+  const { result, sent, unmount } = await open(
+    '/trade_disputes',
+    { lost: 'network' },
+    paid,
+    { disputed: true },
+    disputes,
+  );
+  await act(async () => result.current.actions.handleDispute());
+  await waitFor(() => expect(result.current.view.isDisputed).toBe(true));
+  unmount();
+  await pause(10);
+  tell({ body: [{ id: 1, respondent_name: 'Kofi' }] });
+  const notice = () => sent.find(({ path }) => path.endsWith('/chats'));
+  await waitFor(() => expect(notice()).toBeDefined());
+  expect(notice()!.body).toMatchObject({ message: expect.stringContaining('<strong>Kofi</strong>') });
 });

@@ -118,8 +118,10 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     return stepOnce(() => take('cancel', cancel, cancel));
   };
 
-  const sendNotice = async (disputeData: Parameters<typeof disputeMessages>[0]['disputeData']) => {
-    const { trade, offer, bankAccount } = knownOf(tradeId);
+  const sendNotice = async (
+    disputeData: Parameters<typeof disputeMessages>[0]['disputeData'],
+    { trade, offer, bankAccount } = knownOf(tradeId),
+  ) => {
     const bankAccounts = trade ? payee(trade, bankAccount) : bankAccount;
     const message = disputeMessages({ disputeData, tradeData: trade, offer, bankAccounts });
     if (message.trim() === '') return;
@@ -145,8 +147,10 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       };
       // The dispute was filed although its answer was lost: the notice to the other side is still to be sent.
       if ((await take('dispute', file)) && isAnswerLost) {
+        // The person may leave meanwhile, and what is known of the trade goes with the screen.
+        const known = knownOf(tradeId);
         const { data: disputes = [] } = await view.readDisputes();
-        await sendNotice(disputes[0]);
+        await sendNotice(disputes[0], known);
       }
     });
 
