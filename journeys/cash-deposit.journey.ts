@@ -6,7 +6,7 @@ import {
   field,
   finishAtPartner,
   mentioned,
-  openedBy,
+  partnerOpenedBy,
   press,
   select,
   setDate,
@@ -22,11 +22,7 @@ const begin = async (journey: Journey, currency?: string, fields: object = {}): 
 };
 
 /** Continues, and gives the partner's page that opens. */
-const continueToPartner = async (page: Page) => {
-  const partner = await openedBy(page, 'Continue to MoneyGram');
-  await partner.waitForURL(/partner/);
-  return partner;
-};
+const continueToPartner = (page: Page) => partnerOpenedBy(page, 'Continue to MoneyGram');
 
 test('cash goes from the form to the balance', async ({ page, journey }) => {
   const person = await begin(journey, 'USD');

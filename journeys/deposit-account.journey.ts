@@ -6,7 +6,7 @@ import {
   field,
   finishAtPartner,
   heading,
-  openedBy,
+  partnerOpenedBy,
   press,
   problem,
   select,
@@ -40,8 +40,7 @@ const fill = async (page: Page) => {
 
 /** Goes on to the partner's page, does what it asks for, and closes it. */
 const visitPartner = async (page: Page, action?: string) => {
-  const partner = await openedBy(page, 'Continue');
-  await partner.waitForURL(/partner/);
+  const partner = await partnerOpenedBy(page, 'Continue');
   await expect(heading(page, 'Finish verifying with our partner')).toBeVisible();
   if (action) await finishAtPartner(partner, action);
   else await partner.close();

@@ -8,7 +8,7 @@ import {
   mentioned,
   movementRows,
   onPartnersPage,
-  openedBy,
+  partnerOpenedBy,
   press,
   select,
   tab,
@@ -164,7 +164,7 @@ test('Nigeria wants two numbers of eleven digits', async ({ page, journey }) => 
 
 test('an order that is paid on a page opens it at once, and again', async ({ page, journey }) => {
   await beginBank(journey, { country: 'ZA', currency: 'ZAR', amount: '500' });
-  await (await openedBy(page, 'Continue')).close();
+  await (await partnerOpenedBy(page, 'Continue')).close();
   await expect(mentioned(page, "Finish paying on the partner's page.")).toBeVisible();
   await onPartnersPage(page, 'Reopen payment page', 'Pay now');
   await expect(mentioned(page, 'Deposit received')).toBeVisible();
@@ -349,7 +349,7 @@ test('after 20 minutes elsewhere the price is new, or the order has ended and le
   await expect(mentioned(page, "You'll receive")).toBeVisible();
   await journey.leaveAppFor(20 * 60_000);
   await expect.poll(async () => (await journey.calls(QUOTE)).length).toBe(2);
-  await (await openedBy(page, 'Continue')).close();
+  await (await partnerOpenedBy(page, 'Continue')).close();
   await expect(mentioned(page, "Finish paying on the partner's page.")).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'expired' });

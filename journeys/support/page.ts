@@ -93,7 +93,14 @@ export const openedBy = async (page: Page, name: Words) => {
   return opening;
 };
 
-/** Does what a partner's page asks for. It hangs when it is closed before the next page is there. */
+/** The same for a partner's page. Closed before it is there, it would hang. */
+export const partnerOpenedBy = async (page: Page, name: Words) => {
+  const partner = await openedBy(page, name);
+  await partner.waitForURL(/partner/);
+  return partner;
+};
+
+/** Does what a partner's page asks for, and closes it with the next page there. */
 export const finishAtPartner = async (partner: Page, action: string) => {
   await press(partner, action);
   await expect(partner.getByText('You can close this page now.')).toBeVisible();
