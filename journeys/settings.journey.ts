@@ -33,7 +33,7 @@ test('two-factor sign-in is set up, asked for at the next sign-in, and switched 
   await enterDigits(page, await journey.authenticatorCode(person));
   await page.keyboard.press('Enter');
   await expect(page.getByText('Two-factor authentication has been successfully verified.')).toBeVisible();
-  expect(await copied(page)).toBe('');
+  await expect.poll(() => copied(page)).toBe('');
   await press(page, 'OK');
   await expect(button(page, 'Disable Two Factor Authentication')).toBeVisible();
   expect(await journey.routes()).toEqual(['AgentTabs', 'Settings']);
@@ -225,7 +225,7 @@ test('a late end of one account leaves the next person alone', async ({ page, jo
   await press(page, 'Logout');
   await answer(page, 'Logout');
   await journey.arriveAt('Splash');
-  expect(await copied(page)).toBe('');
+  await expect.poll(() => copied(page)).toBe('');
   await press(page, 'Login');
   await signIn(page, bob);
   await journey.arriveAt('AgentTabs');
