@@ -1,4 +1,4 @@
-import { availableParallelism } from 'node:os';
+import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium.mjs';
 
@@ -9,8 +9,10 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   outputDir: 'test-results',
   fullyParallel: true,
-  // A journey spends half of its time waiting, as a person does.
-  workers: Number(process.env.WORKERS ?? 2 * availableParallelism()),
+  // A journey spends half of its time waiting, as a person does, and takes half a gigabyte.
+  workers: Number(
+    process.env.WORKERS ?? Math.min(2 * availableParallelism(), Math.ceil(totalmem() / 2 ** 30)),
+  ),
   retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   expect: { timeout: 10_000 },

@@ -125,7 +125,7 @@ test('another channel has its own provider, limits and account', async ({ page, 
   await expect(mentioned(page, 'Min 100, max 250,000 KES')).toBeVisible();
   await pick(page, /^Provider/, 'M-Pesa');
   await pick(page, /^Pay with/, /Bank Transfer/);
-  await expect(button(page, /^Provider/)).toBeHidden();
+  await expect(select(page, 'Provider')).toBeHidden();
   await pick(page, /^Pay with/, /Mobile Money/);
   await expect(select(page, 'Provider, Choose provider')).toBeVisible();
 });

@@ -44,10 +44,11 @@ export const copied = (page: Page) => page.evaluate(() => navigator.clipboard.re
 /** Takes a button of the alert in front, whatever stands behind it. */
 export const answer = (page: Page, choice: string) => press(page.getByRole('alertdialog'), choice);
 
-/** The same after a look at what it says; then that alert has gone. */
-export const answerAlert = async (page: Page, choice: string, ...words: Words[]) => {
-  let alert = page.getByRole('alertdialog');
-  for (const each of words) alert = alert.filter({ has: page.getByText(each) });
+/** The same after a look at what it says: its title and a part of its text, or either alone. Then it has gone. */
+export const answerAlert = async (page: Page, choice: string, titleOrText: Words, text?: Words) => {
+  const alert = text
+    ? page.getByRole('alertdialog', { name: titleOrText, exact: true }).filter({ has: page.getByText(text) })
+    : page.getByRole('alertdialog').filter({ has: page.getByText(titleOrText) });
   await expect(alert).toBeVisible();
   await press(alert, choice);
   // Another one may follow.

@@ -1,26 +1,48 @@
-import { Suspense, use, type ComponentType } from 'react';
-import { View } from 'react-native';
+import { useEffect, useState, type ComponentType } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { theme } from '@/core/theme/theme';
 
-/** A screen whose code is fetched on the first visit. The browser build puts it into the route tables. */
-export const fetchedScreen = (fetch: () => Promise<ComponentType>): ComponentType => {
-  let code: Promise<ComponentType> | undefined;
-  const codeOfScreen = () => {
-    code ??= fetch().catch((failure: unknown) => {
-      // The retry of the screen's error boundary asks again.
-      code = undefined;
-      throw failure;
-    });
-    return code;
-  };
+interface Code {
+  Screen?: ComponentType;
+  failure?: unknown;
+}
 
-  const Fetched = () => {
-    const Screen = use(codeOfScreen());
-    return <Screen />;
-  };
-  const FetchedScreen = () => (
-    <Suspense fallback={<View role="progressbar" aria-label="Opening" />}>
-      <Fetched />
-    </Suspense>
+interface Source {
+  fetch: () => Promise<ComponentType>;
+  /** There from the first visit on. */
+  Screen?: ComponentType;
+}
+
+const Fetched = ({ source }: { source: Source }) => {
+  const [{ Screen, failure }, setCode] = useState<Code>({ Screen: source.Screen });
+  useEffect(() => {
+    if (source.Screen) return;
+    source.fetch().then(
+      (fetched) => {
+        source.Screen = fetched;
+        setCode({ Screen: fetched });
+      },
+      (reason: unknown) => setCode({ failure: reason }),
+    );
+  }, [source]);
+
+  if (failure) throw failure;
+  if (Screen) return <Screen />;
+  return (
+    <View style={styles.opening}>
+      <ActivityIndicator aria-label="Opening" color={theme.colors.primary} />
+    </View>
   );
+};
+
+/**
+ * A screen whose code is fetched on the first visit. The browser build puts it into the route tables. A failure is
+ * shown by the error boundary around the screen, whose retry fetches again.
+ */
+export const fetchedScreen = (fetch: Source['fetch']): ComponentType => {
+  const source: Source = { fetch };
+  const FetchedScreen = () => <Fetched source={source} />;
   return FetchedScreen;
 };
+
+const styles = StyleSheet.create({ opening: { flex: 1, alignItems: 'center', justifyContent: 'center' } });
