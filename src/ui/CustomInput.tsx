@@ -5,10 +5,13 @@ import { wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useFormField } from './Form';
+import { useFocusFor } from './FormScrollView';
 
 interface CustomInputProps extends TextInputProps {
   password?: boolean;
   width?: DimensionValue;
+  /** Each new value but none puts the focus here. */
+  focusFor?: object;
 }
 
 /** The older screens' text field. */
@@ -18,15 +21,17 @@ export const CustomInput = ({
   onChangeText,
   password = false,
   width = '100%',
+  focusFor,
   onFocus,
   onBlur,
   ...field
 }: CustomInputProps) => {
   const [isFocused, setFocused] = useState(false);
   const [isHidden, setHidden] = useState(password);
-  const line = useFormField({});
+  const { whole, input } = useFocusFor(focusFor);
+  const line = useFormField({ ref: input });
   return (
-    <View style={[styles.holder, { width }]}>
+    <View ref={whole} style={[styles.holder, { width }]}>
       <View style={[styles.row, isFocused && styles.focused]}>
         <TextInput
           aria-label={placeholder}

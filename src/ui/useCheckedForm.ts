@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useMistakes } from './useMistakes';
 
 type TextField<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name : never }[keyof Form] &
@@ -14,7 +14,8 @@ export const useCheckedForm = <Form extends object, Field extends string = keyof
 ) => {
   const [changed, setChanged] = useState<Partial<Form>>({});
   const { setMistakes, ...mistakes } = useMistakes<Field>();
-  const form: Form = { ...start, ...changed };
+  // An effect may keep the form elsewhere, and must not run again for what it has kept.
+  const form: Form = useMemo(() => ({ ...start, ...changed }), [start, changed]);
 
   const tellAnew = (fields: Field[], next: Form) =>
     setMistakes((shown) => ({

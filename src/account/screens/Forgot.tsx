@@ -15,6 +15,7 @@ import { Container } from '@/ui/Container';
 import { CustomInput } from '@/ui/CustomInput';
 import { CustomText } from '@/ui/CustomText';
 import { Form } from '@/ui/Form';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import { resendEmailError } from '../rules/email';
 
 /** Without an answer, or with a server in trouble, nobody knows about the address: it stays to try again. */
@@ -25,29 +26,32 @@ const troubleAlert = (failure: unknown): [title: string, message: string] | unde
   return undefined;
 };
 
+const EMPTY = { email: '' };
+
 /** Sends the confirmation instructions once more. */
 export const Forgot = () => {
   const navigation = useAppNavigation();
   const { confirmationRequest } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();
-  const [email, setEmail] = useState('');
-  const [error, setError] = useState('');
+  // Its message stays until the next try.
+  const { form, reset, accept, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
+  const { error, ...email } = field('email');
   const [isBusy, setBusy] = useState(false);
 
   const request = async () => {
     setBusy(true);
     try {
-      await confirmationRequest(email.trim().toLowerCase(), WEB_APP_URL);
+      await confirmationRequest(form.email.trim().toLowerCase(), WEB_APP_URL);
       showAlert('Confirmation Request Sent!');
-      setEmail('');
+      reset();
     } catch (failure) {
       const trouble = troubleAlert(failure);
       if (trouble) {
         showAlert(...trouble);
       } else {
         showAlert('Email was already confirmed, please try signing in');
-        setEmail('');
+        reset();
       }
     } finally {
       setBusy(false);
@@ -56,9 +60,7 @@ export const Forgot = () => {
 
   const send = () =>
     runOnce(async () => {
-      const found = resendEmailError(email);
-      setError(found);
-      if (!found) await request();
+      if (accept({ email: resendEmailError(form.email) })) await request();
     });
 
   return (
@@ -88,8 +90,7 @@ export const Forgot = () => {
             keyboardType="email-address"
             textContentType="emailAddress"
             autoCapitalize="none"
-            value={email}
-            onChangeText={setEmail}
+            {...email}
           />
         </Form>
         <CustomText style={styles.error}>{error}</CustomText>

@@ -33,19 +33,18 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
   const { mark, accept, leadTo } = useMistakes<keyof MemberDraft>();
   const [edited, setEdited] = useState<StoreUser>();
-  const [roleError, setRoleError] = useState<string>();
+  const roleChange = useMistakes<'role'>();
 
   const edit = (member: StoreUser) => {
     setEdited(member);
-    setRoleError(undefined);
+    roleChange.accept({});
     accept({});
   };
 
   const handleUpdateUser = async () => {
     if (!edited) return;
     const { id, role } = edited;
-    setRoleError(role ? undefined : 'Please select a role');
-    if (!role) return;
+    if (!roleChange.accept({ role: role ? undefined : 'Please select a role' }) || !role) return;
     try {
       await updateRole.mutateAsync({ params: { storeId, id, role }, storeId });
     } catch {
@@ -99,7 +98,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     beginToAdd: () => leadTo(undefined),
     handleAddUser: () => void addOnce(handleAddUser),
     edited,
-    roleError,
+    roleError: roleChange.mistakes.role,
     isUpdating: updateRole.isPending,
     edit,
     chooseRole: (role: string) => setEdited((member) => member && { ...member, role }),

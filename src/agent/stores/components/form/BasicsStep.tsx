@@ -39,7 +39,7 @@ export const BasicsStep = ({ state, onAddWallet }: BasicsStepProps) => {
   const styles = useFormStyles();
   const { colors } = useTheme();
   const [isPicking, setPicking] = useState(false);
-  const { form, problems, setText, wallets, patch } = state;
+  const { form, problems, mark, typed, wallets, patch } = state;
   const wallet = wallets.find(({ id }) => id === form.walletId);
   const sign = (name: 'wallet-outline' | 'sparkles-outline' | 'add-circle-outline') => (
     <Ionicons name={name} size={hp(2.4)} color={colors.primary} />
@@ -51,32 +51,23 @@ export const BasicsStep = ({ state, onAddWallet }: BasicsStepProps) => {
   return (
     <View style={styles.step}>
       <LogoField state={state} />
-      <Field label="Store name" help="The name customers see, e.g. GameCrate." error={problems.name}>
-        <BoxInput
-          label="Store name"
-          placeholder="e.g. GameCrate"
-          maxLength={MAX.name}
-          isWrong={Boolean(problems.name)}
-          value={form.name}
-          onChangeText={setText('name')}
-        />
+      <Field label="Store name" help="The name customers see, e.g. GameCrate." {...mark('name')}>
+        <BoxInput label="Store name" placeholder="e.g. GameCrate" maxLength={MAX.name} {...typed('name')} />
       </Field>
-      <Field label="Store handle" error={problems.handle} {...handleStatus(state)}>
+      <Field label="Store handle" {...mark('handle')} {...handleStatus(state)}>
         <BoxInput
           label="Store handle"
           placeholder="e.g. game-crate"
           autoCapitalize="none"
           autoCorrect={false}
           maxLength={MAX.handle}
-          isWrong={Boolean(problems.handle)}
-          value={form.handle}
-          onChangeText={setText('handle')}
+          {...typed('handle')}
         />
       </Field>
       <Field
         label="What does your store sell?"
         help={`${formatMoney(form.productDescription.length)} / ${MAX.productDescription} characters`}
-        error={problems.productDescription}
+        {...mark('productDescription')}
       >
         <BoxInput
           label="What does your store sell?"
@@ -84,12 +75,10 @@ export const BasicsStep = ({ state, onAddWallet }: BasicsStepProps) => {
           multiline
           style={styles.lines}
           maxLength={MAX.productDescription}
-          isWrong={Boolean(problems.productDescription)}
-          value={form.productDescription}
-          onChangeText={setText('productDescription')}
+          {...typed('productDescription')}
         />
       </Field>
-      <Field label="Agent wallet that receives payments" help={wallet?.subtitle} error={problems.wallet}>
+      <Field label="Agent wallet that receives payments" help={wallet?.subtitle} {...mark('wallet')}>
         {state.walletsLoading ? (
           <ActivityIndicator aria-label="Loading wallets" color={colors.primary} style={styles.waiting} />
         ) : (

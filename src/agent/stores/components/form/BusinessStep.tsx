@@ -9,10 +9,9 @@ import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
-import type { StoreProblemKey } from '../../rules/form/checks';
 import { INDUSTRY_OPTIONS, OTHER } from '../../rules/form/options';
 import { phoneCountryOf } from '../../rules/form/phone';
-import { MAX, type StoreTextField } from '../../rules/form/storeForm';
+import { MAX } from '../../rules/form/storeForm';
 import { AddressInput } from '../payLinks/AddressField';
 import { countryOptions, dialOptions } from './countryOptions';
 import { Field } from './Field';
@@ -35,22 +34,16 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
   const styles = useFormStyles();
   const { colors } = useTheme();
   const [picking, setPicking] = useState<'industry' | 'country' | 'code'>();
-  const { form, problems, setText, patch } = state;
+  const { form, problems, mark, typed, patch } = state;
   const phoneCountry = phoneCountryOf(form);
   const close = () => setPicking(undefined);
-
-  const typed = (field: StoreTextField & StoreProblemKey) => ({
-    value: form[field],
-    isWrong: Boolean(problems[field]),
-    onChangeText: setText(field),
-  });
 
   const chooseCountry = (country: string) =>
     patch({ country, phoneCountry: form.phoneCountry || country }, 'country');
 
   return (
     <View style={styles.step}>
-      <Field label="Business name" help="The legal name of your business." error={problems.businessName}>
+      <Field label="Business name" help="The legal name of your business." {...mark('businessName')}>
         <BoxInput
           label="Business name"
           placeholder="e.g. GameCrate Ltd"
@@ -58,7 +51,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
           {...typed('businessName')}
         />
       </Field>
-      <Field label="Industry" optional error={problems.industryOther}>
+      <Field label="Industry" optional {...mark('industryOther')}>
         <SelectField
           name="Industry"
           value={form.industry}
@@ -75,12 +68,11 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
             label="Contact name"
             placeholder="Full name"
             maxLength={MAX.contactName}
-            value={form.contactName}
-            onChangeText={setText('contactName')}
+            {...typed('contactName')}
           />
         </Field>
       ) : null}
-      <Field label="Street address" error={problems.addrStreet}>
+      <Field label="Street address" {...mark('addrStreet')}>
         <BoxInput
           label="Street address"
           placeholder="12 Main Street"
@@ -90,20 +82,15 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
         />
       </Field>
       <View style={styles.pair}>
-        <Field label="City" error={problems.addrCity} style={styles.half}>
+        <Field label="City" {...mark('addrCity')} style={styles.half}>
           <BoxInput label="City" maxLength={MAX.city} {...typed('addrCity')} />
         </Field>
         <Field label="State" optional style={styles.half}>
-          <BoxInput
-            label="State"
-            maxLength={MAX.state}
-            value={form.addrState}
-            onChangeText={setText('addrState')}
-          />
+          <BoxInput label="State" maxLength={MAX.state} {...typed('addrState')} />
         </Field>
       </View>
       <View style={styles.pair}>
-        <Field label="Postal code" error={problems.addrPostal} style={styles.half}>
+        <Field label="Postal code" {...mark('addrPostal')} style={styles.half}>
           <BoxInput
             label="Postal code"
             placeholder="10001"
@@ -112,7 +99,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
             {...typed('addrPostal')}
           />
         </Field>
-        <Field label="Country" error={problems.country} style={[styles.half, { flex: 1.3 }]}>
+        <Field label="Country" {...mark('country')} style={[styles.half, { flex: 1.3 }]}>
           <SelectField
             name="Country"
             value={COUNTRIES[form.country]?.name ?? ''}
@@ -126,7 +113,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
       <Field
         label="Payment email"
         help="Where we send payment and account notices."
-        error={problems.contactEmail}
+        {...mark('contactEmail')}
       >
         <BoxInput
           label="Payment email"
@@ -135,11 +122,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
           {...typed('contactEmail')}
         />
       </Field>
-      <Field
-        label="Support email"
-        help="Shown to customers on your checkout page."
-        error={problems.supportEmail}
-      >
+      <Field label="Support email" help="Shown to customers on your checkout page." {...mark('supportEmail')}>
         <BoxInput
           label="Support email"
           placeholder="help@example.com"
@@ -147,7 +130,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
           {...typed('supportEmail')}
         />
       </Field>
-      <Field label="Business phone" error={problems.phone}>
+      <Field label="Business phone" {...mark('phone')}>
         <View style={styles.pair}>
           <View style={{ minWidth: wp(30) }}>
             <SelectField
@@ -165,17 +148,15 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
               placeholder="8123456789"
               keyboardType="phone-pad"
               autoComplete="tel-national"
-              isWrong={Boolean(problems.phone)}
-              value={form.phoneLocal}
-              onChangeText={setText('phoneLocal')}
+              {...typed('phoneLocal')}
             />
           </View>
         </View>
       </Field>
-      <Field label="Website" error={problems.websiteUrl}>
+      <Field label="Website" {...mark('websiteUrl')}>
         <AddressInput label="Website" placeholder="example.com" {...typed('websiteUrl')} />
       </Field>
-      <Field label="Mobile app link" optional error={problems.mobileAppUrl}>
+      <Field label="Mobile app link" optional {...mark('mobileAppUrl')}>
         <AddressInput
           label="Mobile app link"
           placeholder="play.google.com/store/apps/…"

@@ -21,7 +21,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
   const card = useCardStyle();
   const { colors } = useTheme();
   const [isPicking, setPicking] = useState(false);
-  const { form, currencies, currenciesLoading, problems, patch } = state;
+  const { form, currencies, currenciesLoading, problems, mark, patch } = state;
   const { settlementCurrencies: chosen, primaryCurrency: main } = form;
   const hasSeveral = chosen.length > 1;
 
@@ -70,7 +70,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
           ? `Payments in a currency you don't hold convert to ${main}. Tap a currency to make it the main one.`
           : 'Pick one or more. The first is your main currency.'
       }
-      error={problems.currencies}
+      {...mark('currencies')}
     >
       {state.currenciesError ? (
         <TouchableOpacity role="button" style={styles.retry} onPress={state.retryCurrencies}>

@@ -4,16 +4,17 @@ import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput
 import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { useFocusFor } from '@/ui/FormScrollView';
+import type { FieldMark } from '@/ui/mistakes';
 
 export type HelpTone = 'muted' | 'success' | 'error';
 
-interface FieldProps {
+interface FieldProps extends FieldMark {
   label: string;
   optional?: boolean;
+  /** Gives way to a mistake. */
   help?: string;
   helpTone?: HelpTone;
-  /** Stands in the place of the help. */
-  error?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -24,13 +25,15 @@ export const Field = ({
   help,
   helpTone = 'muted',
   error,
+  focusFor,
   style,
   children,
 }: PropsWithChildren<FieldProps>) => {
   const field = useFieldStyles();
   const styles = useStyles(createStyles);
+  const { whole } = useFocusFor(focusFor);
   return (
-    <View style={style}>
+    <View ref={whole} style={style}>
       <Text style={[field.label, styles.label]}>
         {label}
         {optional ? <Text style={styles.optional}> (optional)</Text> : null}

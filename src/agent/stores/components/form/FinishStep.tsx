@@ -55,7 +55,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const [isPicking, setPicking] = useState(false);
-  const { form, setText, patch } = state;
+  const { form, typed, patch } = state;
   return (
     <View style={shared.step}>
       {intro ? (
@@ -69,8 +69,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
           autoCorrect={false}
           maxLength={MAX.referralCode}
           editable={!disabled}
-          value={form.referralCode}
-          onChangeText={setText('referralCode')}
+          {...typed('referralCode')}
         />
       </Field>
       <Field label="How did you hear about us?" optional>
@@ -82,12 +81,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
           onPress={() => setPicking(true)}
         />
         {form.howHeard === OTHER ? (
-          <BoxInput
-            label="Tell us where"
-            editable={!disabled}
-            value={form.howHeardOther}
-            onChangeText={setText('howHeardOther')}
-          />
+          <BoxInput label="Tell us where" editable={!disabled} {...typed('howHeardOther')} />
         ) : null}
       </Field>
       <Field label="What do you sell with today?" optional>
@@ -103,12 +97,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
           ))}
         </View>
         {form.cartSoftware.includes('other') ? (
-          <BoxInput
-            label="Which platform?"
-            editable={!disabled}
-            value={form.cartSoftwareOther}
-            onChangeText={setText('cartSoftwareOther')}
-          />
+          <BoxInput label="Which platform?" editable={!disabled} {...typed('cartSoftwareOther')} />
         ) : null}
       </Field>
       <Field label="Special instructions" optional>
@@ -119,8 +108,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
           style={shared.lines}
           maxLength={MAX.specialInstructions}
           editable={!disabled}
-          value={form.specialInstructions}
-          onChangeText={setText('specialInstructions')}
+          {...typed('specialInstructions')}
         />
       </Field>
       <View style={[store.card, styles.newsletter]}>

@@ -9,7 +9,7 @@ import type { StoreFormState } from '../../hooks/form/useStoreForm';
 export const FormSummary = ({ state }: { state: StoreFormState }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { whole } = useFocusFor(state.summary ? state.attempt : undefined);
+  const { whole } = useFocusFor(state.mark('summary').focusFor);
   return (
     <View ref={whole}>
       {state.summary ? (

@@ -17,9 +17,9 @@ export const UPLOADING = 'Uploading logo…';
 export const LogoField = ({ state }: { state: StoreFormState }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { form, logo, problems } = state;
+  const { form, logo, mark, typed } = state;
   return (
-    <Field label="Store logo" optional help="PNG, JPG, or WebP, up to 5 MB." error={problems.logoUrl}>
+    <Field label="Store logo" optional help="PNG, JPG, or WebP, up to 5 MB." {...mark('logoUrl')}>
       <View style={styles.row}>
         {logo.isBusy ? (
           <View style={styles.waiting}>
@@ -61,8 +61,7 @@ export const LogoField = ({ state }: { state: StoreFormState }) => {
           keyboardType="url"
           autoCapitalize="none"
           autoCorrect={false}
-          isWrong={Boolean(problems.logoUrl)}
-          value={form.logoUrl}
+          {...typed('logoUrl')}
           onChangeText={state.setLogoUrl}
         />
       ) : null}

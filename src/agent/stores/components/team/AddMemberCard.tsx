@@ -9,35 +9,34 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { useCheckedForm } from '@/ui/useCheckedForm';
 import type { NewMember } from '../../data/records';
 import type { useTeamOps } from '../../hooks/useTeamOps';
 import { addMemberError, LONGEST_EMAIL, MEMBER_ROLES, memberEmailError } from '../../rules/team';
 import { Chips } from '../Chips';
+
+const NOBODY: NewMember = { email: '', role: 'staff' };
 
 /** Brings somebody into the team by their e-mail address. */
 export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const card = useCardStyle();
-  const [email, setEmail] = useState('');
-  const [role, setRole] = useState<NewMember['role']>('staff');
-  const [problem, setProblem] = useState<string>();
+  const { form, set, reset, accept, field } = useCheckedForm(NOBODY);
   const [added, setAdded] = useState<string>();
 
   const type = (text: string) => {
-    setEmail(text.replace(/\s/g, '').slice(0, LONGEST_EMAIL));
-    setProblem(undefined);
+    set('email', text.replace(/\s/g, '').slice(0, LONGEST_EMAIL));
     team.setError(undefined);
   };
 
   const add = async () => {
-    const wrong = memberEmailError(email);
-    setProblem(wrong);
+    const { email, role } = form;
     setAdded(undefined);
-    if (wrong || !(await team.add(email, role, addMemberError))) return;
+    if (!accept({ email: memberEmailError(email) })) return;
+    if (!(await team.add(email, role, addMemberError))) return;
     setAdded(email);
-    setEmail('');
-    setRole('staff');
+    reset();
   };
 
   return (
@@ -49,18 +48,17 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
         <LabeledInput
           label="Email"
           placeholder="name@example.com"
-          value={email}
           editable={team.working !== 'add'}
           keyboardType="email-address"
           autoCapitalize="none"
           autoCorrect={false}
-          error={problem}
+          {...field('email')}
           onChangeText={type}
         />
       </Form>
       <View style={styles.roles}>
         <Text style={styles.label}>Role</Text>
-        <Chips options={MEMBER_ROLES} value={role} onChange={setRole} />
+        <Chips options={MEMBER_ROLES} value={form.role} onChange={(role) => set('role', role)} />
       </View>
       <Text style={styles.hint}>They need a QuimbelSarnix account with this email.</Text>
       <ErrorText message={team.working ? undefined : team.error} />

@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { useLatestOnly } from '@/core/flow/latestOnly';
-import {
-  problemSummary,
-  stepProblems,
-  type StoreProblemKey,
-  type StoreProblems,
-} from '../../rules/form/checks';
+import type { Mistakes } from '@/ui/mistakes';
+import { useMistakes } from '@/ui/useMistakes';
+import { problemSummary, stepProblems, type StoreProblemKey } from '../../rules/form/checks';
 import { sanitizeField, toSlug } from '../../rules/form/fields';
 import { emptyStoreForm, type StoreForm, type StoreTextField } from '../../rules/form/storeForm';
 import { useHandleCheck } from './useHandleCheck';
@@ -19,19 +16,16 @@ interface StoreFormOptions {
   ownHandle?: string;
 }
 
-interface Told {
-  problems: StoreProblems;
-  /** One line for the whole form. */
-  summary?: string;
-  /** Another one each time that the summary has to be seen. */
-  attempt?: object;
-}
+/** Above the fields stands one line for the whole form, and each attempt in vain leads there. */
+type StorePlace = 'summary' | StoreProblemKey;
 
-const without = (told: Told, key: StoreProblemKey): Told => {
-  if (!told.problems[key]) return told;
-  const problems = { ...told.problems, [key]: undefined };
-  return { ...told, problems, summary: problemSummary(problems) };
+const without = (told: Mistakes<StorePlace>, key: StoreProblemKey): Mistakes<StorePlace> => {
+  if (!told[key]) return told;
+  const problems = { ...told, summary: undefined, [key]: undefined };
+  return { ...problems, summary: problemSummary(problems) };
 };
+
+const problemKey = (field: StoreTextField) => (field === 'phoneLocal' ? 'phone' : field) as StoreProblemKey;
 
 export const TAKEN = 'That handle is already taken. Try another.';
 
@@ -39,7 +33,7 @@ export const TAKEN = 'That handle is already taken. Try another.';
 export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions = {}) => {
   const choices = useStoreChoices();
   const [form, setForm] = useState(initial ?? emptyStoreForm);
-  const [told, setTold] = useState<Told>({ problems: {} });
+  const { mistakes, setMistakes, mark, accept, leadTo } = useMistakes<StorePlace>();
   const slug = toSlug(form.handle);
   const handle = useHandleCheck({ userId: choices.userId, slug, storeId, ownHandle });
 
@@ -48,21 +42,23 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
   const patch = (values: Partial<StoreForm>, mended?: StoreProblemKey) => {
     if (values.handle !== undefined) confirmations.drop();
     setForm((current) => ({ ...current, ...values }));
-    if (mended) setTold((current) => without(current, mended));
+    if (mended) setMistakes((told) => without(told, mended));
   };
 
-  const setText = (field: StoreTextField) => (text: string) => {
-    const key = field === 'phoneLocal' ? 'phone' : field;
-    patch({ [field]: sanitizeField(field, text) }, key as StoreProblemKey);
+  const setText = (field: StoreTextField) => (text: string) =>
+    patch({ [field]: sanitizeField(field, text) }, problemKey(field));
+
+  /** For what belongs to no field. */
+  const setFormError = (summary?: string) => {
+    setMistakes((told) => ({ ...told, summary }));
+    leadTo(summary ? 'summary' : undefined);
   };
 
   /** Marks a field, and tells it for the whole form too. */
-  const showProblem = (key: StoreProblemKey, message: string) =>
-    setTold(({ problems }) => ({
-      problems: { ...problems, [key]: message },
-      summary: message,
-      attempt: {},
-    }));
+  const showProblem = (key: StoreProblemKey, message: string) => {
+    setMistakes((told) => ({ ...told, [key]: message }));
+    setFormError(message);
+  };
 
   const logo = useLogoUpload({
     userId: choices.userId,
@@ -75,23 +71,26 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
     form,
     patch,
     setText,
+    /** What a control to type in takes. */
+    typed: (field: StoreTextField) => ({
+      value: form[field],
+      isWrong: Boolean(mistakes[problemKey(field)]),
+      onChangeText: setText(field),
+    }),
     /** A link that is typed, or none at all, counts in place of a picture that is on its way. */
     setLogoUrl: (text: string) => {
       logo.drop();
       setText('logoUrl')(text);
     },
-    problems: told.problems,
-    summary: told.summary,
-    attempt: told.attempt,
+    mark,
+    problems: mistakes,
+    summary: mistakes.summary,
     /** Marks what has to be mended in a step, counted from 1, and tells whether there is nothing. */
     check: (step: number): boolean => {
       const problems = stepProblems(form, step);
-      const summary = problemSummary(problems);
-      setTold({ problems, summary, attempt: {} });
-      return summary === undefined;
+      return accept({ summary: problemSummary(problems), ...problems });
     },
-    /** For what belongs to no field. */
-    setFormError: (summary?: string) => setTold((current) => ({ ...current, summary, attempt: {} })),
+    setFormError,
     slug,
     handleChecking: handle.isChecking,
     handleResult: handle.result,
