@@ -108,7 +108,7 @@ test('the crypto tab shows one token at a time', async ({ page, journey }) => {
   await expect(page.getByText('300.00 VLTRN')).toBeVisible();
   await expect(page.getByText('$ 12.60')).toBeVisible();
   await press(page, 'Hide amounts');
-  await press(page, /choose a token/);
+  await select(page, 'Token').click();
   await page.getByRole('option', { name: 'Polygon (POL)' }).click();
   await expect(page.getByText('****')).toHaveCount(2);
   await press(page, 'Show amounts');

@@ -54,7 +54,7 @@ test('a customer is billed once, gets the link, and pays', async ({ page, journe
   const row = page.getByRole('listitem');
   await expect(row).toContainText('12.50 USDqOpen');
   await row.getByRole('button', { name: 'Copy link' }).click();
-  await expect(row.getByRole('button', { name: 'Copied' })).toBeVisible();
+  await expect(button(row, 'Copied link')).toBeVisible();
   const link = await copied(page);
   await payAt(journey, link, customer);
   expect((await journey.mails(customer.email))[0]!.link).toBe(link);

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { View, type TouchableOpacityProps } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -10,9 +10,9 @@ const MARK_MS = 2000;
 export type CopyMarks = Pick<ReturnType<typeof useCopyMark>, 'copiedField' | 'copy'>;
 
 /** What a control that copies is called. */
-export const copyName = (what: string, isCopied: boolean) => `${isCopied ? 'Copied' : 'Copy'} ${what}`;
+const copyName = (what: string, isCopied: boolean) => `${isCopied ? 'Copied' : 'Copy'} ${what}`;
 
-interface CopyButtonProps extends Omit<TouchableOpacityProps, 'role' | 'disabled' | 'onPress'> {
+interface CopyAreaProps extends Omit<TouchableOpacityProps, 'role' | 'disabled' | 'onPress' | 'children'> {
   /** Names what is copied. */
   what: string;
   /** Without one there is nothing to copy yet. */
@@ -21,23 +21,11 @@ interface CopyButtonProps extends Omit<TouchableOpacityProps, 'role' | 'disabled
   marks?: CopyMarks;
   /** Tells such buttons apart where `what` does not. */
   field?: string;
-  /** The icon's looks, where they are not the usual ones. */
-  icon?: (isCopied: boolean) => Partial<ComponentProps<typeof Ionicons>> | false;
+  children: (isCopied: boolean) => ReactNode;
 }
 
-/** Copies a text, and shows for a moment that it did. With children, the row or box that they make copies as a whole. */
-export const CopyButton = ({
-  what,
-  text,
-  marks,
-  field = what,
-  icon,
-  style,
-  children,
-  ...rest
-}: CopyButtonProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
+/** Copies a text, and for a moment is drawn as one that did. */
+export const CopyArea = ({ what, text, marks, field = what, style, children, ...rest }: CopyAreaProps) => {
   const ownMarks = useCopyMark(MARK_MS);
   const { copiedField, copy } = marks ?? ownMarks;
   const isCopied = copiedField === field;
@@ -48,19 +36,40 @@ export const CopyButton = ({
       role="button"
       aria-disabled={!text}
       disabled={!text}
-      style={[children ? styles.whole : styles.button, !text && styles.disabled, style]}
+      style={[style, !text && { opacity: 0.5 }]}
       onPress={() => {
         if (text) void copy(text, field);
       }}
     >
-      {children ? <View style={styles.content}>{children}</View> : null}
-      <Ionicons
-        name={isCopied ? 'checkmark' : 'copy-outline'}
-        size={20}
-        color={isCopied ? colors.success : colors.primary}
-        {...(icon?.(isCopied) || null)}
-      />
+      {children(isCopied)}
     </TouchableOpacity>
+  );
+};
+
+interface CopyButtonProps extends Omit<CopyAreaProps, 'children'> {
+  /** The icon's looks, where they are not the usual ones. */
+  icon?: (isCopied: boolean) => Partial<ComponentProps<typeof Ionicons>> | false;
+  children?: ReactNode;
+}
+
+/** An icon that copies, and shows that it did. With children, the row or box that they make copies as a whole. */
+export const CopyButton = ({ icon, style, children, ...area }: CopyButtonProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  return (
+    <CopyArea {...area} style={[children ? styles.whole : styles.button, style]}>
+      {(isCopied) => (
+        <>
+          {children ? <View style={styles.content}>{children}</View> : null}
+          <Ionicons
+            name={isCopied ? 'checkmark' : 'copy-outline'}
+            size={20}
+            color={isCopied ? colors.success : colors.primary}
+            {...(icon?.(isCopied) || null)}
+          />
+        </>
+      )}
+    </CopyArea>
   );
 };
 
@@ -68,5 +77,4 @@ const createStyles = themed(({ spacing }) => ({
   button: { alignItems: 'center', justifyContent: 'center', width: 44, height: 44, borderRadius: 22 },
   whole: { flexDirection: 'row', alignItems: 'center', gap: spacing.px.md, minHeight: 44 },
   content: { flex: 1, minWidth: 0 },
-  disabled: { opacity: 0.5 },
 }));

@@ -4,9 +4,9 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
 
 interface FactRowProps extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'selectable'> {
-  label: string;
+  /** A text, or what shows the label in its own way; the same holds for the value. */
+  label: ReactNode;
   labelStyle?: StyleProp<TextStyle>;
-  /** A text, or what shows the value in its own way. */
   value: ReactNode;
   valueStyle?: StyleProp<TextStyle>;
   /** Parts it from the row before it, or after it. */
@@ -20,7 +20,7 @@ export const FactRow = ({ label, labelStyle, value, valueStyle, line, children, 
   const styles = useStyles(createStyles);
   return (
     <View style={[styles.row, line && styles[line]]}>
-      <Text style={[styles.label, labelStyle]}>{label}</Text>
+      {isValidElement(label) ? label : <Text style={[styles.label, labelStyle]}>{label}</Text>}
       {isValidElement(value) ? (
         value
       ) : (

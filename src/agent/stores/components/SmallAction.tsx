@@ -1,41 +1,50 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
 
-interface SmallActionProps {
+interface SmallActionFaceProps {
   title: string;
   icon: IconName;
   tone?: 'primary' | 'muted' | 'error';
+}
+
+/** How such an action looks, for one that is more than a button. */
+export const SmallActionFace = ({ title, icon, tone = 'primary' }: SmallActionFaceProps) => {
+  const styles = useStyles(createStyles);
+  const { colors } = useTheme();
+  const color = { primary: colors.primary, muted: colors.textMuted, error: colors.error }[tone];
+  return (
+    <View style={styles.face}>
+      <Ionicons name={icon} size={hp(2)} color={color} />
+      <Text maxFontSizeMultiplier={1.4} style={[styles.title, { color }]}>
+        {title}
+      </Text>
+    </View>
+  );
+};
+
+interface SmallActionProps extends SmallActionFaceProps {
   disabled?: boolean;
   onPress: () => void;
 }
 
 /** One of several things to do with a row of a list. */
-export const SmallAction = ({ title, icon, tone = 'primary', disabled, onPress }: SmallActionProps) => {
-  const styles = useStyles(createStyles);
-  const { colors } = useTheme();
-  const color = { primary: colors.primary, muted: colors.textMuted, error: colors.error }[tone];
-  return (
-    <TouchableOpacity
-      role="button"
-      aria-disabled={disabled}
-      disabled={disabled}
-      style={[styles.action, disabled && styles.disabled]}
-      onPress={onPress}
-    >
-      <Ionicons name={icon} size={hp(2)} color={color} />
-      <Text maxFontSizeMultiplier={1.4} style={[styles.title, { color }]}>
-        {title}
-      </Text>
-    </TouchableOpacity>
-  );
-};
+export const SmallAction = ({ disabled, onPress, ...face }: SmallActionProps) => (
+  <TouchableOpacity
+    role="button"
+    aria-disabled={disabled}
+    disabled={disabled}
+    style={disabled && { opacity: 0.5 }}
+    onPress={onPress}
+  >
+    <SmallActionFace {...face} />
+  </TouchableOpacity>
+);
 
 const createStyles = themed(() => ({
-  action: { flexDirection: 'row', alignItems: 'center', gap: wp(1.2), minHeight: 44 },
-  disabled: { opacity: 0.45 },
+  face: { flexDirection: 'row', alignItems: 'center', gap: wp(1.2), minHeight: 44 },
   title: { fontSize: hp(1.6), fontWeight: '700' },
 }));

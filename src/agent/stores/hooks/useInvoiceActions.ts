@@ -25,7 +25,7 @@ interface InvoiceActionsOptions {
 export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOptions) => {
   const screen = useScreen();
   const openOnce = useOneAtATime();
-  const { copiedField, copy } = useCopyMark(COPIED_FOR_MS);
+  const marks = useCopyMark(COPIED_FOR_MS);
   const [busyId, setBusyId] = useState<string>();
 
   const whileBusy = async (id: string, failed: string, run: () => Promise<unknown>) => {
@@ -55,7 +55,7 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
 
   return {
     busyId,
-    copiedId: copiedField,
+    marks,
     share: (invoice: AgentStoreInvoice) => {
       const { invoiceNumber = '', amount, currency } = invoice;
       const url = payLinkOf(invoice);
@@ -63,7 +63,6 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
       const message = `Invoice ${invoiceNumber} for ${money}. Pay here: ${url}`;
       shareText({ message, url, title: `Invoice ${invoiceNumber}` }).catch(() => undefined);
     },
-    copyLink: (invoice: AgentStoreInvoice) => void copy(payLinkOf(invoice) ?? '', invoice.id),
     openPdf: (invoice: AgentStoreInvoice) =>
       openOnce(async () => {
         if (!userId || busyId) return;

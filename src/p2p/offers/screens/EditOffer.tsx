@@ -14,6 +14,7 @@ import type { OfferDetail } from '../../data/offerRecords';
 import { useOfferById } from '../../data/p2pHooks';
 import { EditOfferSkeleton } from '../components/EditOfferSkeleton';
 import { MarginInput } from '../components/MarginInput';
+import { PriceFacts } from '../components/PriceFacts';
 import { RadioGroup } from '../components/RadioGroup';
 import { useCreateOfferStyles } from '../create/components/createOfferStyles';
 import { useEditOffer } from '../hooks/useEditOffer';
@@ -69,19 +70,11 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
               change((current) => rules.choosePriceMode(record, current, mode === 'fixed_price'))
             }
           />
-          <View style={styles.card}>
-            <View style={styles.row}>
-              <Text style={styles.label}>Current Balance</Text>
-              <Text style={styles.value}>{dashboard ? `${formatCurrency(availableBalance)} USD` : '—'}</Text>
-            </View>
-            <View style={own.line} />
-            <View style={styles.row}>
-              <Text style={styles.label}>Market Price (1 USD)</Text>
-              <Text style={[styles.value, own.market]}>
-                {`${formatCurrency(rules.editedRate(offer))} ${code}`}
-              </Text>
-            </View>
-          </View>
+          <PriceFacts
+            availableBalance={dashboard ? availableBalance : undefined}
+            rate={rules.editedRate(offer)}
+            code={code}
+          />
           <Text role="heading" aria-level={2} style={[styles.heading, styles.onlyHeading]}>
             Offer Settings
           </Text>
@@ -178,8 +171,6 @@ export const EditOffer = () => {
 };
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
-  line: { height: 1, backgroundColor: colors.divider },
-  market: { color: colors.success },
   amount: { flex: 6, minWidth: 0 },
   fee: { flex: 4, minWidth: 0 },
   summary: { alignItems: 'center', borderWidth: 0, backgroundColor: colors.focusBg },

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { FactRow } from '@/ui/FactRow';
 import type { CardReferralStats } from '../../rules/referralStats';
 import { UNKNOWN } from '../../rules/rewards';
 import { useReferralStyles } from '../useReferralStyles';
@@ -10,13 +11,12 @@ const POLICY = [
   ['Downline Level 3', '$5.00'],
 ] as const;
 
-const Row = ({ label, value, dot }: { label: string; value: string | number; dot?: string }) => {
+const State = ({ name, color }: { name: string; color: string }) => {
   const styles = useCardReferralsStyles();
   return (
-    <View style={styles.row}>
-      {dot ? <View style={[styles.dot, { backgroundColor: dot }]} /> : null}
-      <Text style={styles.rowText}>{label}</Text>
-      <Text style={styles.rowValue}>{value}</Text>
+    <View style={styles.state}>
+      <View style={[styles.dot, { backgroundColor: color }]} />
+      <Text style={styles.stateText}>{name}</Text>
     </View>
   );
 };
@@ -44,15 +44,19 @@ export const NetworkSummary = ({ stats }: Partial<Pick<CardReferralStats, 'stats
         <Text role="heading" style={styles.heading}>
           Event Status
         </Text>
-        <Row label="Pending" value={stats?.pending ?? UNKNOWN} dot="#F59E0B" />
-        <Row label="Paid" value={stats?.paid ?? UNKNOWN} dot="#10B981" />
+        <FactRow
+          line="above"
+          label={<State name="Pending" color="#F59E0B" />}
+          value={stats?.pending ?? UNKNOWN}
+        />
+        <FactRow line="above" label={<State name="Paid" color="#10B981" />} value={stats?.paid ?? UNKNOWN} />
       </View>
       <View style={[shared.card, styles.rows]}>
         <Text role="heading" style={styles.heading}>
           Rewards Policy
         </Text>
         {POLICY.map(([label, reward]) => (
-          <Row key={label} label={label} value={reward} />
+          <FactRow key={label} line="above" label={label} value={reward} />
         ))}
       </View>
     </>

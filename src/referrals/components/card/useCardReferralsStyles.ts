@@ -64,16 +64,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.md,
   },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 44,
-    borderTopWidth: 1,
-    borderTopColor: colors.divider,
-  },
+  state: { flexDirection: 'row', alignItems: 'center' },
   dot: { width: 10, height: 10, marginRight: spacing.px.sm, borderRadius: 5 },
-  rowText: { flex: 1, color: colors.text, fontSize: typography.sizes.md },
-  rowValue: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
+  stateText: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));
 
 /** The looks of what the card programme has brought. */

@@ -12,7 +12,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { copyName } from '@/ui/CopyButton';
+import { CopyArea, type CopyMarks } from '@/ui/CopyButton';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { LargeSum } from '@/ui/LargeSum';
@@ -116,12 +116,11 @@ const useRedrawOnReturn = () => {
 
 interface ExactAmountProps {
   text: string;
-  isCopied: boolean;
   /** Not given for a sum that must no longer be sent. */
-  onCopy?: () => void;
+  marks?: CopyMarks;
 }
 
-const ExactAmount = ({ text, isCopied, onCopy }: ExactAmountProps) => {
+const ExactAmount = ({ text, marks }: ExactAmountProps) => {
   const styles = useUsdcStyles();
   const field = useFieldStyles();
   const own = useStyles(createStyles);
@@ -129,16 +128,11 @@ const ExactAmount = ({ text, isCopied, onCopy }: ExactAmountProps) => {
   return (
     <View>
       <View style={own.exactHead}>
-        <Text style={field.label}>{onCopy ? 'Send exactly' : 'Amount'}</Text>
-        {onCopy ? (
-          <TouchableOpacity
-            role="button"
-            aria-label={copyName('amount', isCopied)}
-            style={shared.linkArea}
-            onPress={onCopy}
-          >
-            <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>
-          </TouchableOpacity>
+        <Text style={field.label}>{marks ? 'Send exactly' : 'Amount'}</Text>
+        {marks ? (
+          <CopyArea what="amount" text={text} marks={marks} style={shared.linkArea}>
+            {(isCopied) => <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>}
+          </CopyArea>
         ) : null}
       </View>
       <LargeSum
@@ -147,7 +141,7 @@ const ExactAmount = ({ text, isCopied, onCopy }: ExactAmountProps) => {
         width={wp(80)}
         style={{ userSelect: 'text' }}
       />
-      {onCopy ? (
+      {marks ? (
         <Text style={[styles.warningText, own.exactNote]}>
           {
             "Send this exact amount, including every decimal. A different amount can't be matched to your deposit."
@@ -168,7 +162,6 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   const marks = useCopyMark(MARK_MS);
   const { hash, typeHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
-  const amount = String(deposit.usdcAmount);
   const isExpired = isDepositExpired(deposit);
   const canConfirm = hash.trim() !== '' && !isExpired;
   const startAnew = () => {
@@ -187,11 +180,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   };
   return (
     <Form onSubmit={canConfirm ? () => void confirm() : undefined}>
-      <ExactAmount
-        text={amount}
-        isCopied={marks.copiedField === 'amount'}
-        onCopy={isExpired ? undefined : () => void marks.copy(amount, 'amount')}
-      />
+      <ExactAmount text={String(deposit.usdcAmount)} marks={isExpired ? undefined : marks} />
       {isExpired ? null : (
         <>
           <View style={styles.code}>

@@ -10,7 +10,7 @@ import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
-import { copyName } from '@/ui/CopyButton';
+import { CopyArea } from '@/ui/CopyButton';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { isPaid, paymentDetails } from '../../rules/localPayment';
@@ -69,23 +69,25 @@ const ProgressCard = ({ stage, details: { amount, rows }, brand }: ProgressCardP
 };
 
 const BankDetails = ({ details: { amount, reference, rows }, brand }: Omit<ProgressCardProps, 'stage'>) => {
-  const { isCopied, copy } = useCopyMark(MARK_MS);
+  const marks = useCopyMark(MARK_MS);
   return (
     <View style={[styles.card, styles.details]}>
       <View style={styles.head}>
         <Text role="heading" style={styles.headline}>
           Bank details
         </Text>
-        <Pressable
-          role="button"
-          aria-label={copyName('all bank details', isCopied)}
+        <CopyArea
+          what="all bank details"
+          text={instructionsText(amount, reference, rows)}
+          marks={marks}
           style={styles.copyAll}
-          onPress={() => void copy(instructionsText(amount, reference, rows))}
         >
-          <Text style={[styles.link, { color: isCopied ? CK.success : brand }]}>
-            {isCopied ? 'Copied' : 'Copy all'}
-          </Text>
-        </Pressable>
+          {(isCopied) => (
+            <Text style={[styles.link, { color: isCopied ? CK.success : brand }]}>
+              {isCopied ? 'Copied' : 'Copy all'}
+            </Text>
+          )}
+        </CopyArea>
       </View>
       {rows.map(({ key, label, value }) => (
         <View key={key} style={styles.divided}>

@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { ShareableLink } from '@/agent/core/components/ShareableLink';
 import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { shareText } from '@/platform/share';
-import { CardButton } from '@/ui/CardButton';
 import { CopyButton } from '@/ui/CopyButton';
-import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { Section } from './Section';
 
@@ -37,32 +36,17 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
         </View>
         {code ? <CopyButton what="referral code" text={code} marks={marks} style={styles.copyCode} /> : null}
       </View>
-      <CopyButton what="referral link" text={link} marks={marks} style={styles.linkLine}>
-        <Text numberOfLines={1} ellipsizeMode="middle" style={styles.link}>
-          {link.replace(/^https?:\/\//, '')}
-        </Text>
-      </CopyButton>
-      {isQrShown ? (
-        <View style={styles.plate}>
-          <QrCode value={link} size={wp(48)} label="QR code of your referral link" />
-        </View>
-      ) : null}
-      <View style={styles.buttons}>
-        <CardButton
-          tone="filled"
-          title="Share link"
-          icon="share-social-outline"
-          buttonStyle={styles.button}
-          onPress={() => void share(link)}
-        />
-        <CardButton
-          aria-expanded={isQrShown}
-          title={isQrShown ? 'Hide QR' : 'QR code'}
-          icon={isQrShown ? 'close' : 'qr-code-outline'}
-          buttonStyle={styles.button}
-          onPress={() => setQrShown(!isQrShown)}
-        />
-      </View>
+      <ShareableLink
+        link={link}
+        copy={{ what: 'referral link', marks }}
+        qr={{
+          label: 'QR code of your referral link',
+          size: wp(48),
+          isShown: isQrShown,
+          onToggle: () => setQrShown(!isQrShown),
+        }}
+        onShare={() => void share(link)}
+      />
     </Section>
   );
 };
@@ -79,23 +63,4 @@ const createStyles = themed(({ colors }) => ({
     letterSpacing: 2.5,
   },
   copyCode: { backgroundColor: colors.primaryLight },
-  linkLine: {
-    minHeight: 48,
-    marginTop: hp(1.4),
-    paddingHorizontal: wp(3.5),
-    borderRadius: 12,
-    backgroundColor: colors.surfaceAlt,
-  },
-  link: { color: colors.text, fontSize: hp(1.65) },
-  plate: {
-    alignSelf: 'center',
-    marginTop: hp(1.6),
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: 14,
-    overflow: 'hidden',
-    backgroundColor: colors.white,
-  },
-  buttons: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(1.6) },
-  button: { flex: 1 },
 }));

@@ -1,10 +1,11 @@
 import { ActivityIndicator, View } from 'react-native';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { CopyArea } from '@/ui/CopyButton';
 import type { AgentStoreInvoice } from '../../data/records';
 import type { InvoiceActionsState } from '../../hooks/useInvoiceActions';
 import { payLinkOf } from '../../rules/invoices';
-import { SmallAction } from '../SmallAction';
+import { SmallAction, SmallActionFace } from '../SmallAction';
 
 export interface InvoiceActionsProps {
   invoice: AgentStoreInvoice;
@@ -17,12 +18,11 @@ export const InvoiceActions = ({ invoice, actions, canWrite }: InvoiceActionsPro
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const isBusy = actions.busyId === invoice.id;
-  const isCopied = actions.copiedId === invoice.id;
   const isOpen = invoice.status === 'open';
-  const isPayable = isOpen && payLinkOf(invoice) !== undefined;
+  const payLink = payLinkOf(invoice);
   return (
     <View style={styles.actions}>
-      {isPayable ? (
+      {isOpen && payLink !== undefined ? (
         <>
           <SmallAction
             title="Share"
@@ -30,12 +30,14 @@ export const InvoiceActions = ({ invoice, actions, canWrite }: InvoiceActionsPro
             disabled={isBusy}
             onPress={() => actions.share(invoice)}
           />
-          <SmallAction
-            title={isCopied ? 'Copied' : 'Copy link'}
-            icon={isCopied ? 'checkmark' : 'copy-outline'}
-            disabled={isBusy}
-            onPress={() => actions.copyLink(invoice)}
-          />
+          <CopyArea what="link" text={isBusy ? undefined : payLink} marks={actions.marks} field={invoice.id}>
+            {(isCopied) => (
+              <SmallActionFace
+                title={isCopied ? 'Copied' : 'Copy link'}
+                icon={isCopied ? 'checkmark' : 'copy-outline'}
+              />
+            )}
+          </CopyArea>
         </>
       ) : null}
       <SmallAction

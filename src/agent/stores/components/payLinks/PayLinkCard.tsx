@@ -1,4 +1,5 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { ShareableLink } from '@/agent/core/components/ShareableLink';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
@@ -12,7 +13,6 @@ import { embedSnippet, integrationTitle, isSwitchedOff, priceLine } from '../../
 import { agentsWebUrl } from '../../rules/storeRules';
 import { useStoreStyles } from '../useStoreStyles';
 import { SmallAction } from '../SmallAction';
-import { LinkTools } from './LinkTools';
 import { WebsitePanel } from './WebsitePanel';
 
 interface PayLinkCardProps {
@@ -128,14 +128,17 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
         {isOff ? <StatusBadge label="Off" tone="neutral" /> : null}
       </View>
       {shortLink && !isOff ? (
-        <LinkTools
+        <ShareableLink
           link={shortLink}
-          title={title}
-          isQrShown={views.qr.isOpen(id)}
-          marks={views.marks}
-          field={id}
+          opens="Opens the pay page"
+          copy={{ what: 'link', marks: views.marks, field: id }}
+          qr={{
+            label: `QR code to pay ${title}`,
+            size: wp(52),
+            isShown: views.qr.isOpen(id),
+            onToggle: () => views.qr.toggle(id),
+          }}
           onShare={() => share(shortLink)}
-          onToggleQr={() => views.qr.toggle(id)}
         />
       ) : null}
       {publishableKey && !isOff ? (

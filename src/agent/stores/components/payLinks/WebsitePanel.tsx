@@ -3,7 +3,7 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { CopyButton, copyName, type CopyMarks } from '@/ui/CopyButton';
+import { CopyArea, CopyButton, type CopyMarks } from '@/ui/CopyButton';
 
 interface WebsitePanelProps {
   snippet: string;
@@ -26,9 +26,6 @@ export const WebsitePanel = ({
 }: WebsitePanelProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const snippetField = `${field}-embed`;
-  const keyField = `${field}-pk`;
-  const isSnippetCopied = marks.copiedField === snippetField;
   return (
     <View style={styles.panel}>
       <TouchableOpacity role="button" aria-expanded={isOpen} style={styles.line} onPress={onToggle}>
@@ -38,18 +35,23 @@ export const WebsitePanel = ({
       </TouchableOpacity>
       {isOpen ? (
         <>
-          <TouchableOpacity
-            role="button"
-            aria-label={copyName('embed code', isSnippetCopied)}
+          <CopyArea
+            what="embed code"
+            text={snippet}
+            marks={marks}
+            field={`${field}-embed`}
             style={styles.code}
-            onPress={() => void marks.copy(snippet, snippetField)}
           >
-            <Text style={styles.snippet}>{snippet}</Text>
-            <Text style={[styles.hint, isSnippetCopied && styles.copied]}>
-              {isSnippetCopied ? 'Copied' : 'Tap to copy the embed code'}
-            </Text>
-          </TouchableOpacity>
-          <CopyButton what="publishable key" text={publishableKey} marks={marks} field={keyField}>
+            {(isCopied) => (
+              <>
+                <Text style={styles.snippet}>{snippet}</Text>
+                <Text style={[styles.hint, isCopied && styles.copied]}>
+                  {isCopied ? 'Copied' : 'Tap to copy the embed code'}
+                </Text>
+              </>
+            )}
+          </CopyArea>
+          <CopyButton what="publishable key" text={publishableKey} marks={marks} field={`${field}-pk`}>
             <Text numberOfLines={1} ellipsizeMode="middle" style={styles.key}>
               {`Publishable key ${publishableKey}`}
             </Text>

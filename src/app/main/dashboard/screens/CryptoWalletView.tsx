@@ -2,15 +2,14 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { BalanceEye } from '@/ui/BalanceEye';
 import { CardButton } from '@/ui/CardButton';
 import { CopyButton } from '@/ui/CopyButton';
 import { formatCurrency } from '@/ui/format';
-import { LargeSum } from '@/ui/LargeSum';
+import { HeroCard, HeroLine, HeroSum, HeroText } from '@/ui/HeroCard';
 import { SearchableListModal } from '@/ui/SearchableListModal';
+import { choiceLabel, SelectBox } from '@/ui/SelectField';
 import { useTabBarSpace } from '@/ui/tabBarSpace';
 import { TabContainer } from '@/ui/TabContainer';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -56,50 +55,41 @@ export const CryptoWalletView = () => {
 
   return (
     <TabContainer title="Crypto">
-      <View style={styles.card}>
-        <View style={styles.top}>
-          <TouchableOpacity
-            role="button"
-            aria-label={`${abb}, choose a token`}
+      <HeroCard style={styles.hero}>
+        <HeroLine>
+          <SelectBox
+            aria-label={choiceLabel('Token', abb)}
+            isOpen={isChoosing}
+            iconColor={colors.onPrimary}
             style={styles.pill}
             onPress={() => setChoosing(true)}
           >
             <View style={styles.dot} />
             <Text style={styles.pillText}>{abb}</Text>
-            <Ionicons name="chevron-down" size={18} color={colors.text} />
-          </TouchableOpacity>
-          <TouchableOpacity
-            role="button"
-            aria-label={areShown ? 'Hide amounts' : 'Show amounts'}
-            style={styles.eye}
-            onPress={toggleBalanceVisibility}
-          >
-            <Ionicons
-              name={areShown ? 'eye-outline' : 'eye-off-outline'}
-              size={24}
-              color={colors.textMuted}
-            />
-          </TouchableOpacity>
-        </View>
-        <Text style={styles.balance}>{areShown ? `${formatCurrency(balance)} ${abb}` : HIDDEN}</Text>
-        <LargeSum text={areShown ? `$ ${formatCurrency(usdtValue)} ` : HIDDEN} size={hp(4)} width={wp(82)} />
+          </SelectBox>
+          <BalanceEye isShown={areShown} what="amounts" onPress={toggleBalanceVisibility} />
+        </HeroLine>
+        <HeroText style={styles.balance}>{areShown ? `${formatCurrency(balance)} ${abb}` : HIDDEN}</HeroText>
+        <HeroSum sum={areShown ? `$ ${formatCurrency(usdtValue)} ` : HIDDEN} />
         <View style={styles.actions}>
           <CardButton
+            tone="white"
             title="Send Token"
             icon={<SendArrow color={colors.primary} />}
             buttonStyle={styles.action}
             onPress={() => navigation.navigate('SendCrypto')}
           />
           <CardButton
+            tone="glass"
             title="Receive Token"
             icon="add"
             buttonStyle={styles.action}
             onPress={() => navigation.navigate('CryptoWalletAddresses')}
           />
         </View>
-        <Text style={styles.rate}>{`1 ${abb} = $ ${writtenRate(rate)}`}</Text>
-      </View>
-      <View style={[styles.card, styles.addressCard]}>
+        <HeroText style={styles.rate}>{`1 ${abb} = $ ${writtenRate(rate)}`}</HeroText>
+      </HeroCard>
+      <View style={styles.addressCard}>
         <Text style={styles.addressLabel}>{`Your ${abb} wallet address:`}</Text>
         <View style={styles.addressRow}>
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>

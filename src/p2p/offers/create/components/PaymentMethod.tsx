@@ -2,18 +2,18 @@ import { Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { FactRow } from '@/ui/FactRow';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import type { OfferDraft } from '../rules/offerDraft';
 import { useCreateOfferStyles } from './createOfferStyles';
 
 const Choice = ({ label, value }: { label: string; value: string | undefined }) => {
-  const shared = useCreateOfferStyles();
   const styles = useStyles(createStyles);
   return (
-    <View style={shared.row}>
-      <Text style={shared.label}>{label}</Text>
-      <Text style={[styles.badge, value ? styles.chosen : null]}>{value || 'Not selected'}</Text>
-    </View>
+    <FactRow
+      label={label}
+      value={<Text style={[styles.badge, value ? styles.chosen : null]}>{value || 'Not selected'}</Text>}
+    />
   );
 };
 
@@ -28,8 +28,10 @@ export const PaymentMethod = ({ draft }: { draft: OfferDraft }) => {
   return (
     <View style={shared.card}>
       <Text style={shared.cardTitle}>Selection Summary</Text>
-      <Choice label="Payment Method" value={method} />
-      <Choice label="Currency" value={selectedCurrency?.label} />
+      <View style={styles.choices}>
+        <Choice label="Payment Method" value={method} />
+        <Choice label="Currency" value={selectedCurrency?.label} />
+      </View>
       <SecondaryButton
         title={method ? 'Change Method / Currency' : 'Select Payment Method'}
         icon={
@@ -47,6 +49,8 @@ export const PaymentMethod = ({ draft }: { draft: OfferDraft }) => {
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
+  // The rows have room of their own.
+  choices: { marginVertical: -spacing.sm },
   badge: {
     flexShrink: 1,
     overflow: 'hidden',

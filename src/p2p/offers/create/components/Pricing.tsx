@@ -4,10 +4,12 @@ import type { Amount } from '@/core/data/read';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { CustomTooltip } from '@/ui/CustomTooltip';
+import { FactRow } from '@/ui/FactRow';
 import { formatCurrency } from '@/ui/format';
 import { FormField } from '@/ui/FormField';
 import { InfoLink } from '@/ui/InfoLink';
 import { MarginInput } from '../../components/MarginInput';
+import { PriceFacts } from '../../components/PriceFacts';
 import { RadioGroup } from '../../components/RadioGroup';
 import * as prices from '../rules/offerDraft';
 import { useCreateOfferStyles } from './createOfferStyles';
@@ -43,27 +45,11 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
         Price Settings
       </Text>
       <Text style={shared.subHeading}>Set your limits and profit margins</Text>
-      <View style={shared.card}>
-        <View style={shared.row}>
-          <Text style={shared.label}>Current Balance</Text>
-          <Text style={shared.value}>
-            {availableBalance === undefined ? '—' : `${formatCurrency(availableBalance)} USD`}
-          </Text>
-        </View>
-        <View style={shared.row}>
-          <View style={shared.rowLabel}>
-            <Text style={shared.label}>Market Price (1 USD)</Text>
-            <CustomTooltip title="Market Price" content="Global average rate." />
-          </View>
-          <Text style={[shared.value, styles.market]}>{`${formatCurrency(rate)} ${code}`}</Text>
-        </View>
+      <PriceFacts availableBalance={availableBalance} rate={rate} code={code} tooltip="Global average rate.">
         {amount > 0 ? (
-          <View style={shared.row}>
-            <Text style={shared.label}>Fiat Equivalent</Text>
-            <Text style={shared.value}>{`${formatCurrency(amount * rate)} ${code}`}</Text>
-          </View>
+          <FactRow line="above" label="Fiat Equivalent" value={`${formatCurrency(amount * rate)} ${code}`} />
         ) : null}
-      </View>
+      </PriceFacts>
       <RadioGroup
         options={[
           {
@@ -151,7 +137,6 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
 };
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  market: { color: colors.success },
   amount: { flex: 2, minWidth: 0 },
   summary: {
     alignItems: 'center',

@@ -22,22 +22,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     backgroundColor: colors.surface,
   },
   cardTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
-  row: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    columnGap: spacing.px.md,
-    rowGap: spacing.xs,
-  },
-  rowLabel: { flexDirection: 'row', alignItems: 'center' },
   label: { color: colors.textMuted, fontSize: typography.sizes.base },
-  value: {
-    flexShrink: 1,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.semibold,
-  },
   beside: { flexDirection: 'row', gap: spacing.px.md },
   half: { flex: 1, minWidth: 0 },
   hint: {

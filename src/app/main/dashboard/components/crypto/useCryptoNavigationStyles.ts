@@ -1,36 +1,33 @@
 import { Colors } from '@/core/theme/Colors';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
-  card: {
-    marginHorizontal: wp(4),
-    marginTop: hp(1),
-    marginBottom: hp(1),
-    padding: wp(4.5),
-    borderRadius: borderRadius.xl,
-    backgroundColor: colors.white,
-    ...shadows.medium,
-  },
-  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  hero: { marginHorizontal: wp(4), marginVertical: hp(1) },
   pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
     gap: 4,
     minHeight: 44,
     paddingHorizontal: 14,
     borderRadius: borderRadius.full,
-    backgroundColor: colors.surfaceAlt,
+    backgroundColor: ON_PRIMARY_TINT,
   },
   dot: { width: 12, height: 12, marginRight: 6, borderRadius: 6, backgroundColor: Colors.orange },
-  pillText: { color: colors.text, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
-  eye: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', marginRight: -10 },
-  balance: { marginTop: spacing.lg, color: colors.textMuted, fontSize: typography.sizes.md },
-  rate: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
+  pillText: { color: colors.onPrimary, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
+  balance: { marginTop: spacing.lg },
+  rate: { marginTop: spacing.md },
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: spacing.lg },
   action: { flex: 1, paddingHorizontal: 6 },
-  // The line that tells of a copy lies in the lower margin, so that nothing moves.
-  addressCard: { paddingBottom: 0 },
+  addressCard: {
+    marginHorizontal: wp(4),
+    marginVertical: hp(1),
+    padding: wp(4.5),
+    // The line that tells of a copy lies in the lower margin, so that nothing moves.
+    paddingBottom: 0,
+    borderRadius: borderRadius.xl,
+    backgroundColor: colors.white,
+    ...shadows.medium,
+  },
   addressLabel: {
     color: colors.text,
     fontSize: typography.sizes.base,
