@@ -52,11 +52,11 @@ export const Settings = () => {
   const profile = profileQuery.data;
   const hasTwoFactor = isYes(profile?.otp_required_for_login);
 
-  const readAgain = useEffectEvent(() => {
+  const refreshProfile = useEffectEvent(() => {
     if (!profileQuery.isLoading) void profileQuery.refetch({ cancelRefetch: false });
   });
   useEffect(() => {
-    if (isFocused) readAgain();
+    if (isFocused) refreshProfile();
   }, [isFocused]);
 
   // A dialog is drawn above every screen; it waits while another one is open over this.

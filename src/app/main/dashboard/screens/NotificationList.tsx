@@ -68,9 +68,9 @@ export const NotificationList = () => {
     void listQuery.refetch({ cancelRefetch: false });
     void unreadCountQuery.refetch({ cancelRefetch: false });
   };
-  const readAgain = useEffectEvent(refresh);
+  const refreshOnFocus = useEffectEvent(refresh);
   useEffect(() => {
-    if (isFocused) readAgain();
+    if (isFocused) refreshOnFocus();
   }, [isFocused]);
 
   const openPage = (next: number) => {
