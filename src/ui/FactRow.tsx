@@ -6,16 +6,16 @@ import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
 interface FactRowProps extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'selectable'> {
   label: string;
   labelStyle?: StyleProp<TextStyle>;
-  /** A text, or what shows the value in its own way. */
+  /** A text, or an element that shows the value in its own way. */
   value: ReactNode;
   valueStyle?: StyleProp<TextStyle>;
-  /** Parts it from the row before it, or after it. */
+  /** Parts the row from the one before it, or after it. */
   line?: 'above' | 'below';
   /** Stands behind the value, such as a `CopyButton`. */
   children?: ReactNode;
 }
 
-/** One thing that is told of something: its label, and the value at the other edge. */
+/** One fact: its label, and the value at the other edge. */
 export const FactRow = ({ label, labelStyle, value, valueStyle, line, children, ...text }: FactRowProps) => {
   const styles = useStyles(createStyles);
   return (
