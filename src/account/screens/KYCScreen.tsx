@@ -29,7 +29,7 @@ export const KYCScreen = () => {
 
   const leaveWithError = (text: string) =>
     whenInFront(() => {
-      // Not the alert of this screen, which would go with it.
+      // An alert of `useScreen` would go with this screen.
       showAlert('Error', text);
       goBack();
     });
@@ -49,7 +49,7 @@ export const KYCScreen = () => {
     try {
       const renewToken = () => requestCheckToken(userId, id);
       const accessToken = await renewToken();
-      // Someone who went back meanwhile wants no camera.
+      // Someone who went back meanwhile does not want the camera to open.
       await new Promise<void>(whenInFront);
       const result = await launchIdentityCheck({
         accessToken,
