@@ -101,9 +101,9 @@ export const useStoreOverview = () => {
   return {
     stores,
     store,
-    /** Nothing while it is being read for the first time. */
+    /** Nothing while the balance is being read for the first time. */
     balance: !store || balance ? (balance?.usdt ?? 0) : undefined,
-    /** Nothing while those of this store are being read for the first time. */
+    /** Nothing while the transfers of this store are being read for the first time. */
     transfers: store ? transfers : [],
     isLoading,
     isRefreshing,

@@ -29,7 +29,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   rate: { marginTop: spacing.md, color: colors.textMuted, fontSize: typography.sizes.base },
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: spacing.lg },
   action: { flex: 1, paddingHorizontal: 6 },
-  // The line that tells of a copy lies in the lower margin, so that nothing moves.
+  // The line that says "copied" lies in the lower margin, so that nothing moves when it comes.
   addressCard: { paddingBottom: 0 },
   addressLabel: {
     color: colors.text,
