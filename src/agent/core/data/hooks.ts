@@ -42,7 +42,8 @@ export const useAgentAssets = () => {
     isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
     isOutdated: assets.isRefetchError || ratesQuery.isRefetchError,
-    // Who owns nothing but dollars knows what they are worth.
+    // Somebody who holds only dollar tokens needs no exchange rates, so a failure to read these does not count
+    // then.
     error: (user.error ?? failureOf(assets) ?? (needsRates && failureOf(ratesQuery))) || undefined,
     refetch: async () => {
       // `refetch` also runs a read that waits for the user's id, and would ask without one.
