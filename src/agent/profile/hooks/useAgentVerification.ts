@@ -71,7 +71,7 @@ export const useAgentVerification = () => {
     }
     const renewToken = () => verificationRepository.getSdkToken(owner, id);
     const accessToken = await renewToken();
-    // Someone who went back meanwhile wants no camera.
+    // Someone who went back meanwhile does not want the camera to open.
     await new Promise<void>(whenInFront);
     const result = await launchIdentityCheck({
       accessToken,
