@@ -13,7 +13,7 @@ interface SmallActionProps {
   onPress: () => void;
 }
 
-/** One of several things to do with a row of a list. */
+/** A small button for one of the actions on a row of a list. */
 export const SmallAction = ({ title, icon, tone = 'primary', disabled, onPress }: SmallActionProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -14,7 +14,7 @@ import type { useTeamOps } from '../../hooks/useTeamOps';
 import { addMemberError, LONGEST_EMAIL, MEMBER_ROLES, memberEmailError } from '../../rules/team';
 import { Chips } from '../Chips';
 
-/** Brings somebody into the team by their e-mail address. */
+/** The form that adds somebody to the team by their e-mail address. */
 export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
