@@ -78,7 +78,7 @@ export const stepErrors = (draft: StoreRegistrationFormData, step: number): Regi
     ),
   );
 
-/** The same for the whole form, with the earliest step that has a mistake. */
+/** The mistakes in the whole form, with the earliest step that has one. */
 export const allErrors = (draft: StoreRegistrationFormData) => {
   const bySteps = STEP_RULES.map((_rules, step) => stepErrors(draft, step));
   const errors: RegistrationMistakes = Object.assign({}, ...bySteps);

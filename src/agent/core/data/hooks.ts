@@ -13,7 +13,7 @@ const NO_RATES = {};
 export const failureOf = <Failure>({ data, error }: { data: unknown; error: Failure | null }) =>
   data === undefined ? error : null;
 
-/** Who is asking: the id under which the agents back end knows the user. */
+/** The id under which the agents back end knows the user. */
 export const useAgentUserId = () => useQuery(agentQueries.userId());
 
 export const useUsdRates = () => useQuery(agentQueries.rates());
