@@ -49,8 +49,8 @@ export const KYCForm = () => {
   const country = mark('country');
   // Only the first reads count: after a submission, one that had failed is loading again.
   const isChecking = [kycStatusQuery, kycChannelQuery].some((read) => read.isLoading && !read.isFetched);
-  // Where the user was checked before, this step is left out. The record that this form has just made does not
-  // count: its alert leads on.
+  // Where the details were handed in on an earlier visit, this step is left out. A record that this form has
+  // just made does not count: its alert leads on.
   const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
   const externalUserId = kycChannelQuery.data?.external_user_id;
 

@@ -4,7 +4,7 @@ import { optionalId, type Id } from './readers';
 /** The public profile of a user of the market. */
 export interface P2PProfile {
   name?: string;
-  /** The share of good reviews; 0 without any review. */
+  /** The profile's rating; 0 without any review. */
   rating?: number;
   is_verified_id?: boolean;
   is_verified_phone?: boolean;
