@@ -20,7 +20,7 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
   await press(page, 'Refer & Earn');
   await press(page, 'Business Referral');
   await journey.arriveAt('BusinessRef');
-  // In a browser it takes the key until it has faded out.
+  // In a browser the dialog takes the Escape key until it has faded out.
   await expect(page.getByRole('dialog')).toBeHidden();
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
@@ -82,7 +82,7 @@ test.describe('logging out shows that it runs, and no refusal on the way is told
       await journey.endSessions(person);
       await answer(page, 'Logout');
       await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeVisible();
-      // A screen that reads while the server has closed the session already.
+      // This screen begins to read when the server has closed the session already.
       await journey.openRoute('Settings');
       await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
       await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeHidden();
@@ -115,7 +115,7 @@ test('a session that ended elsewhere is told once', async ({ page, journey }) =>
   await journey.endSessions(person);
   const expired = page.getByText('Session expired');
   const account = button(page, 'Account');
-  // A read of the home may hear of it before the page does.
+  // A read of the home may find out that the session has ended before this tap.
   await account.click({ timeout: 3000 }).catch(() => expect(expired).toBeVisible());
   await expect(expired).toBeVisible();
   await press(page, 'OK');

@@ -6,7 +6,7 @@ import { button, field, mentioned, press, radio, tab, typeMailedCode } from './s
 const START = '/genesis/checkout';
 const LOST_CODE = "That code didn't match. Check it and try again, or request a new code.";
 
-/** Each name can be bought once, by whomever. */
+/** Each name can be bought only once, so every person buys another one. */
 const nameOf = ({ id }: Person) => `buy-${id}`;
 
 const typeName = async (page: Page, name: string) => {
@@ -25,7 +25,7 @@ const review = async ({ page, journey, person }: MoneyWay, method: RegExp) => {
 
 const fillCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
 
-/** Sends what the order asks for, and types its hash. */
+/** Sends the USDC that the order asks for, and types the hash of the transaction. */
 const sendAndFillHash = async ({ page, journey }: MoneyWay) => {
   const copied = async (label: RegExp) =>
     (await button(page, label).getAttribute('aria-label'))!.replace(/^.* ([^ ]+)\. Copy$/, '$1');

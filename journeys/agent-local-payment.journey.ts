@@ -17,10 +17,10 @@ const START = '/genesis/checkout';
 const QUOTE = '/genesis/quote';
 const KYC = '/kyc-status';
 
-/** The payment partner knows who they are. */
+/** A person whose identity the payment partner has verified. */
 const VERIFIED = { movements: 0, deposit_account: 'open' };
 
-/** Each name can be bought once, by whomever. */
+/** Each name can be bought only once, so every person buys another one. */
 const nameOf = ({ id }: Person) => `local-${id}`;
 
 /** Opens the checkout with a name that can be bought, on the step where one chooses how to pay. */
@@ -62,7 +62,7 @@ survivesAllFaults({
   steps: [{ button: 'Pay $9.95', path: START, leadsTo: 'Waiting for your payment' }],
   working: 'Working…',
   isOrder: true,
-  // Nothing was started, and the same button starts it.
+  // Nothing was started, so the same button can be pressed again.
   pending: "Couldn't start the payment. Please try again.",
   found: 'Waiting for your payment',
   moved: ({ journey, person }) => journey.orders(person),
@@ -151,7 +151,7 @@ test('who is not known to the partner yet is led to its check, and back', async 
   await journey.detour({ path: KYC, status: 200, body: { data: { state: 'verified' } }, times: 99 });
   await press(page, 'Back');
   const checkAgain = button(page, 'Check again');
-  // What was read only just now is not read again by itself.
+  // A read from only just now is not repeated by itself, so it may take a tap.
   await expect(async () => {
     if (await checkAgain.isVisible()) await checkAgain.click({ timeout: 1000 });
     await expect(button(page, 'Add a debit card')).toBeVisible({ timeout: 1000 });

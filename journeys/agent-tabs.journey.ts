@@ -46,7 +46,7 @@ test('of 5,000 movements only the rows near the screen are mounted', async ({ pa
 
 test('what cannot be read says so, and can be read again', async ({ page, journey }) => {
   const person = await journey.person();
-  // The first try and its three repetitions.
+  // Answers the first request and its three repetitions.
   await journey.detour({ path: '/user-transactions', status: 500, body: {}, times: 4 });
   await journey.openSignedIn(person);
   await tab(page, 'Activity').click();

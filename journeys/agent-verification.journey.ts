@@ -33,7 +33,8 @@ test('a person is verified, from the details to the verdict', async ({ page, jou
   await press(page, 'Start verification');
 
   await press(page, 'Continue');
-  // Seven rows, since the phone number and its code share one, and the line above the button.
+  // One mistake for each of seven rows (the phone number and its code share one), and the line above the
+  // button.
   await expect(problem(page)).toHaveCount(8);
   await expect(page.getByText("A few fields need attention. They're marked above.")).toBeVisible();
   await fillIn(page);

@@ -110,7 +110,7 @@ test('a dead code cannot be sent, and a new one takes its place', async ({ page,
   await expect(page.getByText('This code has expired.')).toBeVisible();
   await expect(button(page, 'Approve payment')).toBeDisabled();
 
-  // Its answer comes late, and leads nobody back to a code that they have turned away from.
+  // The new code comes late, when the person has gone back: it must not lead to the code again.
   await journey.detour({ path: '/confirmation', delayMs: 1000 });
   await press(page, 'Send a new code');
   await press(page, 'Back');

@@ -5,7 +5,7 @@ import { tapTwice } from './support/tapTwice';
 const ATLAS = { name: 'Agent-Atlas', tier: 'premium' };
 const MINE = { name: 'Agent-Mine', tier: 'custom' };
 
-/** The wheel takes its time, on a busy machine more of it. */
+/** The wheel turns for some seconds, and for longer on a busy machine. */
 const LANDED = { timeout: 30_000 };
 
 const open = async (journey: Journey, fields: Record<string, unknown>, params?: object) => {
@@ -81,7 +81,7 @@ test('spins run out, and refusals say what is left', async ({ page, journey }) =
   await expect(texts(page, 'No re-spins left. Keep this wallet to finish.')).toBeVisible();
   await expect(button(page, /^Re-spin/)).toHaveCount(0);
 
-  // The answer is lost, and the wallet is there all the same.
+  // Only the answer is lost: the wallet is the person's own all the same.
   await journey.detour({ path: '/spin/done', drop: 'after' });
   await press(page, 'Keep this wallet');
   await expect(texts(page, 'LOCKED IN')).toBeVisible();
@@ -111,7 +111,7 @@ test('the wheel turns by itself, and leaves a slow phone free', async ({ page, j
   };
   const before = await updates();
   await page.waitForTimeout(2000);
-  // A script that turned it would touch the page for each of some 120 frames.
+  // If a script turned the wheel, it would change the page for each of some 120 frames.
   expect((await updates()) - before).toBeLessThan(30);
 });
 

@@ -93,7 +93,7 @@ test('an amount that the card or the wallet does not allow is told and not sent'
   await slider.fill('12');
   await expect(field(page, 'Amount')).toHaveValue('12.00');
   await expect(page.getByRole('alert')).toBeHidden();
-  // What was entered is there again.
+  // The sheet keeps what was entered while it is closed.
   await page.keyboard.press('Escape');
   await expect(field(page, 'Amount')).toBeHidden();
   await openLoadSheet(page);
@@ -164,7 +164,7 @@ test('a number that cannot be opened stays masked, and one for another card is n
   journey,
 }) => {
   await open(journey, 'ActiveCardDetails');
-  // The details are asked for a second time, the key is not.
+  // A failed read of the details is repeated once by itself, one of the key is not.
   for (const [path, times] of [
     ['/get_encrypted_details', 2],
     ['/cards/details_key', 1],

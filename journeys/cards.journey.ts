@@ -17,7 +17,7 @@ import {
 const APPLICATION = '/v1/cards/users';
 const COUPON = '/v1/cards/coupon_claimabilities';
 
-/** One transparent dot. */
+/** A picture of one transparent dot. */
 const PICTURE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
   'base64',
@@ -25,7 +25,7 @@ const PICTURE = Buffer.from(
 
 const pick = async (page: Page, name: string, option: string) => {
   await select(page, name).click();
-  // Only the first countries are drawn.
+  // The list of countries draws only the first ones, so the others have to be searched for.
   await choose(page, option, name.startsWith('Country') ? option : undefined);
 };
 
@@ -220,7 +220,7 @@ test('a card is chosen, paid with a coupon, applied for, delivered and activated
     },
     'card_detail[attachment_attributes][attachment_type]': 'card_selfie',
   });
-  // The same card is not offered again.
+  // A card that has been activated is not offered again.
   await press(page, 'Activate Card');
   await answerAlert(page, 'OK', 'No Card Available', 'ready for activation');
 
@@ -311,7 +311,7 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await expect(page.getByText('Looking for your new application...')).toBeVisible();
   await expect(page.getByText('No Card Requests Yet')).toBeHidden();
   await expect(button(page, /ADA MORENO.*Metal Gold Card/)).toBeVisible();
-  // The form that paid is not found again on the way back.
+  // Going back does not lead to the form that has paid.
   await page.keyboard.press('Escape');
   await journey.arriveAt('BottomNavigator');
   expect((await journey.wallet(person)).USDT).toBe(5000 - 896);
@@ -381,7 +381,7 @@ survivesAllFaults({
       await expect(row).toBeVisible({ timeout });
       return;
     }
-    // After a new start nothing waits for it any more, but whoever looks finds it.
+    // After a new start the app no longer waits for the application, but the person finds it in the list.
     await expect(async () => {
       await page.keyboard.press('Escape');
       await journey.openRoute('CardReqDetails');

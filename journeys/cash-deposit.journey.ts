@@ -21,7 +21,7 @@ const begin = async (journey: Journey, currency?: string, fields: object = {}): 
   return person;
 };
 
-/** Continues, and gives the partner's page that opens. */
+/** Presses "Continue", and answers the partner's page that this opens. */
 const continueToPartner = (page: Page) => partnerOpenedBy(page, 'Continue to MoneyGram');
 
 test('cash goes from the form to the balance', async ({ page, journey }) => {

@@ -3,7 +3,7 @@ import { expect, test, type Journey } from './support/journey';
 import { button, copied, field, heading, press, tab, texts } from './support/page';
 import { tapTwice } from './support/tapTwice';
 
-/** Opens the circles as one of their demos has them. */
+/** Opens the circles with one of their demos. */
 const play = async ({ page, journey }: { page: Page; journey: Journey }, scenario = 'running') => {
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('TovikCirclesHome');
@@ -72,7 +72,8 @@ test('a friend who joins while the order is sealed has a seat', async ({ page, j
     await press(page, 'Invite on Snapchat');
     await expect(texts(page, `Friends (${count} of 10)`)).toBeVisible();
   }
-  // Both taps come before the invite has ended, however slow the machine is.
+  // Taps both buttons in the page itself, so that the invite is still under way at the second, however slow the
+  // machine is.
   const taps = ['Invite on Snapchat', 'Seal and start'].map((name) => button(page, name).elementHandle());
   await page.evaluate(
     (pressed) => {
@@ -101,7 +102,7 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
   await expect(page.getByLabel('Sent', { exact: true })).toHaveCount(3);
   await expect(button(page, 'Share')).toBeVisible();
 
-  // The note stands far above; who nudges keeps their place, and is told there.
+  // The note stands far above this button: the page does not scroll there, and a toast has the same text.
   await page.setViewportSize({ width: 360, height: 640 });
   const toast = page.getByRole('status');
   await press(page, 'Nudge @kai');
@@ -114,7 +115,7 @@ test('who is late sends, and the streak goes on', async ({ page, journey }) => {
 
 test('who leaves while a send is under way has stopped it', async ({ page, journey }) => {
   await play({ page, journey });
-  // Back comes within the 700 ms, however slow the machine is.
+  // Goes back in the page itself, within the 700 ms that a send takes, however slow the machine is.
   const pressThenBack = (name: string) =>
     page.evaluate((label) => {
       const seen = (selector: string) =>
@@ -139,7 +140,7 @@ test('the own pot is opened, and a dollar of it offered again each time', async 
   await expect(button(page, "Tonight's chair is you. $20 is yours.")).toBeVisible();
   await openCircle(page, journey);
   await expect(texts(page, '3 of 4 friends sent so far')).toBeVisible();
-  // "Done" lies under the second tap.
+  // The second tap falls on "Done", which takes the place of this button.
   await tapTwice(button(page, 'See your $20 pot'), 250);
   await expect(texts(page, 'From 4 friends in Austin Crew · Spring Break')).toBeVisible();
   await press(page, /^Give \$1 to/);
@@ -154,7 +155,7 @@ test('after its round a circle goes on in a new order, or is closed', async ({ p
   await play({ page, journey }, 'complete');
   await openCircle(page, journey);
   await expect(texts(page, 'Day 5 of 5')).toBeVisible();
-  // The second tap would share, had the new button taken it.
+  // The second tap falls on "Share", which must not take it yet.
   await tapTwice(button(page, 'Reshuffle and go again'), 150);
   await expect(texts(page, 'Sealed and ready')).toBeVisible();
   await expect(button(page, 'Share')).toBeEnabled();
@@ -232,7 +233,7 @@ test('with the kit a Snapchat account is linked, tried out and let go', async ({
   await expect(button(page, 'Continue with Snapchat')).toBeVisible();
 });
 
-/** Opens the next chair, and gives the lengths of the motions that the browser runs by itself. */
+/** Opens the next chair, and answers the lengths of the animations that the browser runs by itself. */
 const revealNext = (page: Page) =>
   page.evaluate(async () => {
     (globalThis as any).setScenario('payout');

@@ -38,7 +38,7 @@ const fill = async (page: Page) => {
   }
 };
 
-/** Goes on to the partner's page, does what it asks for, and closes it. */
+/** Opens the partner's page, presses the given button there, and closes the page. */
 const visitPartner = async (page: Page, action?: string) => {
   const partner = await partnerOpenedBy(page, 'Continue');
   await expect(heading(page, 'Finish verifying with our partner')).toBeVisible();
@@ -67,7 +67,7 @@ test('an account is set up once, from the form to its details', async ({ page, j
     country: 'US',
   });
 
-  // Closed too early, it is asked for again.
+  // A page that was closed too early is asked for again.
   await visitPartner(page);
   await expect(page.getByText(/review and accept the account terms\.$/)).toBeVisible();
   await visitPartner(page, 'Accept the terms');
@@ -101,7 +101,7 @@ test('what is missing or refused is said on the form, and nothing typed is lost'
   for (const [fault, told] of [
     [{ status: 422, body: { message: 'We need another document' } }, 'We need another document'],
     [{ status: 200, body: '<html>' }, "Couldn't continue onboarding. Please try again."],
-    // What is no web page counts as no link.
+    // An address that is no web page counts as no link.
     [
       { status: 200, body: { data: { agreementLink: 'javascript:alert(1)' } } },
       /^Verification with our payment partner is still being completed/,
@@ -140,7 +140,7 @@ test('an account that cannot be opened yet says what it waits for', async ({ pag
   await fill(page);
   const create = async (status: number, body: object, go: string) => {
     await journey.detour({ path: ONBOARDING, status: 200, body: { data: { status: 'approved' } } });
-    // The path of the onboarding holds that of the account, and its detour comes first.
+    // The path of the onboarding contains that of the account, so its detour has to come first.
     await journey.detour({ path: '/onramp/deposit-account', method: 'POST', status, body });
     await press(page, go);
   };

@@ -205,7 +205,7 @@ test('a payment that cannot be taken up again says why, where it can be read', a
 test('deposits are followed while one looks at them', async ({ page, journey }) => {
   await page.clock.install();
   const person = await journey.person({ orders: pastDeposits().slice(4, 5) });
-  // The home reads them too, for its activity.
+  // Two failures, because the home reads the orders too, for its activity.
   await journey.detour({ path: '/payments/orders', status: 400, times: 2 });
   await openFund(page, journey, person);
   await press(page, "Couldn't load your deposits. Tap to retry.");

@@ -61,7 +61,7 @@ test('every range, both sides and other currencies have their rates', async ({ p
   await page.getByRole('option', { name: /NGN/ }).click();
   await expect(shown(page, 'Sell rate · 1 USD in NGN')).toBeVisible();
   await expect(shown(page, '1,547.72')).toBeVisible();
-  // It has been collected for less than an hour.
+  // The rates of this currency have been collected for less than an hour.
   await press(page, 'Change currency');
   await page.getByRole('option', { name: /ZMW/ }).click();
   await press(page, '1W');

@@ -8,7 +8,7 @@ type Change = (value: any, name: string) => unknown;
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The same answer with each plain value and each list in it changed. */
+/** The data of an answer, with each plain value and each list in it changed. */
 const changed = (data: unknown, value: Change, list: (rows: any[]) => unknown, name = ''): unknown => {
   if (Array.isArray(data)) return list(data.map((item) => changed(item, value, list)));
   if (!isRecord(data)) return value(data, name);
@@ -24,7 +24,7 @@ const otherType: Change = (value) =>
 
 const oneOf = (values: unknown[], name: string) => values[name.length % values.length];
 
-/** What comes in place of each answer; the path tells which one it is. */
+/** What takes the place of each answer's data. The path is there to vary it. */
 const NOTHING_GOOD: Record<string, (data: unknown, path: string) => unknown> = {
   'rows without members': (data) =>
     changed(
@@ -40,7 +40,7 @@ const NOTHING_GOOD: Record<string, (data: unknown, path: string) => unknown> = {
     oneOf(['<!doctype html><title>Sign in to this network</title>', '', 7], path),
 };
 
-/** Every read but those of the session itself is answered in another way. */
+/** Changes the answers to all reads but those of the session itself. */
 const spoilReads = (page: Page, spoil: (data: unknown, path: string) => unknown) =>
   page.route(
     ({ pathname }) => /^\/(api|agents)\//.test(pathname) && !pathname.includes('/auth/'),
@@ -57,7 +57,7 @@ const spoilReads = (page: Page, spoil: (data: unknown, path: string) => unknown)
     },
   );
 
-/** What could not be drawn, as the log tells it. */
+/** The parts that could not be drawn, by the lines that the app logs for them. */
 const brokenScreens = (page: Page) => {
   const told: string[] = [];
   page.on('console', (line) => {
@@ -85,7 +85,7 @@ const SCREENS = [
   'BottomNavigator',
 ];
 
-/** Goes through all that reads something, and gives each screen the time to draw what came. */
+/** Opens all screens that read something, and gives each the time to draw the answer. */
 const lookAround = async (page: Page, journey: Journey) => {
   for (const name of ['Assets', 'Fund', 'Activity', 'Profile', 'Home']) await tab(page, name).click();
   for (const name of SCREENS) {
@@ -124,7 +124,7 @@ for (const [answers, spoil] of Object.entries(NOTHING_GOOD)) {
     await journey.openSignedIn(
       await journey.person({ agents: ['Zoe'], orders: pastDeposits(), scam_notice: 'closed' }),
     );
-    // Never "$0.00": the person would take the money for lost.
+    // A total of "$0.00" would look as if the money were lost.
     await expect(page.getByText("Couldn't load your balance. Tap to retry.")).toBeVisible();
     await lookAround(page, journey);
     expect(broken).toEqual([]);
@@ -150,7 +150,7 @@ test('a screen that cannot be drawn says so, and leaves the rest of the app alon
   journey,
 }) => {
   await journey.openSignedIn(await journey.person());
-  // It has nothing to show without its movement.
+  // Opened without its movement, this screen has nothing to show.
   await journey.openRoute('AgentTransactionDetail');
   await press(page, 'Retry');
   await expect(page.getByText('Something went wrong')).toBeVisible();

@@ -14,7 +14,7 @@ const openActivity = async (journey: Journey, transfers: unknown): Promise<Perso
   return person;
 };
 
-/** The pages of the history that the whole activity asked for; the home reads the first one too. */
+/** The numbers of the pages that the app has asked for; the home reads the first one too. */
 const pagesAsked = async (journey: Journey) =>
   (await journey.calls(`${HISTORY}?page=`, 'GET')).map(({ path }) => Number(path.split('=')[1]));
 

@@ -4,7 +4,7 @@ import { button, copied, heading, press } from './support/page';
 
 const pressRow = (page: Page, title: string) => press(page, new RegExp(`^${title}`));
 
-/** Where each row leads; behind a sheet by the button named last. */
+/** The route to which each row leads, and the button in the row's sheet if it opens one. */
 const WAYS: [menu: string, row: string, route: string, button?: string][] = [
   ['SendCrypto', 'QuimbelSarnix Wallet', 'SendCryptoTwo'],
   ['SendCrypto', 'External Wallet', 'SendCryptoOne'],
@@ -29,7 +29,7 @@ test('every row of the menus leads where it says, and back to its menu', async (
     await expect(page.getByRole('dialog')).toBeHidden();
     await page.keyboard.press('Escape');
     await journey.arriveAt(menu);
-    // Nobody opens the next one in the very moment in which a menu is back.
+    // A menu takes no tap in its first moments, and no person is as fast as this test.
     await page.waitForTimeout(1000);
   }
 });
@@ -54,7 +54,7 @@ for (const { menu, row, path, title, left } of [
     await press(page, 'Continue');
     await expect(page.getByRole('alertdialog')).toBeHidden();
     if (menu === 'Withdraw') {
-      // Its link is asked for once a visit.
+      // The link of this menu is read once for each visit.
       await press(page, 'Close');
       await expect(page.getByRole('dialog')).toBeHidden();
       await page.keyboard.press('Escape');

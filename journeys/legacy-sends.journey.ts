@@ -9,7 +9,7 @@ import {
 } from './support/mailedSends';
 import { button, field, press, select, told } from './support/page';
 
-/** From the person's own wallet. */
+/** A send from the person's own wallet. */
 const fromOwn = (send: Omit<MailedSend, 'open' | 'left' | 'unanswered'>): MailedSend => ({
   ...send,
   open: async (journey: Journey) => {
@@ -99,7 +99,7 @@ test('what cannot be sent is told before anything is asked', async ({ page, jour
   expect(await told(page)).toContain('Please select a recipient');
   expect(await previewed(journey)).toEqual([]);
 
-  // The server's own reason, with the figures that it would have charged.
+  // The server's own reason is told, and the figures that it would have charged are shown.
   await chooseRecipient(page, person);
   await press(page, 'Preview');
   expect(await told(page)).toContain('You cannot send money to yourself');

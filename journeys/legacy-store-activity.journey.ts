@@ -48,12 +48,12 @@ test('the dashboard shows the chosen store, whatever answer comes late', async (
   letTransfersGo();
   letBalanceGo();
   for (const response of late) await (await response).finished();
-  // Time for a mistake to show.
+  // Leaves time in which a late answer could replace the figures.
   await page.waitForTimeout(300);
   await expect(chart('30.00')).toBeVisible();
   await expect(page.getByText('KES 3,876.00')).toBeVisible();
 
-  // What came late is held for its own store.
+  // The late answers were kept for the store that they belong to.
   await pick(page, 'Bee Books');
   await expect(chart('20.00')).toBeVisible();
   await expect(page.getByText('KES 2,584.00')).toBeVisible();

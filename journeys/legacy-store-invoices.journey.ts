@@ -223,7 +223,7 @@ survivesAllFaults({
       await expect(refund).toBeVisible({ timeout: SETTLES_WITHIN_MS });
       return;
     }
-    // Opened anew, the app knows of no refund that is still on its way: the person looks again.
+    // After a new start the app does not know that a refund is on its way, so the person has to look again.
     await expect(async () => {
       await paidInvoice(way);
       await expect(refund).toBeVisible({ timeout: 3000 });

@@ -22,7 +22,7 @@ const openAs = async (journey: Journey, route: string, fields: Record<string, un
 const moneyOf = async (journey: Journey, merchant: Person) =>
   (await journey.businessStores(merchant))[0]!.wallet!.available_balances!;
 
-/** From the wallet of a store; the merchant's own has nothing. */
+/** A send from the wallet of a store; the merchant's own wallet is empty. */
 const fromStore = (send: Omit<MailedSend, 'open' | 'left' | 'unanswered' | 'staysOpen'>): MailedSend => ({
   ...send,
   open: (journey) => openAs(journey, send.route, { business_stores: [{ balances: { USDT: 100 } }] }),
@@ -83,7 +83,7 @@ test('a store sends what it has, with words that may be sent', async ({ page, jo
   await field(page, 'Description (Optional)').fill('');
   expect(await previewed(journey)).toEqual([]);
 
-  // The merchant's own wallet is another one than the store's.
+  // A store can send to its merchant, whose own wallet is another one.
   await chooseRecipient(page, merchant);
   await press(page, 'Preview');
   await press(page, 'Submit');
@@ -92,7 +92,7 @@ test('a store sends what it has, with words that may be sent', async ({ page, jo
   await confirmByMail(page, journey, merchant);
   expect(await journey.wallet(merchant)).toMatchObject({ USDT: 5600 });
 
-  // The same preview lies underneath, over what is left.
+  // Going back leads to the same preview, now with the balance that is left.
   await page.keyboard.press('Escape');
   await expect(page.getByText('Maximum: $588.06 / KES 75,977.352')).toBeVisible();
   await press(page, 'Submit');

@@ -76,7 +76,7 @@ test('how a store is paid can be copied, and a button that is held explains itse
   expect(await copied(page)).toBe(store.store_username);
 
   const tooltip = page.getByRole('tooltip');
-  // Those of the tapped buttons are still fading.
+  // The tooltips of the buttons that were tapped before may still be fading.
   await expect(tooltip).toHaveCount(0);
   await button(page, 'Copy Store Email').hover();
   await page.mouse.down();

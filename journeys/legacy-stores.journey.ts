@@ -28,7 +28,7 @@ const fill = async (page: Page, texts: Record<string, string>) => {
   for (const [name, text] of Object.entries(texts)) await field(page, name).fill(text);
 };
 
-/** Up to the last step, where "Submit" is the next thing to do. */
+/** Fills the application up to its last step, on which "Submit" is pressed. */
 const fillApplication = async (page: Page, username: string) => {
   await fill(page, { ...BUSINESS, Username: username });
   await press(page, 'Next');

@@ -82,7 +82,7 @@ test('an agent goes to somebody else, who claims it with all it holds', async ({
   await press(page, 'Continue');
   await expect(code).toHaveValue('');
   await code.fill(await journey.mailedCode(giver.email));
-  // The lists cannot be read again: the result stays what it is.
+  // When the lists of agents cannot be read again, the result stays as it is.
   await journey.detour({ path: '/genesis/wallets', person: giver.email, status: 400, times: 99 });
   await press(page, 'Verify & transfer');
   await expect(heading(page, 'Transfer started')).toBeVisible();

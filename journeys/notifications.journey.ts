@@ -64,7 +64,7 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   await show(page, /Unread, 16/);
   await expect(row(page, 'News 1 ')).toBeInViewport();
 
-  // The last page empties under the reader.
+  // The only row of the last page disappears, and with it the page.
   await press(page, 'Page 2');
   await row(page, 'News 16').click();
   await expect(row(page, 'News 1 ')).toBeVisible();
@@ -78,7 +78,7 @@ test('all are read at once, on every page, and a refusal is told', async ({ page
   const reads = await journey.calls(`${LIST}/read`, 'PATCH');
   expect(reads.at(-1)!.body.notification_ids).toHaveLength(15);
 
-  // Only the server knows what was saved.
+  // After another screen the list is read again, and shows what the server has saved.
   await journey.openRoute('NotificationSettings');
   await page.keyboard.press('Escape');
   await press(page, 'Mark all read');

@@ -204,13 +204,13 @@ test('who has not agreed to the scam notice goes no further', async ({ page, jou
   const confirm = notice.getByRole('button', { name: 'Confirm' });
   await notice.getByRole('checkbox', { name: "Don't show me again" }).click();
   await notice.getByText('I have read and agree to the above content').click();
-  // In a browser it takes the key once it has faded in.
+  // In a browser the notice takes the Escape key only once it has faded in.
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(agreed).not.toBeChecked();
   await expect(confirm).toBeDisabled();
 
-  // Once without the wish never to see it again: it comes back.
+  // Without "Don't show me again" the notice comes back on the next visit.
   await notice.getByRole('checkbox', { name: "Don't show me again" }).click();
   await agreed.click();
   await confirm.click();

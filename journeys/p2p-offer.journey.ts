@@ -13,15 +13,15 @@ const option = (page: Page, name: string | RegExp) => page.getByRole('option', {
 
 const pick = async (page: Page, name: string | RegExp, choice: string | RegExp) => {
   await select(page, name).click();
-  // Of several with one name the last is meant.
+  // Where several options have this name, the last one is meant.
   await option(page, choice).last().click();
-  // Until it has closed, the list keeps the focus, and what is typed.
+  // The list keeps the focus, and all typed letters, until it has closed.
   await expect(page.getByRole('dialog')).toHaveCount(0);
 };
 
 interface Way {
   method: string;
-  /** Where the broker is paid, for methods that ask. */
+  /** The account to which the broker is paid, for methods that ask for one. */
   account?: string | RegExp;
   currency?: string;
 }
@@ -39,7 +39,7 @@ const fillIn = async (page: Page, nickname: string) => {
   await field(page, 'Total Amount (USD)').fill('1000');
   await press(page, 'Next');
   await expect(problem(page)).toHaveText('Error: Please enter max offer trade limit');
-  // To leave a field mends nothing.
+  // The mistake stays when the person only goes to another field.
   await field(page, 'Total Amount (USD)').focus();
   await field(page, 'Max (NGN)').focus();
   await expect(field(page, 'Total Amount (USD)')).toHaveValue('1,000');
@@ -179,7 +179,7 @@ test('a bank account is added, copied and removed', async ({ page, journey }) =>
 
   await select(page, /^Country/).click();
   await page.getByPlaceholder('Search...').fill('ghana');
-  // While it still opens, the key would go to the page below.
+  // While the list is still opening, the Escape key would go to the page below.
   await expect(page.locator('[role=dialog][aria-modal=true]')).toBeVisible();
   await page.keyboard.press('Escape');
   await pick(page, /^Country/, 'Nigeria');

@@ -4,7 +4,7 @@ import { button, choose, field, giveFile, mentioned, press, radio, select, tab }
 
 const MY_OFFERS = '/p2p_trades/my_offers';
 
-/** A broker in front of the own offers, with one to buy USD. */
+/** Signs in a broker with one offer to buy USD, and opens the list of own offers. */
 const openOwnOffers = async (journey: Journey, offer: Record<string, unknown> = {}) => {
   const { broker, offerId } = await brokerWithOffer(journey, { side: 'buy', ...offer });
   await journey.openSignedIn(broker, { mode: 'legacy' });
@@ -33,7 +33,7 @@ test('an offer goes off the market only after a question, and back without one',
     { active: false, is_featured: false, offer_id: offerId },
     { active: true, is_featured: false, offer_id: offerId },
   ]);
-  // Carried out, but later than anybody waited.
+  // The change is carried out, but only after the gateway has given up waiting.
   await journey.detour({ path: '/change_status', status: 504, carriedOutAfterMs: 2000 });
   await onMarket.click();
   await press(page, 'Ok');

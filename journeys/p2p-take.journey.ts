@@ -41,7 +41,7 @@ survivesAllFaults({
   steps: [{ button: 'SELL NOW', path: TRADES, leadsTo: 'Trade Started' }],
   pending: NOT_CONFIRMED,
   found: 'Trade Started',
-  // Each trade takes what it sells out of the wallet.
+  // Each trade takes 20 USD out of the wallet, so the balance tells how many there are.
   moved: async ({ journey, person }) => {
     const { USDT = 0 } = await journey.wallet(person);
     return Array.from({ length: (100 - USDT) / 20 });

@@ -14,7 +14,7 @@ const openAs = async (journey: Journey, person: Person, { id }: OpenTrade) => {
   await expect(badge(journey.page)).toBeVisible();
 };
 
-/** The other side, on a phone of its own. */
+/** Another phone, for the other side of the trade. */
 const secondPhone = async (browser: Browser, first: Journey) => {
   const context = await browser.newContext({ extraHTTPHeaders: { 'x-journey': `${first.id}-2` } });
   return new Journey(await context.newPage(), `${first.id}-2`);
@@ -78,7 +78,7 @@ test('both sides bring a trade to its end, each on their own phone', async ({ pa
 
   await press(page, 'Mark as Paid');
   await expect(badge(page)).toHaveText('Trade Paid');
-  // The seller learns of it from a notice, and opens the trade anew.
+  // The open page of the seller does not follow the trade at once, so it is opened anew.
   await press(other.page, 'Go back');
   await other.openRoute('TradeDetail', { tradeId: trade.id });
   await expect(badge(other.page)).toHaveText('Trade Paid');
@@ -206,7 +206,7 @@ test('a dispute waits three hours, and tells the other side in the chat', async 
 
   await openChat(page);
   await expect(page.getByText(/^Hi Kofi Mensah,\s+Ada Moreno has filed a dispute/)).toHaveCount(1);
-  // Both sides are asked to answer there.
+  // The letter asks both sides to answer in this chat.
   await write(page, 'Here is my receipt');
 });
 
@@ -215,7 +215,7 @@ interface Step {
   path: string;
   side: 'taker' | 'broker';
   start: (trade: OpenTrade) => Promise<unknown>;
-  /** Up to the button that counts. */
+  /** Brings the page to where only `button` is left to press. */
   prepare: (page: Page) => Promise<unknown>;
   button: string;
   done: string;
@@ -319,7 +319,7 @@ test('a chat loses nothing while its socket is down', async ({ page, journey }) 
   await openChat(page);
   await expect.poll(() => sockets.length).toBe(1);
   await trade.step({ message: 'one' }, trade.broker);
-  // What comes before the channel is open is there with the next regular read.
+  // A message from before the channel was open comes with the next regular read.
   await expect(page.getByText('one', { exact: true })).toBeVisible({ timeout: 15_000 });
   await sockets[0]!.close();
   await trade.step({ message: 'two' }, trade.broker);
@@ -358,7 +358,7 @@ test('a message that does not go out stays in its field', async ({ page, journey
   await press(page, 'OK');
   await expect(field(page, 'Message')).toHaveValue('Hello');
 
-  // Its answer alone is lost: nobody should write it twice.
+  // Only the answer to this message is lost: the person must not have to write it again.
   await journey.detour({ path: '/chats', method: 'POST', drop: 'after' });
   await press(page, 'Send');
   await expect(field(page, 'Message')).toHaveValue('');

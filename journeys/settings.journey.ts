@@ -255,7 +255,7 @@ test('an account is deleted with its password only, and nothing else is said', a
   await field(page, 'Enter your password').fill(person.password);
   await confirm();
   await expect(page.getByText('Account deleted successfully!')).toBeVisible();
-  // Long enough for a read with the dead session to come back.
+  // Long enough for the answers to reads that were sent with the ended session.
   await page.waitForTimeout(500);
   await press(page, 'Okay');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();

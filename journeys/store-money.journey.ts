@@ -179,7 +179,7 @@ test('a refund that is carried out late is not paid again by a new code', async 
   expect(await journey.movements(payer)).toHaveLength(2);
 });
 
-/** The payment that each owner paid back last. */
+/** The latest refunded payment of each owner, by the owner's id. */
 const paidBack = new Map<number, object>();
 
 survivesAllFaults({

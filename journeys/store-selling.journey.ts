@@ -6,12 +6,12 @@ import { payAt } from './support/payAt';
 
 const alertBox = (page: Page, name: string) => page.getByRole('alertdialog', { name });
 const card = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
-/** An icon stands before the text of each. */
+/** Patterns for the texts of buttons, each of which has an icon before it. */
 const buttons = (...names: string[]) => names.map((name) => new RegExp(`${name}$`));
 
 type Screen = 'AgentStoreInvoices' | 'AgentStorePayLinks';
 
-/** Opens a screen of a store that somebody is made with. */
+/** Makes a person with one store, and opens a screen of that store. */
 const openStore = async (journey: Journey, screen: Screen, fields: object = {}) => {
   const person = await journey.person({ stores: [{ name: 'Harbour Books', ...fields }] });
   const [store] = await journey.stores(person);
@@ -91,7 +91,7 @@ test('an invoice whose answer was lost counts, and a refused one stays in the fo
   });
   await press(page, 'Create invoice');
   await expect(page.getByRole('alert')).toHaveText('Too much. Too late');
-  // The first one cancels the invoice above the form.
+  // The first "Cancel" on the page cancels the invoice above the form.
   await button(page, 'Cancel').nth(1).click();
   await press(page, 'New invoice');
   await expect(field(page, "What you're billing for")).toHaveValue('Repairs');

@@ -72,7 +72,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await expect(button(hers, 'Add member')).toBeHidden();
   await expect(button(hers, /^Remove /)).toHaveCount(0);
 
-  // The manager has the rights no more that the screen still shows.
+  // The screen still offers this change, but by now the server refuses it to the manager.
   await press(page, 'Change role, now Manager');
   await button(page, 'Staff').last().click();
   await expect(button(page, 'Change role, now Staff')).toHaveCount(2);

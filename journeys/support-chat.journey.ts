@@ -69,7 +69,7 @@ test('a person of support answers, and hands the rest over to e-mail', async ({ 
   await composer(page).fill('Thank');
   await expect.poll(() => journey.calls('/chat-typing')).toHaveLength(1);
 
-  // The hand-over is known only once the next message is refused.
+  // Without its polls the app learns of the hand-over only when the next message is refused.
   await journey.detour({ path: CHAT, method: 'GET', times: 50, status: 500 });
   await journey.support(person, { handler: 'EMAIL' });
   await write(page, 'Thank you');
@@ -97,7 +97,7 @@ test('a message that does not get through comes back with its files', async ({ p
   await expect(composer(page)).toHaveValue('Hello\nAre you there?');
   await expect(page.getByText('Sending…')).toBeHidden();
 
-  // Only the files that went along leave the tray.
+  // Files that are attached while a message is being sent stay in the tray.
   const pass = await journey.hold(CHAT);
   await press(page, 'Send');
   await attach(page, 'Document', { ...PDF, name: 'second.pdf' });
@@ -150,7 +150,7 @@ test('past conversations open from the list, the latest by itself', async ({ pag
   await press(page, 'Start a new chat');
   await expect(page.getByText(/^Tell us what's going on/)).toBeVisible();
 
-  // In the middle of a chat, an ended session leaves e-mail, once, and in the chat's place.
+  // When the session ends, the e-mail form takes the place of the chat, once.
   await journey.endSessions(person);
   await write(page, 'Hello?');
   await journey.arriveAt('AgentSupportEmail');

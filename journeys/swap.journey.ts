@@ -21,7 +21,7 @@ const fillSwap = async ({ page, journey }: Pick<MoneyWay, 'page' | 'journey'>) =
   await expect(amountField).toBeVisible();
   if (await button(page, 'Select a currency').isVisible()) await receive(page, 'KESq');
   await amountField.fill('');
-  // Once the price is there, the next call is the swap.
+  // Waits for the price, so that the next call is the swap itself.
   const priced = page.waitForResponse(/smart-swap.quote/);
   await amountField.fill('10');
   await priced;

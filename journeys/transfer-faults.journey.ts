@@ -7,7 +7,7 @@ const chooseToken = async (page: Page, symbol: string) => {
   await page.getByRole('option', { name: symbol }).click();
 };
 
-/** From the preview of a transfer to its result. */
+/** The steps of a transfer, from its preview to its result. */
 const stepsTo = (result: string, previewPath: string, review: string): MoneyStep[] => [
   { button: 'Continue', path: previewPath, leadsTo: review },
   { button: 'Send verification code', path: '/request-otp', leadsTo: 'Check your email' },
@@ -19,7 +19,7 @@ const stepsTo = (result: string, previewPath: string, review: string): MoneyStep
   },
 ];
 
-/** What the newest movement took out of a wallet. */
+/** The amount that the newest movement has taken out of a wallet. */
 const spent = async ({ journey, person }: MoneyWay) => {
   const movements = await journey.movements(person);
   return Number(movements.find(({ direction }) => direction === 'outgoing')?.amount);

@@ -183,7 +183,7 @@ test('what one owns and nobody can read is a failure with a retry, not an empty 
   await journey.openRoute('AgentSend');
   await expect(page.getByText("Couldn't load your balances").last()).toBeVisible();
   await expect(page.getByText('Nothing to send yet')).toBeHidden();
-  // The home and this screen may have shared one failed read: then the next one fails too.
+  // The home and this screen may share the read that has failed; then one more failure is left for the next.
   await expect(async () => {
     await button(page, 'Retry').last().click({ timeout: 500 });
     await expect(field(page, 'Amount')).toBeVisible({ timeout: 2000 });

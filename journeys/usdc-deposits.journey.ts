@@ -11,7 +11,7 @@ const amount = (page: Page) => field(page, 'Amount to deposit in USDC');
 const hashField = (page: Page) => field(page, 'Transaction hash');
 const received = (page: Page) => heading(page, 'Deposit received');
 
-/** From the tab "Fund" to the deposit step of a network. */
+/** Opens the tab "Fund", and goes on to the deposit step of a network. */
 const openDeposit = async (page: Page, network: Network) => {
   await tab(page, 'Fund').click();
   await select(page, 'Choose country and currency').click();
@@ -33,7 +33,7 @@ const balance = async (journey: Journey, person: Person) => {
   return latest?.amount;
 };
 
-/** A person whose deposits each have an address of their own, with one open. */
+/** Makes a person without a lasting deposit address, and begins a deposit. */
 const startDeposit = async (
   page: Page,
   journey: Journey,
@@ -49,7 +49,7 @@ const startDeposit = async (
   return person;
 };
 
-/** Sends what the open deposit asks for, by what can be copied from it. */
+/** Copies the amount and the address of the open deposit, and sends the USDC there. */
 const payDeposit = async (page: Page, journey: Journey) => {
   const sum = await copy(page, 'Copy amount');
   await press(page, 'Copy address');
@@ -89,7 +89,7 @@ test('a Stellar address comes with its memo, or not at all', async ({ page, jour
   await openDeposit(page, 'Stellar');
   await expect(page.getByText("Couldn't load your Stellar deposit details. Please try again.")).toBeVisible();
   await expect(page.getByText('GA5Z')).toBeHidden();
-  // A memo that is none, and one that no wallet could send.
+  // An empty memo, and one that no wallet could send.
   for (const memo of ['  ', false]) {
     const details = { address: 'GA5Z', memo };
     await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: details } });
@@ -156,7 +156,7 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   await expect(page.getByRole('alert')).toHaveText("We couldn't find this transaction");
   await hashField(page).fill(` ${hash} `);
   await press(page, CONFIRM);
-  // Not deep enough in the chain yet: the same hash again.
+  // The network has not confirmed the transaction yet; the same hash is sent again later.
   await expect(page.getByRole('alert')).toHaveText(
     'Not confirmed yet. Wait a minute and confirm again with the same hash.',
   );
@@ -190,7 +190,7 @@ test('a deposit that was paid while the app was closed can still be confirmed', 
   const person = await startDeposit(page, journey, 'Stellar');
   const hash = await payDeposit(page, journey);
   await hashField(page).fill(hash);
-  // By now the person has an address, which must not hide the deposit.
+  // By now the person has a lasting address, which must not hide the open deposit.
   const address = { address: 'GA5Z', memo: '7' };
   await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: address } });
   await page.goto('about:blank');

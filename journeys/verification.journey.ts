@@ -72,7 +72,7 @@ test('a check that is closed, or cannot start, leads back', async ({ page, journ
   await press(page, 'OK');
   await journey.arriveAt('AccountVerification');
 
-  // The form sends on whoever has handed in the details.
+  // The form leads on at once if the details have been handed in.
   await journey.openRoute('KYCForm');
   await press(page, 'Close identity check');
   await journey.arriveAt('AccountVerification');

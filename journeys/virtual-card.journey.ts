@@ -140,7 +140,7 @@ survivesAllFaults({
   },
   sum: '$10.00',
   steps: [{ button: SUBMIT, path: APPLICATION, leadsTo: 'Application Submitted' }],
-  // An answer without the identity check counts as a refusal, and what the server knows is looked up.
+  // An answer without the identity check counts as a refusal, after which the server's records are read.
   pending: /^(Processing|Application Failed)$/,
   isOrder: true,
   hasNoKey: true,
@@ -199,7 +199,7 @@ test('what is missing or refused is told, and nothing typed is lost', async ({ p
   await expect(page.getByText('✓ hold_card.jpg')).toBeVisible();
   await pickBirthDate(page, '1990-05-17');
 
-  // Taken, but nobody said so.
+  // The application is carried out, but the answer tells of a failure.
   await journey.detour({ path: APPLICATION, method: 'POST', status: 500, carriedOutAfterMs: 0 });
   await press(page, SUBMIT);
   expect(await told(page)).toContain('Processing');

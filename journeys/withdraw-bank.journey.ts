@@ -114,10 +114,10 @@ test('to mobile money in Kenya, at the price that the code step names', async ({
   await pick(page, 'Mobile network', 'M Pesa');
   await field(page, 'Phone number').fill('712 345 678');
   await askForCode(page);
-  // The price has fallen since.
+  // The price of the token has fallen since the first quote.
   await expect(mentioned(page, '2,529.79 KES')).toBeVisible();
   await typeCode(journey, person);
-  // From now on nothing is on offer any more.
+  // From here on the partner offers no payout any more, which does not matter for an order that is built.
   await journey.detour({ path: '/offramp/quote', status: 200, body: { data: { options: [] } }, times: 99 });
   await press(page, 'Confirm withdrawal');
   await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
@@ -274,7 +274,7 @@ test('an order that got no answer is never paid twice', async ({ page, journey }
   await expect(
     mentioned(page, /It may have gone through\. You can confirm again: it is never paid twice\.$/),
   ).toBeVisible();
-  // Its recipient was saved with it, and is chosen from the list when the person starts over.
+  // The order has saved its recipient. A person who starts over chooses that one from the list.
   await press(page, 'Back');
   await expect(field(page, 'Account number')).toHaveValue('0001234567');
   await press(page, 'Back');
@@ -284,7 +284,7 @@ test('an order that got no answer is never paid twice', async ({ page, journey }
   await confirm(journey, person);
   await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
   expect(await journey.movements(person)).toHaveLength(1);
-  // The next one is another one.
+  // The same withdrawal once more is a new order.
   await press(page, 'Done');
   await journey.openRoute('AgentWithdrawBank', TO_US);
   await askForCode(page);
@@ -411,7 +411,7 @@ survivesAllFaults({
     },
   ],
   isOrder: true,
-  // The order can be sent again from the step that it was confirmed on.
+  // The step stays open, because the same order can be sent again from there.
   pending: 'Check your email',
   renew: 'Send a new code',
   seesMovement: findInTabs(1, '230'),

@@ -29,7 +29,7 @@ interface Start {
   currency?: string;
   amount?: string;
   checkout?: object;
-  /** Fields of the person. */
+  /** Fields that the person is made with. */
   fields?: object;
 }
 
@@ -46,7 +46,7 @@ const fillBank = async (page: Page) => {
   await field(page, 'ID number').fill('A1234567');
 };
 
-/** Opens a deposit that is paid to a bank account, ready to be sent. */
+/** Begins a deposit from a bank account, and fills in its form. */
 const beginBank = async (journey: Journey, given: Start = {}) => {
   const person = await begin(journey, { amount: '5000', ...given });
   await fillBank(journey.page);
@@ -240,7 +240,7 @@ test('refusals are told in words of the app, and the form stays as it was', asyn
     ],
     [ORDER, { status: 200, body: '<html>' }, 'Something went wrong. Please try again.'],
   ] as const) {
-    // The live quote has come and takes none of the answers.
+    // Waits for the live quote, or it would get the answer that is meant for the order.
     await expect(mentioned(page, "You'll receive")).toBeVisible();
     await journey.detour({ path, method: 'POST', ...answer });
     await press(page, 'Continue');
@@ -249,7 +249,7 @@ test('refusals are told in words of the app, and the form stays as it was', asyn
     await press(page, 'Try again');
     await expect(field(page, 'Your account number')).toHaveValue('0011223344');
   }
-  // What was refused is over; another try is another order.
+  // Every try after a refusal is a new order.
   const keys = (await ordersSent(journey)).map(({ body }) => body.idempotencyKey);
   expect(new Set(keys).size).toBe(keys.length);
 });
@@ -374,7 +374,7 @@ test('an order that was paid while the app was closed is found settled', async (
 test('a session that has ended leads to the sign-in', async ({ page, journey }) => {
   const person = await beginBank(journey);
   await journey.endSessions(person);
-  // The page's own reads may hear of the end before the button is reached.
+  // A read of the page may find out that the session has ended before this tap.
   await button(page, 'Continue')
     .click({ timeout: 3000 })
     .catch(() => null);
@@ -393,7 +393,7 @@ const CHECKOUT = {
   amountLabel: '15,000 KES',
 };
 
-/** Each name can be bought once, by whomever. */
+/** Each name can be bought only once, so every journey buys another one. */
 const checkoutOf = (journey: Journey) => ({ ...CHECKOUT, vanityName: `Agent-${journey.id}` });
 
 test('an agent is paid for with the sum of its checkout, which goes on where it began', async ({
@@ -431,15 +431,15 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   const checkout = checkoutOf(journey);
   await begin(journey, { checkout });
   await fillBank(page);
-  // One look before the start, and four for what it may have made.
+  // One read of the purchases before the start, and four that look for the new one.
   await journey.detour({ path: '/genesis/checkouts', status: 400, times: 5 });
   await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
   await press(page, 'Pay 15,000.00 KES');
   await expect(mentioned(page, "Couldn't start the payment. Please try again.")).toBeVisible();
-  // Its name is held by now.
+  // The lost start holds the name by now, and is found at the next try.
   await press(page, 'Pay 15,000.00 KES');
   await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
-  // The sandbox's bank is quick: the money may be there by now.
+  // The sandbox's bank is quick: the money may have arrived by now.
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   await expect(mentioned(page, checkout.vanityName)).toBeVisible();
 });

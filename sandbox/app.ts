@@ -30,11 +30,11 @@ import { steering } from './steering/routes';
 
 interface Options {
   port: number;
-  /** Where the app is served; its own build when nobody else serves it. */
+  /** The address at which the app is served; without it this server serves the built app itself. */
   appAddress?: string;
 }
 
-// Sign-in hands the session out in headers, which a page may only read when it is told so.
+// The headers that hold the session. Sign-in sends them, and a web page may only read them when it is told so.
 const SESSION_HEADERS = ['access-token', 'client', 'uid', 'expiry', 'token-type'];
 
 const BACK_ENDS = ['/api/*', '/agents/*', '/uploads/*'];
@@ -43,7 +43,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   const app = new Hono();
   app.use(cors({ origin: (origin) => origin, exposeHeaders: SESSION_HEADERS, maxAge: 600 }));
   for (const path of BACK_ENDS) app.use(path, keepCalls, followDetours);
-  // The site of the agents back end has it at its root.
+  // Support lies at the root of the agents back end's site, not below its path.
   app.route('/api/support', support);
   app.route('/uploads', uploads);
   app.route('/api/v0.1', states);

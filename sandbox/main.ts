@@ -8,7 +8,7 @@ const port = Number(process.env.PORT ?? 4600);
 const address = `http://127.0.0.1:${port}`;
 const appAddress = process.env.APP_ADDRESS;
 
-/** The app may be served by another program, which takes longer to start. */
+/** Waits for the app: another program may serve it, which takes longer to start. */
 const whenAppAnswers = async () => {
   while (appAddress && !(await fetch(appAddress).catch(() => undefined))) {
     await new Promise((resolve) => setTimeout(resolve, 250));

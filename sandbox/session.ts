@@ -6,7 +6,7 @@ export interface Signed {
   Variables: { person: Person };
 }
 
-/** Who sent a call, by its three session headers. */
+/** The person who sent a call, by its three session headers. */
 export const personOf = (c: Context): Person | undefined =>
   personOfSession({
     accessToken: c.req.header('access-token'),

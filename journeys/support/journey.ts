@@ -28,7 +28,7 @@ interface Mail {
   subject: string;
   text: string;
   code?: string;
-  /** The page that it leads to. */
+  /** The page to which the e-mail leads. */
   link?: string;
 }
 
@@ -42,7 +42,7 @@ interface StorePaymentByHand {
 
 interface OpenOptions {
   mode?: 'agent' | 'legacy';
-  /** Settings of the build, laid over those of the sandbox. */
+  /** Settings of the build, which replace those of the sandbox. */
   settings?: Record<string, unknown>;
 }
 
@@ -53,7 +53,7 @@ export class Journey {
     readonly id: string,
   ) {}
 
-  /** What the sandbox knows of a person, or changes for them. */
+  /** Asks the sandbox about a person, or changes something for them. */
   private async ofPerson<Answer>(
     person: Person,
     what: string,
@@ -64,7 +64,7 @@ export class Journey {
     return (await this.page.request.fetch(path, { method, data })).json();
   }
 
-  /** Makes a person with any fields that the sandbox knows. */
+  /** Makes a person; `fields` may be any that the sandbox knows. */
   async person(fields: Record<string, unknown> = {}): Promise<Person> {
     return (await this.page.request.post('/steering/people', { data: fields })).json();
   }
@@ -74,7 +74,7 @@ export class Journey {
     await this.page.request.post('/steering/detours', { data: { journey: this.id, ...detour } });
   }
 
-  /** Keeps the calls to a path on their way, until they are let go. */
+  /** Holds back the calls to a path until the returned function is called. */
   async hold(path: string, method = 'POST'): Promise<() => void> {
     let letGo = () => undefined as void;
     const held = new Promise<void>((resolve) => (letGo = resolve));
@@ -88,7 +88,7 @@ export class Journey {
     return letGo;
   }
 
-  /** What the app sent, oldest first; `path` is any part of the call's path. */
+  /** The calls of the app, oldest first; `path` is any part of the call's path. */
   async calls(path = '', method?: string): Promise<Call[]> {
     const answer = await this.page.request.get(`/steering/calls?journey=${this.id}`);
     const calls: Call[] = await answer.json();
@@ -109,7 +109,7 @@ export class Journey {
     return (await this.ofPerson<{ code: string }>(person, 'authenticator')).code;
   }
 
-  /** What a person's ledger wallet has seen, newest first. */
+  /** The movements of a person's ledger wallets, newest first. */
   async movements(person: Person): Promise<Record<string, unknown>[]> {
     return this.ofPerson(person, 'movements');
   }
@@ -159,17 +159,17 @@ export class Journey {
     await this.page.request.patch(`/steering/orders/${id}`, { data: fields });
   }
 
-  /** The payments that a person's agents asked for. */
+  /** The payments that a person's agents have asked for. */
   async approvals(person: Person): Promise<ApprovalRequest[]> {
     return this.ofPerson(person, 'approvals');
   }
 
-  /** Changes such a request behind the back of its owner. */
+  /** Changes a payment request, without its owner being told. */
   async changeApproval(person: Person, id: string, fields: Partial<ApprovalRequest>) {
     await this.ofPerson(person, `approvals/${id}`, 'PATCH', fields);
   }
 
-  /** Sends USDC from an outside wallet, and gives the hash. */
+  /** Sends USDC from an outside wallet, and answers the hash of the transaction. */
   async sendUsdc(transfer: { address: string; amount: string; memo?: string }): Promise<string> {
     return (await (await this.page.request.post('/steering/usdc', { data: transfer })).json()).hash;
   }
@@ -179,7 +179,7 @@ export class Journey {
     return this.ofPerson(person, 'stores');
   }
 
-  /** Opens a pay page of a store, and gives its path. */
+  /** Opens a pay page of a store, and answers its path. */
   async payLink(
     storeId: string,
     asked: { title: string; currency: string; amount?: number },
@@ -188,7 +188,7 @@ export class Journey {
     return (await (await this.page.request.post(path, { data: asked })).json()).path;
   }
 
-  /** Somebody pays a store from the main wallet, or from that of an agent. */
+  /** Pays a store from the main wallet of somebody, or from that of one of their agents. */
   async payStore(storeId: string, payment: StorePaymentByHand): Promise<StorePayment> {
     const data = { ...payment, payer: payment.payer.email };
     return (await this.page.request.post(`/steering/stores/${storeId}/payments`, { data })).json();
@@ -215,7 +215,7 @@ export class Journey {
     await this.ofPerson(person, 'sessions', 'DELETE');
   }
 
-  /** Starts the app as it is on this device. */
+  /** Starts the app with all that is stored on this device. */
   async open({ mode, settings }: OpenOptions = {}) {
     if (settings) {
       await this.page.addInitScript((given) => {
@@ -253,7 +253,7 @@ export class Journey {
     await this.screenIsThere();
   }
 
-  /** Opens a route over the present one. */
+  /** Opens a screen over the present one. */
   async openRoute(name: string, params?: object) {
     await this.page.evaluate(([route, given]) => (globalThis as any).openRoute(route, given), [
       name,
@@ -262,7 +262,7 @@ export class Journey {
     await this.screenIsThere();
   }
 
-  /** In a browser the code of a screen comes on the first visit, after its route. */
+  /** Waits for the code of a screen, which a browser fetches only on the first visit. */
   private async screenIsThere() {
     await expect(this.page.getByRole('progressbar', { name: 'Opening', exact: true })).toHaveCount(0);
   }
@@ -278,7 +278,7 @@ export class Journey {
     await this.screenIsThere();
   }
 
-  /** What the device has stored under a name; secrets have the prefix "secure:". */
+  /** The text that the device has stored under a name; the names of secrets begin with "secure:". */
   stored(name: string): Promise<string | null> {
     return this.page.evaluate((key) => localStorage.getItem(key), name);
   }

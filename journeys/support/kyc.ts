@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { press } from './page';
 
-/** What somebody in Kenya has told of themselves. */
+/** The details of a person in Kenya, as the identity check asks for them. */
 export const KYC_IN_KENYA = {
   address: '12 Harbour Road',
   city: 'Nairobi',
@@ -13,7 +13,7 @@ export const KYC_IN_KENYA = {
   date_of_birth: '1990-05-01',
 };
 
-/** Goes through the identity check, as a browser has it. */
+/** Goes through the short identity check that a browser shows instead of the provider's. */
 export const handInDocuments = async (page: Page) => {
   for (const action of ['Photograph document', 'Take selfie', 'Hand in']) await press(page, action);
 };

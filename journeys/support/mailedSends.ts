@@ -27,22 +27,22 @@ export interface MailedSend {
   route: string;
   /** Makes somebody with 100 USDT to send, and opens the form for them. */
   open: (journey: Journey) => Promise<Person>;
-  /** What of it is still there. */
+  /** The balance of the wallet that pays. */
   left: (journey: Journey, sender: Person) => Promise<number>;
   amountField: string;
   fillDestination: (page: Page, receiver: Person) => Promise<void>;
-  /** What the server is asked beside the amount. */
+  /** The fields of the server's request, beside the amount. */
   request: object;
-  /** What its preview shows last. */
+  /** The total in the last line of the preview. */
   total: string;
-  /** What leaves the wallet, and what reaches the receiver. */
+  /** The amount that leaves the wallet; `received` is what arrives. */
   spent: number;
   received: number;
-  /** What is told of a preview without an answer, … */
+  /** The message after a preview without an answer, … */
   unanswered: string;
-  /** … and of one that leads nowhere. */
+  /** … and the one when no receiver was entered. */
   nowhere: string;
-  /** Whether the form lies under the transfer that it sent. */
+  /** Whether the form stays open below the page of the transfer that it has sent. */
   staysOpen?: boolean;
 }
 
@@ -137,7 +137,7 @@ export const survivesAllMailFaults = (send: MailedSend) => {
       await press(page, 'Resend Email Confirmation');
       expect(await told(page)).toContain('Email Sent');
       await expect(page.getByText(/^Your request was successfully submitted/)).toBeVisible();
-      // Both e-mails lead to the one transfer.
+      // Both e-mails are about the same transfer.
       expect(await confirmByMail(page, journey, sender)).toContain('Your transfer is confirmed');
       expect(await confirmByMail(page, journey, sender)).toContain('answered before');
       expect(await send.left(journey, sender)).toBeCloseTo(100 - send.spent, 6);

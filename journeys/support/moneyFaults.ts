@@ -10,77 +10,89 @@ export interface MoneyWay {
   person: Person;
 }
 
-/** One step of a flow: what leads off it, and where to. */
+/** One step of a flow: its button, the call that this makes, and the step after it. */
 export interface MoneyStep {
-  /** The name of its main button. */
+  /** The name of the step's main button. */
   button: string;
-  /** The button of a dialog that asks before the call. */
+  /** The button to press in a dialog that comes before the call, if there is one. */
   asks?: string;
   /** The end of the path that the button calls. */
   path: string;
-  /** What has to be typed before, such as an e-mailed code. */
+  /** Fills in what the step needs, such as an e-mailed code. */
   prepare?: (way: MoneyWay) => Promise<void>;
-  /** What stands on the next step alone. */
+  /** A text that stands only on the next step. */
   leadsTo: string;
 }
 
-/** A flow that moves money, as the table of faults needs to know it. The call of its last step moves it. */
+/**
+ * A flow that moves money, described so that the tests below can run it. The call of its last step moves the
+ * money.
+ */
 export interface MoneyFlow {
   name: string;
-  /** Agent mode unless it says otherwise. */
+  /** The mode in which the app starts, "agent" unless given. */
   mode?: 'agent' | 'legacy';
   /** Fields of the person who pays. */
   person?: Record<string, unknown>;
   /** Opens the form in the signed-in app and fills it. */
   fill: (way: MoneyWay) => Promise<void>;
-  /** A field of the form, and another value for it; where the form can be changed during a check. */
+  /**
+   * A field of the form, which gets another value while a check is under way. Missing where the form cannot be
+   * changed then.
+   */
   field?: (page: Page) => Locator;
   otherValue?: string;
-  /** Chooses another thing to pay with, to or for. */
+  /** Changes another choice in the form, such as the token that pays or the receiver. */
   chooseOther?: (page: Page) => Promise<unknown>;
-  /** The sum as the result tells it. */
+  /** The amount in the result. */
   sum: string;
   steps: MoneyStep[];
-  /** What the result reads when the server has not said how it ended. */
+  /** The text of the result when the server has not said how the flow ended. */
   pending?: string | RegExp;
-  /** The same, where the app looks for the money itself and has found it. */
+  /** The text instead, if the app looks for the money itself and has found it. */
   found?: string;
-  /** The way to a new code or price when the old one died on the last step. */
+  /** The button that asks for a new code or price, when the old one has expired on the last step. */
   renew?: string;
-  /** What the sandbox has moved for this person, newest first. */
+  /** The movements that the sandbox has made for this person, newest first. */
   moved?: (way: MoneyWay) => Promise<unknown[]>;
-  /** How many movements one carrying out makes. */
+  /** How many movements the flow makes when it is carried out once. */
   movements?: number;
-  /** Goes from the result to where the person sees that it moved, and looks. */
+  /** Goes from the result to the place where the person sees the movement, and checks that it is there. */
   seesMovement: (way: MoneyWay) => Promise<void>;
-  /** What the last button reads while the money is on its way, when it has other words then. */
+  /** The text of the last button while the money is on its way, if that differs. */
   working?: string;
-  /** What the last step says when it is refused, where those are not the server's words. */
+  /** The message when the last step is refused, if it is not the server's own. */
   refusal?: string;
-  /** The answer to the last step has nothing to say: an empty one is as good as any. */
+  /** Whether the app needs nothing from the answer to the last step, so that an empty one is as good as any. */
   isUnread?: boolean;
-  /** The last step places an order: it is done when it was taken, and can be repeated under its key. */
+  /**
+   * Whether the last step places an order: it is done once the server has taken it, and can be repeated under
+   * its key.
+   */
   isOrder?: boolean;
-  /** Its order has no key: what may have been taken is never offered again. */
+  /** Whether this order has no idempotency key: if it may have been taken, it is never offered again. */
   hasNoKey?: boolean;
-  /** Where the form has a "Max": what has left the wallet in the end. */
+  /** For a form with a "Max" button: the amount that has left the wallet in the end. */
   spent?: (way: MoneyWay) => Promise<number>;
-  /** The name of that "Max", when it has another one. */
+  /** The name of the "Max" button, if it has another one. */
   max?: string;
 }
 
-/** After an answer that told nothing, a person sees the money move within this time, without a pull. */
+/**
+ * When the answer did not tell how the flow ended, the person sees the money move within this time, without
+ * pulling the page down.
+ */
 export const SETTLES_WITHIN_MS = 20_000;
-/** An app that looks for the money itself gives up after this time. */
+/** How long the app looks for the money itself before it gives up. */
 const SEARCHES_FOR_MS = 60_000;
 
-/** Takes a step's button, and says yes if it asks. */
+/** Presses the button of a step, and agrees if a dialog asks. */
 const take = async (page: Page, { button: name, asks }: MoneyStep) => {
   await press(page, name);
   if (asks) await press(page, asks);
 };
 
-/** Leaves the flow, and finds its movements and what is left in the tabs of agent mode. */
+/** Leaves the flow, and looks for its movements and for the balance in the tabs of agent mode. */
 export const findInTabs =
   (movements: number, left: string) =>
   async ({ page }: MoneyWay) => {
@@ -95,7 +107,7 @@ export const findInTabs =
     await expect(mentioned(page, left)).toBeVisible({ timeout });
   };
 
-/** Runs a flow through all that can go wrong on the way of money. */
+/** Runs a flow with each fault that can happen on the way of its money. */
 export const survivesAllFaults = (flow: MoneyFlow) => {
   const { steps, mode = 'agent', pending = 'Processing', found, movements = 1 } = flow;
   const last = steps.at(-1)!;
@@ -286,7 +298,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
         await expect(told).toHaveText(/may have gone through/);
         await take(page, last);
         await expect.poll(() => callsOf(way, last)).toBe(2);
-        // A code that was used up is not taken again, so the button may stay disabled.
+        // The button may stay disabled, because a used code is not taken again.
         await expect(button(page, last.button)).toHaveAttribute('aria-busy', 'false');
       }
       expect(await moved(way)).toBe(movements);
@@ -343,7 +355,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       const way = await start(page, journey);
       for (const step of steps) {
         await goTo(way, step);
-        // The ledger takes its time, and the app is open again before it is done.
+        // The last step is carried out only once the app has been opened again.
         const slowly = step === last ? { status: 504, carriedOutAfterMs: 5000 } : { delayMs: 600 };
         await detour(way, step, slowly);
         await take(page, step);
@@ -360,7 +372,7 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
     for (const balance of flow.spent ? ['0.500001', '86.13', '999999999.999999'] : []) {
       test(`"Max" lets all of ${balance} go`, async ({ page, journey }) => {
         const way = await start(page, journey, { holdings: { USDq: Number(balance) } });
-        // Rules come with numbers or with texts in them.
+        // Servers send the values of fees as numbers or as texts.
         const fees = { transfer_fee: { unit: 'percent', value: '0.3', rate: '0.003' } };
         await journey.detour({ path: '/payments/fees', status: 200, body: { data: { fees } }, times: 99 });
         await flow.fill(way);

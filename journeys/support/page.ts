@@ -25,37 +25,40 @@ export const select = (place: Place, name: Words) =>
 /** Screens beneath the one in front stay in the page, hidden. */
 const inSight = (found: Locator) => found.filter({ visible: true });
 
-/** Every place in sight that reads so, … */
+/** Every visible element with exactly this text, … */
 export const texts = (place: Place, words: Words) => inSight(place.getByText(words, { exact: true }));
 /** … the first of them, … */
 export const shown = (place: Place, words: Words) => texts(place, words).first();
-/** … and the first that has these words in it. */
+/** … and the first visible element whose text contains these words. */
 export const mentioned = (place: Place, words: Words) => inSight(place.getByText(words)).first();
 
-/** What a form or a screen says is wrong. */
+/** The visible messages about mistakes and failures. */
 export const problem = (place: Place) => inSight(place.getByRole('alert'));
 
-/** The rows of an activity, by their time. */
+/** The rows of a list of movements, which are recognised by their time. */
 export const movementRows = (place: Place) =>
   inSight(place.getByRole('button').filter({ hasText: / · \d\d:\d\d/ }));
 
 export const copied = (page: Page) => page.evaluate(() => navigator.clipboard.readText());
 
-/** Takes a button of the alert in front, whatever stands behind it. */
+/** Presses a button of the open alert; the page behind it may have one of the same name. */
 export const answer = (page: Page, choice: string) => press(page.getByRole('alertdialog'), choice);
 
-/** The same after a look at what it says: its title and a part of its text, or either alone. Then it has gone. */
+/**
+ * Checks the open alert by its title and a part of its text, or by either alone, presses a button, and waits until
+ * the alert has closed.
+ */
 export const answerAlert = async (page: Page, choice: string, titleOrText: Words, text?: Words) => {
   const alert = text
     ? page.getByRole('alertdialog', { name: titleOrText, exact: true }).filter({ has: page.getByText(text) })
     : page.getByRole('alertdialog').filter({ has: page.getByText(titleOrText) });
   await expect(alert).toBeVisible();
   await press(alert, choice);
-  // Another one may follow.
+  // Only this alert has to close: another one may follow.
   await expect(alert).toBeHidden();
 };
 
-/** What an alert says, which is then closed by its only button. */
+/** Closes an alert by its only button, and answers its text. */
 export const told = async (page: Page) => {
   const alert = page.getByRole('alertdialog');
   const text = await alert.innerText();
@@ -64,7 +67,10 @@ export const told = async (page: Page) => {
   return text;
 };
 
-/** Chooses from the list that has slid up. Until it has gone it keeps the keyboard. */
+/**
+ * Chooses an option from the list that has slid up, and waits until it has closed: before, it keeps the
+ * keyboard.
+ */
 export const choose = async (page: Page, option: Words, search?: string) => {
   if (search) await field(page, 'Search').fill(search);
   await page.getByRole('option', { name: option }).click();
@@ -80,28 +86,28 @@ export const setDate = async (page: Page, label: string, date: string) => {
 
 type Files = Parameters<Locator['setInputFiles']>[0];
 
-/** Presses a button that asks for a file, and gives it one. */
+/** Presses a button that asks for a file, and chooses one. */
 export const giveFile = async (page: Page, name: Words, files: Files) => {
   const opening = page.waitForEvent('filechooser');
   await press(page, name);
   await (await opening).setFiles(files);
 };
 
-/** Presses a button that opens another page, and gives that page. */
+/** Presses a button that opens another page, and answers that page. */
 export const openedBy = async (page: Page, name: Words) => {
   const opening = page.waitForEvent('popup');
   await press(page, name);
   return opening;
 };
 
-/** The same for a partner's page. Closed before it is there, it would hang. */
+/** Like `openedBy`, for a partner's page. It waits until the page has loaded: closed before, it would hang. */
 export const partnerOpenedBy = async (page: Page, name: Words) => {
   const partner = await openedBy(page, name);
   await partner.waitForURL(/partner/);
   return partner;
 };
 
-/** Does what a partner's page asks for, and closes it with the next page there. */
+/** Presses a button on a partner's page, and closes the page once the partner is done. */
 export const finishAtPartner = async (partner: Page, action: string) => {
   await press(partner, action);
   await expect(partner.getByText('You can close this page now.')).toBeVisible();

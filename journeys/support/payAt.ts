@@ -1,7 +1,7 @@
 import { expect, type Journey, type Person } from './journey';
 import { field, press } from './page';
 
-/** Somebody pays on the page behind a link. */
+/** Pays as somebody on the page behind a link. */
 export const payAt = async (journey: Journey, link: string, payer: Person) => {
   const page = await journey.page.context().newPage();
   await page.goto(link);

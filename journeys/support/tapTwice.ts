@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect } from './journey';
 
-/** Two taps on one place, as a hasty finger does it. */
+/** Taps a place twice, as a hasty finger does. */
 export const tapTwice = async (button: Locator, apartMs: number) => {
   await expect(button).toBeEnabled();
   await button.scrollIntoViewIfNeeded();
@@ -12,7 +12,7 @@ export const tapTwice = async (button: Locator, apartMs: number) => {
   const touch = (type: 'mousePressed' | 'mouseReleased') =>
     finger.send('Input.dispatchMouseEvent', { type, ...place, button: 'left', clickCount: 1 });
   const tap = () => [touch('mousePressed'), touch('mouseReleased')];
-  // Not one after the other's answer, or a busy machine would lay seconds between them.
+  // The second tap does not wait for the answer to the first: on a busy machine this could take seconds.
   const first = tap();
   await new Promise((resolve) => setTimeout(resolve, apartMs));
   await Promise.all([...first, ...tap()]);

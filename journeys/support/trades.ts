@@ -11,10 +11,10 @@ const BANK_ACCOUNT = JSON.stringify({
 
 export interface OpenTrade {
   id: string;
-  /** Owns the offer. */
+  /** The owner of the offer. */
   broker: Person;
   taker: Person;
-  /** Does what a side would do, or the back end, and answers the trade. */
+  /** Takes a step for one side of the trade, or for the back end, and answers the trade. */
   step: (step: Omit<TradeStep, 'by'>, by?: Person) => Promise<P2PTrade>;
 }
 

@@ -22,7 +22,7 @@ import { mainWalletOf, spendable } from '../state/ledger';
 import { isNameTaken } from '../state/purchases';
 import { tokenBySymbol } from '../state/tokens';
 
-/** Agents that are bought. */
+/** The routes by which people buy agents. */
 export const agentPurchases = new Hono<Signed>();
 
 agentPurchases.get('/genesis/checkouts', (c) => c.json({ data: followedPurchases(c.get('person')) }));

@@ -6,7 +6,7 @@ import { askForCode, refuseCode, useUpCode } from '../state/transferCodes';
 const CLOSED = { message: 'This request has already been answered' };
 const EXPIRED = { message: 'This request has expired' };
 
-/** Lets a call through when its session belongs to the owner that it names. */
+/** Lets a call through when its session belongs to the owner that the call names. */
 const asOwner = async (c: Context<Signed>, next: Next) => {
   const named = c.req.method === 'GET' ? c.req.query() : await c.req.json();
   if (String(named.ownerUserExtId) !== String(c.get('person').id)) {

@@ -3,7 +3,7 @@ import type { DepositProfile } from '@/agent/core/data/records/payments';
 import type { Signed } from '../session';
 import { accountStatusOf, kycStatusOf, onboard, openAccount } from '../state/depositAccount';
 
-/** The bank account that a person in the United States can pay into. */
+/** The routes of the bank account that people in the United States get for their deposits. */
 export const depositAccount = new Hono<Signed>();
 
 depositAccount.get('/payments/onramp/kyc-status', (c) => c.json({ data: kycStatusOf(c.get('person')) }));

@@ -4,7 +4,7 @@ import type { Signed } from '../session';
 import { checkoutStateOf, fiatRefusal, startFiatCheckout } from '../state/fiatCheckouts';
 import { partnerAccountOf } from '../state/payoutPartner';
 
-/** Agents that are bought with local currency; other ways to pay are for the routes behind this one. */
+/** Purchases of agents in local currency. Requests for other ways to pay go on to the next router. */
 export const fiatCheckouts = new Hono<Signed>();
 
 fiatCheckouts.post('/genesis/checkout', async (c, next) => {

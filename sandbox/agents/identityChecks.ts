@@ -3,7 +3,7 @@ import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { verificationRecordOf } from '../state/verification';
 
-/** Access to the company that checks identities. */
+/** Gives out the tokens for the company that checks identities. */
 export const identityChecks = new Hono<Signed>();
 
 identityChecks.post('/sumsub/access_token', async (c) => {

@@ -13,7 +13,7 @@ const coverage: OfframpCoverage[] = [...new Set(corridors.map(({ country }) => c
     .map(({ currency, min, max }) => ({ currency, minAmount: min, maxAmount: max ?? 0 })),
 }));
 
-/** What can be paid out, and where to. */
+/** The countries, currencies and prices of payouts. */
 export const offramp = new Hono<Signed>();
 
 offramp.get('/payments/offramp/coverage', (c) => c.json({ data: { countries: coverage } }));

@@ -3,7 +3,7 @@ import { HTTPException } from 'hono/http-exception';
 import type { Signed } from '../session';
 import { walletByAddress } from '../state/ledger';
 
-/** The wallet at an address, for its owner alone: anybody else is refused. */
+/** The wallet at an address, if it belongs to the caller; anybody else is refused. */
 export const ownWallet = (c: Context<Signed>, address = '') => {
   const wallet = walletByAddress(address);
   if (wallet && wallet.owner === c.get('person')) return wallet;

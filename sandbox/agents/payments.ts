@@ -9,7 +9,7 @@ import { askPartner, followOrder, ordersOf, placeOrder } from '../state/orders';
 import { partners } from '../state/partners';
 import { quoteFor, quoteProblem } from '../state/quotes';
 
-/** Older orders know their partner's page by its path alone. */
+/** An order with the whole address of its partner's page: older orders have only its path. */
 const withPage = (c: Context, order: PaymentOrder): PaymentOrder =>
   order.redirectUrl ? { ...order, redirectUrl: new URL(order.redirectUrl, c.req.url).href } : order;
 

@@ -11,14 +11,14 @@ import { payOut, payoutsOf, planConversion, quotePayout } from '../state/payouts
 import { askForCode, refuseCode, useUpCode } from '../state/transferCodes';
 import { ownWallet } from './ownWallet';
 
-/** What a code confirms. */
+/** The facts of an order that its code confirms; with other facts the code is refused. */
 const subjectOf = (order: OfframpOtpRequest) =>
   [order.cryptoAmount, order.destinationAccountRef, order.sourceWalletAddress, order.recipientId].join('|');
 
 const partnerPage = (base: string, token: string, name: string) =>
   new URL(`/partner/payouts/${token}/${name}`, base).href;
 
-/** Money that goes out to banks, to mobile money and to cards. */
+/** Payouts to banks, to mobile money and to cards. */
 export const payouts = new Hono<Signed>();
 
 payouts.post('/payments/offramp/quote', async (c) => {
@@ -83,7 +83,7 @@ payouts.post('/payments/offramp/order', async (c) => {
   if (c.req.header('idempotency-key') !== request.idempotencyKey) {
     return c.json({ message: 'The idempotency key is missing' }, 400);
   }
-  // The same key is the same order, whatever has become of its code.
+  // A request with a known key is the same order, whatever has become of its code.
   const earlier = payoutsOf(person).byKey.get(request.idempotencyKey);
   if (earlier) return c.json({ data: earlier });
   const refused = refuseCode(person, request.transactionRef, request.otpCode, subjectOf(request));

@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { supportedCurrencies } from '../state/supportedCurrencies';
 import { catalog, feeSchedule, rateRows, SWAP_RATE } from '../state/tokens';
 
-/** What anybody may read. */
+/** Reads that need no session. */
 export const publicReads = new Hono();
 
 publicReads.get('/dynamic-fee/all', (c) => c.json({ data: rateRows }));

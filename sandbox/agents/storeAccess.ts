@@ -12,7 +12,10 @@ const REFUSALS = {
   manager: 'Only the owner and managers of this store can do this.',
 };
 
-/** Lets a call to `/stores/:storeId…` through for who may make it; behind it `c.get('store')` is the store. */
+/**
+ * Lets a call to `/stores/:storeId…` through if the caller's role allows it. The routes behind it find the
+ * store in `c.get('store')`.
+ */
 export const forRole =
   (least: AgentStoreRole) =>
   async (c: Context<StoreCall>, next: Next): Promise<Response | undefined> => {

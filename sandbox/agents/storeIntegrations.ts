@@ -3,7 +3,7 @@ import type { StoreIntegration } from '@/agent/stores/data/records';
 import { integrationsOf, newIntegration } from '../state/storeIntegrations';
 import { forRole, type StoreCall } from './storeAccess';
 
-/** The pay page lies on this very site. */
+/** A button with the address of its pay page, which lies on this very site. */
 const withLink = (c: Context, integration: StoreIntegration): StoreIntegration => ({
   ...integration,
   shortLink: integration.shortLink && new URL(integration.shortLink, c.req.url).href,
@@ -15,7 +15,7 @@ const find = (c: Context<StoreCall>) =>
 const UNKNOWN = { message: 'This Pay Button does not exist.' };
 const INACTIVE = { message: 'This store is inactive.' };
 
-/** What a store is paid through. */
+/** The Pay Buttons of a store, and its links to web shops. */
 export const storeIntegrations = new Hono<StoreCall>();
 
 storeIntegrations.get('/stores/:storeId/integrations', forRole('staff'), (c) =>

@@ -4,7 +4,7 @@ import { invoicePdf } from '../state/invoicePdf';
 import { createInvoice, invoicesOf } from '../state/storeInvoices';
 import { forRole, type StoreCall } from './storeAccess';
 
-/** The pay page lies on this very site. */
+/** An invoice with the address of its pay page, which lies on this very site. */
 const withLink = (c: Context, invoice: AgentStoreInvoice): AgentStoreInvoice => ({
   ...invoice,
   shortLink: invoice.shortLink && new URL(invoice.shortLink, c.req.url).href,
@@ -15,7 +15,7 @@ const find = (c: Context<StoreCall>) =>
 
 const UNKNOWN = { message: 'This invoice does not exist.' };
 
-/** The bills of a store. */
+/** The invoices that a store sends to its customers. */
 export const storeInvoices = new Hono<StoreCall>();
 
 storeInvoices.get('/stores/:storeId/invoices', forRole('staff'), (c) =>

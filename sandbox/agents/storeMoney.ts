@@ -11,10 +11,10 @@ export const paymentOf = (c: Context<StoreCall>) =>
 
 export const unknownPayment = (c: Context) => c.json({ message: 'This payment does not exist.' }, 404);
 
-/** The code that each refund waits for. */
+/** The reference of the code that each refund waits for, by the refund's id. */
 const codes = new Map<string, string>();
 
-/** What goes back to the customers of a store, and what its owner takes out of it. */
+/** The refunds of a store, and the withdrawals of its owner. */
 export const storeMoney = new Hono<StoreCall>();
 
 storeMoney.get(`${PAYMENT}/refunds`, forRole('staff'), (c) => {

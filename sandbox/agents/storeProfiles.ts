@@ -21,7 +21,7 @@ const namedWallet = (person: Person, { agentWalletId }: Fields): Fields | undefi
   return wallet && { agentWalletName: wallet.agentName ?? 'Primary Account Wallet' };
 };
 
-/** Why a store cannot be as its owner wants it. */
+/** Why the changes of a store are refused. */
 const problemIn = (person: Person, fields: Fields, storeId?: string) => {
   if (fields.storeUsername && isTaken(fields.storeUsername, storeId))
     return { message: TAKEN, status: 400 as const };
@@ -30,7 +30,7 @@ const problemIn = (person: Person, fields: Fields, storeId?: string) => {
     : undefined;
 };
 
-/** The Pay Buttons that were switched off together with their store. */
+/** The Pay Buttons that were switched off together with their store; they come back with it. */
 const switchedOff = shareOfStore(() => ({ ids: [] as string[] }));
 
 const switchOff = (store: Store) => {
@@ -51,7 +51,7 @@ const switchOn = (store: Store) => {
 
 let lastLogo = 0;
 
-/** Stores as businesses: opened, changed, switched off and on. */
+/** Creates and changes stores, and switches them off and on. */
 export const storeProfiles = new Hono<StoreCall>();
 
 storeProfiles.get('/stores/settlement-currencies', (c) =>

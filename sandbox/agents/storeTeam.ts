@@ -6,7 +6,7 @@ import { forRole, type StoreCall } from './storeAccess';
 const NOT_THE_OWNER = { message: 'The owner of a store stays as they are.' };
 const NO_MEMBER = { message: 'This person is not in the team.' };
 
-/** Who works in a store. */
+/** The people who work in a store. */
 export const storeTeam = new Hono<StoreCall>();
 
 storeTeam.get('/stores/:storeId/members', forRole('staff'), (c) => c.json({ data: c.get('store').members }));

@@ -23,7 +23,7 @@ const matches = (payment: StorePayment, { status = '', q = '' }: Record<string, 
         .includes(q.toLowerCase()),
     ));
 
-/** Stores, and what they have been paid. */
+/** The stores of a person, with the payments to them. */
 export const stores = new Hono<StoreCall>();
 
 stores.get('/stores', (c) => {
@@ -33,7 +33,7 @@ stores.get('/stores', (c) => {
   return c.json({ data: rows.filter((store) => status === 'all' || store.status === status) });
 });
 
-// Other things than stores have a name of their own at this place.
+// Only ids of stores match: other paths have a word in this place.
 stores.get('/stores/:storeId{store-[0-9]+}', forRole('staff'), (c) =>
   c.json({ data: storeFor(c.get('person'), c.get('store')) }),
 );

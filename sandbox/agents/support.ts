@@ -12,7 +12,7 @@ import {
   writeToSupport,
 } from '../state/support';
 
-/** The support service. Chat is for those who are signed in, a ticket for everybody. */
+/** The support service. The chat is for people who are signed in, tickets are for everybody. */
 export const support = new Hono<Signed>();
 
 support.post('/attachment-presign', async (c) => {
@@ -67,7 +67,7 @@ support.get('/chat-attachment', (c) => {
     : c.json({ message: 'No such attachment' }, 404);
 });
 
-/** Where files go. It reads a form from its start, and knows nothing of what follows the file. */
+/** The storage to which attachments are uploaded. It reads a form only up to the file. */
 export const uploads = new Hono();
 
 uploads.post('/', async (c) => {

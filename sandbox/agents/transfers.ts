@@ -19,7 +19,7 @@ import { withdraw, withdrawalProblem } from '../state/withdrawals';
 interface Order {
   from?: LedgerWallet;
   to?: LedgerWallet;
-  /** What leaves the wallet, the fee included. */
+  /** The amount that leaves the wallet, with the fee. */
   total: number;
   tokenId: string;
   memo: string;
@@ -64,7 +64,7 @@ const preview = (order: Order): TransferPreview => {
   };
 };
 
-/** What a code confirms: where how much of what goes. */
+/** The facts of a transfer that its code confirms; with other facts the code is refused. */
 const subjectOf = ({ walletId, tokenId, recipientAccountId, amount, fee }: TransferPayload) =>
   [walletId, tokenId, recipientAccountId, amount, fee].join('|');
 

@@ -5,7 +5,7 @@ import { confirmDeposit, openDeposit, ownAddressOf } from '../state/usdcDeposits
 
 const CHAINS: UsdcChain[] = ['polygon', 'stellar'];
 
-/** USDC that people send from outside. */
+/** Deposits of USDC from outside wallets. */
 export const usdcDeposits = new Hono<Signed>();
 
 for (const chain of CHAINS) {

@@ -1,7 +1,7 @@
 import type { Context, Next } from 'hono';
 import { personOf, type Signed } from '../session';
 
-/** Lets a call through when its session belongs to the user that it names. */
+/** Lets a call through when its session belongs to the user that the call names. */
 export const asUser = async (c: Context<Signed>, next: Next) => {
   const person = personOf(c);
   if (!person) return c.json({ message: 'Unauthorized' }, 401);

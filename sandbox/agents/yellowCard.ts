@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import type { Signed } from '../session';
 import { channelsOf } from '../state/yellowCard';
 
-/** How one can pay in local currency. */
+/** The ways to pay in local currency, by country. */
 export const yellowCardChannels = new Hono<Signed>();
 
 yellowCardChannels.get('/payments/onramp/yellowcard/deposit-options', (c) => {

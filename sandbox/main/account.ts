@@ -9,7 +9,7 @@ const fieldRefusal = (field: string, sentence: string) => ({
   errors: { [field]: [sentence], full_messages: [sentence] },
 });
 
-/** Getting into an account: signing up, and the tokens that come by e-mail. */
+/** Sign-up, and the actions that an e-mailed token allows. */
 export const account = new Hono();
 
 account.post('/', async (c) => {

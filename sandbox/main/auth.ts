@@ -32,7 +32,7 @@ const countFailure = (person: Person) => {
   if (person.failedSignIns >= MOST_FAILED_SIGN_INS) person.isLocked = true;
 };
 
-/** Why a sign-in is refused, if it is. */
+/** Why a sign-in is refused; nothing when it is not. */
 const refusal = (person: Person | undefined, password: unknown): string | undefined => {
   if (!person) return BAD_CREDENTIALS;
   if (person.isLocked) return LOCKED;
@@ -43,7 +43,7 @@ const refusal = (person: Person | undefined, password: unknown): string | undefi
   return person.isConfirmed ? undefined : UNCONFIRMED;
 };
 
-/** Signing in and out. */
+/** The routes to sign in and out. */
 export const auth = new Hono();
 
 auth.post('/sign_in', async (c) => {

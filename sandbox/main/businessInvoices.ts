@@ -15,7 +15,7 @@ import type { BusinessStoreCall } from './businessStores';
 const answer = (c: Context, refusal: string | undefined) =>
   refusal ? c.json({ error: refusal }, 422) : c.json({ message: 'Saved' });
 
-/** What a business store asks for, gets and pays back. */
+/** The invoices and refunds of a business store. */
 export const businessInvoices = new Hono<BusinessStoreCall>();
 
 businessInvoices.get('/stores/:storeId/pay_info', (c) => {

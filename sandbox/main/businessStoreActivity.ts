@@ -4,7 +4,7 @@ import type { BusinessStoreCall } from './businessStores';
 
 const PAGE_SIZE = 10;
 
-/** What moved through the wallet of a business store, and what it sold. */
+/** The transfers and the sales report of a business store. */
 export const businessStoreActivity = new Hono<BusinessStoreCall>();
 
 businessStoreActivity.get('/stores/:storeId/crypto_transfers', (c) => {

@@ -22,10 +22,13 @@ const findStore = async (c: Context<BusinessStoreCall>, next: Next): Promise<Res
   return undefined;
 };
 
-/** The business stores of legacy mode. Answers are bare: their oldest reader takes off no envelope. */
+/**
+ * The business stores of legacy mode. Their answers have no `data` around them, which the oldest reader would
+ * not take off.
+ */
 export const businessStores = new Hono<BusinessStoreCall>();
 
-/** Behind it `c.get('store')` is the store of the path. */
+/** The routes behind this find the store of the path in `c.get('store')`. */
 businessStores.use('/stores/:storeId', findStore);
 businessStores.use('/stores/:storeId/*', findStore);
 

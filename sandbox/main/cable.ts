@@ -11,7 +11,7 @@ const TOKEN = 'token.';
 
 interface Command {
   command: string;
-  /** JSON that names the channel and its room. */
+  /** JSON with the name of the channel and of a room in it. */
   identifier: string;
 }
 

@@ -24,7 +24,7 @@ const FIELDS = [
   'country_of_issue',
 ];
 
-/** Virtual cards: the issuer's account, and the card that comes of it. */
+/** Virtual cards: the application, the issuer's identity check, and the card itself. */
 export const cardIssuer = new Hono<Signed>();
 
 cardIssuer.post('/cards/users/create_rain_account', async (c) => {

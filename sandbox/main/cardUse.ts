@@ -13,7 +13,7 @@ import {
 
 const NO_CARD = { error: 'Card not found' };
 
-/** What an issued card is used for: loads, payments, and a look at its number. */
+/** The loads and payments of an issued card, and its number. */
 export const cardUse = new Hono<Signed>();
 
 cardUse.get('/cards/details_key', (c) => c.json({ data: cardKey }));

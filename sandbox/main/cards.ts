@@ -34,7 +34,7 @@ const apply = (c: Context<Signed>, details: Partial<CardRequest>, couponCode?: s
     : c.json({ data: { application_id: outcome.id } }, 201);
 };
 
-/** Applications for cards, and the cards that come of them. */
+/** Applications for cards, and the cards that are issued for them. */
 export const cards = new Hono<Signed>();
 
 cards.get('/cards/requests', (c) => c.json({ data: cardRequestsOf(c.get('person')) }));
@@ -67,7 +67,7 @@ cards.post('/cards/requests', async (c) => {
 
 cards.post('/cards/coupon_claimabilities', async (c) => {
   const { coupon_code, card_type } = await c.req.json<CardCouponRequest>();
-  // A coupon for another card is answered too: the app tells them apart.
+  // A coupon for another type of card is found too: the app has to tell by its type.
   const coupon = couponFor(coupon_code, card_type) ?? couponFor(coupon_code, '');
   return coupon ? c.json({ data: coupon }) : c.json({ error: 'Coupon not found' }, 404);
 });

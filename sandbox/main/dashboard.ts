@@ -7,7 +7,7 @@ import { TOKEN_PRICES, unitsPerDollar, walletOf } from '../state/wallet';
 
 const TRADING_FEE_PERCENT = 1;
 
-/** Balances go out as text, so that no reader takes them for numbers. */
+/** Balances as texts, so that the app cannot count on numbers. */
 const asText = (amounts: Record<string, number>) =>
   Object.fromEntries(Object.entries(amounts).map(([code, amount]) => [code, String(amount)]));
 

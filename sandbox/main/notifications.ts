@@ -3,7 +3,7 @@ import type { NotificationSettingChange } from '@/core/push/NotificationReposito
 import type { Signed } from '../session';
 import { notificationKinds, notificationsOf } from '../state/notifications';
 
-/** What is new, and who wants to hear of it. */
+/** A person's notifications, and the settings of which ones are wanted. */
 export const notifications = new Hono<Signed>();
 
 notifications.get('/configurations/notifications', (c) => c.json({ data: notificationKinds }));

@@ -9,7 +9,9 @@ import { personByName } from '../state/people';
 
 const NOT_FOUND = { error: 'Not found' };
 
-/** What the peer-to-peer market is made of: its lists, and what it knows of people. */
+/**
+ * The currencies, payment methods and countries of the peer-to-peer market, and the profiles of its traders.
+ */
 export const p2pMarket = new Hono<Signed>();
 
 p2pMarket.use('/p2p_trades/*', async (c, next) => {

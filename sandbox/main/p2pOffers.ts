@@ -37,7 +37,7 @@ const pageOf = (c: Context, hits: OfferHit[]): OfferHitPage => {
   return { hits: hits.slice(start, start + PAGE_SIZE), total_pages: Math.ceil(hits.length / PAGE_SIZE) };
 };
 
-/** Finding offers. */
+/** The searches for offers. */
 export const p2pOfferSearch = new Hono<Signed>();
 
 p2pOfferSearch.get('/p2p_trades/offers', (c) => c.json(pageOf(c, listedOffers(searchOf(c)).map(hitOf))));
@@ -46,7 +46,7 @@ p2pOfferSearch.get('/p2p_trades/my_offers', (c) =>
   c.json(pageOf(c, ownOffers(c.get('person'), searchOf(c)).map(ownHitOf))),
 );
 
-/** Publishing and changing them. */
+/** The routes to publish and change offers. */
 export const p2pOffers = new Hono<Signed>();
 
 p2pOffers.get('/p2p_trades/offers/:id', (c) => {

@@ -18,7 +18,9 @@ const PAGE_SIZE = 20;
 
 const refused = (reason: string) => ({ errors: [{ error: reason }] });
 
-/** The trades of the market with their disputes and chats. All of it is for the two sides of a trade alone. */
+/**
+ * The trades of the market with their disputes and chats. Only the two sides of a trade can read or change it.
+ */
 export const p2pTrades = new Hono<Signed>();
 
 const ofSide =
@@ -108,7 +110,7 @@ p2pTrades.post('/reviews', async (c) => {
   return problem ? c.json(refused(problem), 422) : c.json({ success: true }, 201);
 });
 
-/** The pictures of the chats, as the web app serves them. */
+/** The pictures of the chats, which the web app serves. */
 export const chatPictures = new Hono().get('/:name', (c) => {
   const picture = keptPicture(c.req.param('name'));
   return picture ? c.body(picture.content, 200, { 'content-type': picture.type }) : c.notFound();

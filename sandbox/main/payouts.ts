@@ -14,7 +14,7 @@ const save = async (c: Context<Signed>, id?: string) => {
   return problem ? c.json({ errors: [{ detail: problem }] }, 422) : c.json({ message: 'Saved' });
 };
 
-/** The ways out of a legacy wallet and into it, and the addresses that a person has saved. */
+/** The withdrawals and deposits of legacy mode through partners, and a person's saved addresses. */
 export const payouts = new Hono<Signed>();
 
 payouts.get('/coins', (c) => c.json({ data: { blockchains: itemsOf(Object.keys(CHAINS)) } }));

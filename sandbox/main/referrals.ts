@@ -12,7 +12,7 @@ import {
   storeReferralsOf,
 } from '../state/referrals';
 
-/** The invites by e-mail, and the two programmes of legacy mode that reward bringing others. */
+/** The invites by e-mail, and both referral programmes of legacy mode. */
 export const referrals = new Hono<Signed>();
 
 referrals.get('/invites', (c) => c.json({ data: invitesOf(c.get('person')) }));

@@ -21,7 +21,7 @@ import { referrals } from './referrals';
 import { security } from './security';
 import { users } from './users';
 
-/** The main back end: the account routes are open, all else asks for a session. */
+/** The main back end. Its account routes are open, all others ask for a session. */
 export const mainBackEnd = new Hono<Signed>();
 
 mainBackEnd.route('/auth', auth);

@@ -6,7 +6,7 @@ import { closeSessionsOf } from '../state/sessions';
 
 const SHORTEST_PASSWORD = 8;
 
-/** The password and the second factor. */
+/** Changes of the password and of the second factor. */
 export const security = new Hono<Signed>();
 
 security.patch('/users/settings/update_password', async (c) => {
@@ -25,7 +25,7 @@ security.patch('/users/settings/update_password', async (c) => {
   return c.json({ success: true });
 });
 
-/** A new key each time; it counts once a first code of it was accepted. */
+/** Makes a new key each time; a key counts once a first code made with it was accepted. */
 security.post('/two_factor', (c) => {
   const factor = secondFactorOf(c.get('person'));
   if (factor.isActive) return c.json({ error: 'Two-factor sign-in is on already' }, 422);

@@ -74,7 +74,7 @@ users.post('/kyc_user_details', async (c) => {
   return c.json({ data: keepKycDetails(c.get('person'), given) }, 201);
 });
 
-// The older calls unwrap nothing.
+// Answers the record without a `data` around it, because the older calls of the app do not take that off.
 users.get('/verifications', (c) => c.json(verificationRecordOf(c.get('person'))));
 
 users.post('/verifications.json', async (c) => {

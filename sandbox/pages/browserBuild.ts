@@ -8,7 +8,7 @@ const FOLDER = process.env.BROWSER_BUILD ?? 'dist';
 
 export const hasBrowserBuild = () => existsSync(`${FOLDER}/index.html`);
 
-/** The built app. One build serves any port: the page says where its back ends are. */
+/** Serves the built app. One build works on any port: the page tells it the addresses of its back ends. */
 export const browserBuild = (port: number) => {
   const build = new Hono();
   build.get('/', async (c) => {

@@ -5,7 +5,7 @@ import { escapeHtml, page } from './html';
 
 const told = (text: string) => `<article><p role="status">${escapeHtml(text)}</p></article>`;
 
-/** Where the pay link of a business store leads: its customers pay their invoices there. */
+/** The pay page of a business store, on which its customers pay invoices. */
 export const businessStorePay = new Hono();
 
 businessStorePay.on(['GET', 'POST'], '/:handle/:invoice?', (c) => {

@@ -6,7 +6,10 @@ const FORM = `<p>Hold your passport ready. This takes a minute.</p>
 <form method="post"><button>Hand in my documents</button></form>`;
 const DENIED = '<p>We could not verify you. You can close this page and go back to the app.</p>';
 
-/** A browser opens no app by its scheme: the app's own page takes the link there. */
+/**
+ * The address that leads back into the app. A browser opens no app by its scheme: a page of the app takes the
+ * link instead.
+ */
 const wayBack = (redirect: string, appAddress: string, here: string) => {
   if (/^https?:/i.test(redirect)) return redirect;
   const app = new URL('open-link.html', new URL(appAddress, here));

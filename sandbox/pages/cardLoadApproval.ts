@@ -3,7 +3,7 @@ import { approveLoad } from '../state/cardUse';
 import { personByEmail } from '../state/people';
 import { escapeHtml, page } from './html';
 
-/** Where the link of an e-mail about a card load leads. */
+/** The page behind the link of an e-mail about a card load. */
 export const cardLoadApproval = new Hono();
 
 cardLoadApproval.get('/:id', (c) => {

@@ -19,7 +19,7 @@ const describeAuthenticator = (address: string) => {
 <p class="code">${authenticatorCode(secondFactorOf(person).secret)}</p></article>`;
 };
 
-/** The e-mails with their codes, and what the authenticator app would show. */
+/** Shows all e-mails with their codes, and the codes of an authenticator app. */
 export const mailbox = new Hono();
 
 mailbox.get('/mailbox', (c) => {

@@ -9,7 +9,7 @@ const FORM = `<article><form method="post">
 ${field('address', 'Address')}${field('memo', 'Memo (Stellar)')}${field('amount', 'Amount in USDC')}
 <button>Send</button></form></article>`;
 
-/** A wallet outside the app, full of USDC. */
+/** Plays a wallet outside the app, which has enough USDC for any deposit. */
 export const outsideWallet = new Hono();
 
 outsideWallet.get('/', (c) => c.html(page('Outside wallet', FORM)));

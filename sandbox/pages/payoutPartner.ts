@@ -9,7 +9,7 @@ const PAGES: Record<string, [title: string, button: string]> = {
   bank: ['Link a bank account', 'Link this account'],
 };
 
-/** The payout partner's pages on which a person does what it asks for. */
+/** The payout partner's pages, on which a person does what the partner asks for. */
 export const payoutPartnerPages = new Hono();
 
 payoutPartnerPages.get('/payouts/:token/:name', (c) => {

@@ -8,7 +8,9 @@ const STYLES = `
   iframe { position: relative; width: 100%; height: 100%; border: 0; }
 `;
 
-/** The app in a frame as large as a phone. What stands behind it shows until the app's code has come. */
+/**
+ * The app in a frame of a phone's size. The text behind the frame is seen until the app's code has been loaded.
+ */
 export const phone = (appAddress: string) =>
   new Hono().get('/phone', (c) =>
     c.html(`<!doctype html><html lang="en"><head><meta charset="utf-8"><title>QuimbelSarnix</title>

@@ -14,7 +14,7 @@ ${field('payer', 'Your e-mail address or username')}${field('agent', 'Agent that
 
 const told = (text: string) => `<article><p role="status">${escapeHtml(text)}</p></article>`;
 
-/** Where the link of an invoice or of a Pay Button leads: a person pays there, or one of the agents. */
+/** The pay page behind the link of an invoice or a Pay Button, where a person or one of their agents pays. */
 export const storePay = new Hono();
 
 storePay.on(['GET', 'POST'], '/:id', async (c) => {

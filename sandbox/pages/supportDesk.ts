@@ -21,7 +21,7 @@ const describe = (email: string) => {
 <p><input name="message" placeholder="Answer" autofocus> <button>Send</button></p>${buttons.join(' ')}</form></article>`;
 };
 
-/** Where a person plays the support team. */
+/** The page on which a developer answers as the support team. */
 export const supportDesk = new Hono();
 
 supportDesk.get('/', (c) => {

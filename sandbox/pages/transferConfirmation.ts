@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { confirmTransfer } from '../state/cryptoTransfers';
 import { escapeHtml, page } from './html';
 
-/** Where the link of a confirmation e-mail leads. */
+/** The page behind the link of a confirmation e-mail. */
 export const transferConfirmation = new Hono();
 
 transferConfirmation.get('/:id', (c) => {

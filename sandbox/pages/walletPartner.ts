@@ -7,7 +7,7 @@ const TITLES: Record<PartnerDeal, string> = { buy: 'Buy USDT', sell: 'Sell USDT 
 const FORM = `<form method="post"><p><label>Amount in USDT<br><input name="amount" inputmode="decimal"></label></p>
 <button>Confirm</button></form>`;
 
-/** The partner's pages on which a person buys USDT for the legacy wallet, or sells some from there. */
+/** The partner's pages, on which a person buys USDT for the legacy wallet or sells some from it. */
 export const walletPartnerPages = new Hono();
 
 walletPartnerPages.on(['GET', 'POST'], '/:token/:deal{buy|sell}', async (c) => {

@@ -22,9 +22,9 @@ let lastAccount = 800_000;
 
 interface Checkout {
   purchase: Purchase;
-  /** The code that lets the balance pay, … */
+  /** The reference of the code that confirms a payment from the balance, … */
   transactionRef?: string;
-  /** … or what has to arrive from outside. */
+  /** … or the payment that has to arrive from outside. */
   usdc?: { chain: string; address: string; amount: string };
 }
 
@@ -56,7 +56,7 @@ export const checkName = (person: Person, name: string): AgentNameCheck => {
 
 const isPaid = ({ usdc }: Checkout) => usdc !== undefined && hasReceived(usdc.address);
 
-/** What somebody began and did not pay for gives way to the next try. */
+/** Drops the person's own unpaid purchases of a name, so that a new one can begin. */
 export const dropUnpaid = (person: Person, name: string) => {
   for (const checkout of checkoutsOf(person).values()) {
     const { purchase } = checkout;
@@ -68,7 +68,7 @@ export const dropUnpaid = (person: Person, name: string) => {
 
 const subjectOf = ({ checkoutId }: Purchase) => `agent ${checkoutId}`;
 
-/** Holds the name for the person until it is paid; nothing when it cannot be had. */
+/** Begins a purchase, which holds the name for the person until it is paid; nothing when the name is taken. */
 export const startCheckout = (
   person: Person,
   { vanityName, paymentMethod, chain = 'hedera' }: AgentCheckoutRequest,
@@ -86,7 +86,7 @@ export const startCheckout = (
   }
   const isPolygon = chain === 'polygon';
   const address = isPolygon ? addressFor('polygon', checkoutId) : `0.0.${++lastAccount}`;
-  // The last decimals tell one order from another.
+  // The last decimals are different for each order, so that a payment can be told from others.
   const amount = (Number(priceUsd) + USDC_FEE + (100 + checkouts.size) / 1e6).toFixed(6);
   checkouts.set(checkoutId, { purchase, usdc: { chain, address, amount } });
   return {
@@ -134,7 +134,10 @@ const finish = (person: Person, purchase: Purchase): Confirmation => {
   return { state: { status: 'completed', vanityName: purchase.vanityName, walletAddress: address } };
 };
 
-/** Takes the price out of a wallet, from other tokens where dollars lack; tells whether it could. */
+/**
+ * Takes the price out of a wallet, from other tokens if there is too little USDq; answers whether there was
+ * enough.
+ */
 const takePrice = (
   wallet: LedgerWallet,
   price: number,
@@ -178,7 +181,7 @@ export const confirmByCode = (person: Person, id: string, request: BalanceConfir
   return finish(person, purchase);
 };
 
-/** Looks whether a transaction pays for a name. The same one may be named again; it pays once. */
+/** Checks whether a transaction pays for a name. The same hash may be sent again, but pays only once. */
 export const confirmByHash = (person: Person, id: string, hash: string): Confirmation => {
   const checkout = checkoutsOf(person).get(id);
   if (!checkout?.usdc) return refused(404, 'Unknown checkout');

@@ -4,14 +4,14 @@ import { shareOfPerson, type Person } from './person';
 
 interface Gift {
   wallet: LedgerWallet;
-  /** The e-mail address of whoever may claim it. */
+  /** The e-mail address of the person who may claim the agent. */
   to: string;
 }
 
 /** The agents that nobody has claimed yet, newest first. */
 let gifts: Gift[] = [];
 
-/** `gifts` of a person: agents that somebody has sent to them before. */
+/** Makes the agents that a person is given from the start, by the field `gifts`. */
 const addFirstGifts = shareOfPerson((person, given) => {
   const agents = (given.gifts as GivenAgent[] | undefined) ?? [];
   gifts.push(...agents.map((agent) => ({ wallet: openAgent(person, agent), to: person.email })));
@@ -27,7 +27,7 @@ export const giftsFrom = (person: Person) => gifts.filter(({ wallet }) => wallet
 
 export const isWaitingAsGift = (name: string) => gifts.some(({ wallet }) => wallet.agentName === name);
 
-/** It leaves its owner at once, with all that it holds, and waits for its new one. */
+/** Gives an agent away: it leaves its owner at once, with all its money, and waits for the receiver. */
 export const giveAway = (wallet: LedgerWallet, to: string) => {
   const ledger = ledgerOf(wallet.owner);
   ledger.wallets = ledger.wallets.filter((each) => each !== wallet);

@@ -1,4 +1,4 @@
-/** Names of one word, made before anybody asked for them. */
+/** The premium names, each of one word. */
 const PREMIUM = [
   ...['Atlas', 'Nova', 'Orbit', 'Zenith', 'Falcon', 'Ember', 'Harbor', 'Quartz', 'Sable', 'Cobalt'],
   ...['Meadow', 'Cinder', 'Juniper', 'Marlin', 'Onyx', 'Pepper', 'Raven', 'Saffron', 'Topaz', 'Willow'],

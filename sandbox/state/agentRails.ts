@@ -12,7 +12,7 @@ const days = (settlementTimeMin: number, settlementTimeMax: number): CheckoutRai
 
 const instant: CheckoutRail = { settlementTimeMin: 0, settlementTimeMax: 0, settlementTimeUnit: 'MINUTES' };
 
-/** What the partner offers in the United States; fees are in dollars. */
+/** The partner's ways to pay in the United States; fees are in dollars. */
 const UNITED_STATES: CheckoutRail[] = [
   { paymentMethod: 'WIRE', paymentMethodLabel: 'Wire transfer', harborFeeUsd: 20, ...days(1, 1) },
   { paymentMethod: 'ACH_PULL', paymentMethodLabel: 'Bank debit', harborFeeUsd: '0.10', ...days(1, 3) },
@@ -29,7 +29,7 @@ const UNITED_STATES: CheckoutRail[] = [
 
 const YELLOW_CARD = ['KE', 'NG', 'GH', 'ZA', 'UG', 'SN', 'CI'];
 
-/** How a name can be paid for in a country's own money. */
+/** The price of a name in a country's own currency, with the ways to pay it there. */
 export const localOffer = (priceUsd: number, currency: string, country: string): Partial<AgentQuote> => {
   const priceLocal = round2(priceUsd * unitsPerDollar(currency));
   const price = { currency, priceLocal };
@@ -58,7 +58,10 @@ export const localOffer = (priceUsd: number, currency: string, country: string):
   return price;
 };
 
-/** How an order is paid: a card on a page, a transfer by the person; an account is debited by itself. */
+/**
+ * Tells how to pay an order: on a page for a card, by the person's own transfer, or not at all when an account
+ * is debited.
+ */
 export const paymentFor = (
   { railCode = '' }: FiatCheckoutRequest,
   order: PaymentOrder,

@@ -38,8 +38,8 @@ const friend = (place: number, reward: number): AgentReferral => {
 };
 
 /**
- * Those whom a person has brought. `referrals` (how many, or their records), `referral_country`,
- * `referral_currency` and `referral_payout` may set their start.
+ * The people whom a person has referred. `referrals` (their number, or their records), `referral_country`,
+ * `referral_currency` and `referral_payout` may set the start.
  */
 const referralsOf = shareOfPerson<Referrals>((_person, given) => {
   const currency = (given.referral_currency as Referrals['currency'] | undefined) ?? {

@@ -7,7 +7,7 @@ import { tokenBySymbol } from './tokens';
 import { withdraw } from './withdrawals';
 
 const DAY_MS = 24 * 60 * 60 * 1000;
-/** An agent pays so long after its owner has approved. */
+/** The time after which an agent pays, once its owner has approved. */
 const PAYS_AFTER_MS = 3000;
 
 const inTime = (ms: number) => new Date(Date.now() + ms).toISOString();
@@ -27,7 +27,7 @@ const approvalsOf = shareOfPerson<ApprovalRequest[]>((_person, given) =>
   })),
 );
 
-/** As they stand now: what was not answered in time has expired. */
+/** The requests as they stand now: those that were not answered in time have expired. */
 export const currentApprovals = (person: Person): ApprovalRequest[] => {
   const requests = approvalsOf(person);
   for (const request of requests) {
@@ -40,7 +40,7 @@ export const currentApprovals = (person: Person): ApprovalRequest[] => {
 export const findApproval = (person: Person, id: string) =>
   currentApprovals(person).find((request) => request.id === id);
 
-/** The agent makes its payment, if the money and somebody to take it are there. */
+/** Makes the agent's payment, if there is enough money for it. */
 const pay = (person: Person, request: ApprovalRequest): ApprovalStatus => {
   const from = mainWalletOf(person);
   const receiver = personByName(request.recipientEmail ?? '');
@@ -61,7 +61,7 @@ export const approve = (person: Person, request: ApprovalRequest) => {
   }, PAYS_AFTER_MS).unref();
 };
 
-/** For a look around. */
+/** Requests for the people whom everybody finds at the start. */
 export const sampleApprovals = (): Partial<ApprovalRequest>[] => [
   {
     amount: '48.9',

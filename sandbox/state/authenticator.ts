@@ -6,7 +6,7 @@ const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 
 interface SecondFactor {
   secret: string;
-  /** Asked for at sign-in only once a first code was accepted. */
+  /** Whether a code is asked for at sign-in, which is so once a first code was accepted. */
   isActive: boolean;
 }
 
@@ -31,6 +31,9 @@ export const authenticatorCode = (secret: string, now = Date.now()) => {
   return String((digest.readUInt32BE(offset) & 0x7fffffff) % 1_000_000).padStart(6, '0');
 };
 
-/** Phones are a little early or late: the codes beside the current one count too. */
+/**
+ * Whether a code is right. Phones are a little early or late, so the codes before and after the current one
+ * count too.
+ */
 export const isAuthenticatorCode = (secret: string, code: string) =>
   [-1, 0, 1].some((steps) => authenticatorCode(secret, Date.now() + steps * STEP_S * 1000) === code);

@@ -14,11 +14,11 @@ import { walletOf } from './wallet';
 
 let lastId = 41_000;
 
-/** Where a store gets its dollars on Polygon. */
+/** The address on Polygon on which a store receives dollars. */
 export const addressOf = ({ wallet }: BusinessStore) =>
   `0x${createHash('sha256').update(`store ${wallet.id}`).digest('hex').slice(0, 40)}`;
 
-/** Newest first. `invoices` of a store is what is known of each. */
+/** The invoices of a store, newest first. The store's field `invoices` sets the start, each with any fields. */
 export const invoicesOf = shareOfBusinessStore<StoreInvoice[]>(({ given }) =>
   ((given.invoices ?? []) as Partial<StoreInvoice>[]).map((fields) => ({
     id: ++lastId,
@@ -34,7 +34,7 @@ export const invoicesOf = shareOfBusinessStore<StoreInvoice[]>(({ given }) =>
   })),
 );
 
-/** Newest first. */
+/** The refunds of a store, newest first. */
 export const refundsOf = shareOfBusinessStore<StoreRefund[]>(() => []);
 
 export const findInvoice = (store: BusinessStore, id: Id) =>
@@ -48,7 +48,7 @@ const refusalOf = ({ amount, buyer_email }: Pick<StoreInvoiceEdit, 'amount' | 'b
   return isAddress(buyer_email) ? undefined : 'Buyer email is invalid';
 };
 
-/** Answers why it could not. */
+/** Creates an invoice, or answers why it could not. */
 export const writeInvoice = (store: BusinessStore, request: NewStoreInvoice): string | undefined => {
   const { id: _storeId, amount, ...fields } = request;
   const refusal = refusalOf(request);
@@ -64,7 +64,7 @@ export const changeInvoice = (invoice: StoreInvoice, edit: StoreInvoiceEdit): st
   return refusal;
 };
 
-/** Money that a buyer paid, or got back when it is below 0. */
+/** Notes a payment for an invoice in the store's wallet; an amount below 0 is a refund. */
 const book = (store: BusinessStore, invoice: StoreInvoice, amount: number, note?: string) => {
   const { available } = store.wallet;
   available.USDT = round((available.USDT ?? 0) + amount);
@@ -80,13 +80,13 @@ const book = (store: BusinessStore, invoice: StoreInvoice, amount: number, note?
   });
 };
 
-/** The buyer pays all of it. */
+/** Pays an invoice in full, as its buyer would. */
 export const payInvoice = (store: BusinessStore, invoice: StoreInvoice) => {
   book(store, invoice, Number(invoice.amount), invoice.item_description);
   invoice.status = 'settled';
 };
 
-/** Pays a buyer back from the store's wallet; answers why it could not. */
+/** Refunds a buyer from the store's wallet, or answers why it could not. */
 export const refundInvoice = (store: BusinessStore, request: NewStoreRefund): string | undefined => {
   const invoice = findInvoice(store, request.store_invoice_id);
   if (!invoice) return 'Invoice not found';

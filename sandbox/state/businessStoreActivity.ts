@@ -4,7 +4,7 @@ import { shareOfBusinessStore, type BusinessStore } from './businessStores';
 
 const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
-/** Between two transfers: sixty of them reach back beyond what a chart of four months shows. */
+/** The time between two of the earlier transfers: sixty reach back beyond the four months of a chart. */
 const APART_MS = 53 * HOUR_MS;
 
 let lastId = 800_000;
@@ -49,10 +49,10 @@ const STORIES: Story[] = [
   }),
 ];
 
-/** The older services write a blank before the hours. */
+/** A time with a blank before the hours, as the older services write it. */
 const spokenTime = (ms: number) => new Date(ms).toISOString().replace('T', ' ').replace(/\..*/, ' UTC');
 
-/** Dollars that went from one wallet to another. */
+/** The record of dollars that went from one wallet to another. */
 export const sentDollars = (amount: number | string): CryptoTransfer => ({
   id: String(++lastId),
   external_status: 'completed',
@@ -76,8 +76,8 @@ const pastTransfer = ({ profile }: BusinessStore, place: number): CryptoTransfer
 };
 
 /**
- * What moved through a store's wallet, newest first. `transfers` of a store is how many there were before, or what
- * matters about each.
+ * The transfers of a store's wallet, newest first. The store's field `transfers` sets how many there were
+ * before, or some fields of each.
  */
 export const activityOfStore = shareOfBusinessStore<CryptoTransfer[]>((store) => {
   const { transfers = 0 } = store.given;
@@ -95,7 +95,7 @@ const RANGE_DAYS = new Map([
   ['1Y', 365],
 ]);
 
-/** What a store has sold and given back over a range; nothing for a range that is none. */
+/** The sales report of a store over a range; nothing if there is no such range. */
 export const reportOfStore = (store: BusinessStore, range: string): StoreReportData | undefined => {
   const days = RANGE_DAYS.get(range);
   if (!days) return undefined;

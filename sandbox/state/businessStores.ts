@@ -6,13 +6,16 @@ import { unitsPerDollar } from './wallet';
 
 type Amounts = Record<string, number>;
 
-/** What a store is made with: any of its own fields, its money by currency code, and more. */
+/**
+ * The fields that a store can be made with: its own, its balances by currency code, and those that other files
+ * read.
+ */
 export type GivenBusinessStore = Partial<Store> & { balances?: Amounts; [field: string]: unknown };
 
 export interface BusinessStore {
   id: number;
   owner: Person;
-  /** What it tells of itself, as its owner last saved it. */
+  /** The store's public details, as the owner last saved them. */
   profile: Partial<Store>;
   wallet: { id: number; available: Amounts };
   given: GivenBusinessStore;
@@ -48,7 +51,7 @@ export const businessStoresOf = shareOfPerson<BusinessStore[]>((person, { busine
   (business_stores as GivenBusinessStore[]).map((given) => openStore(person, given)),
 );
 
-/** A subject's own part of each store, made on the first question for it. */
+/** Makes a function that gives a subject's own data on a store; they are created when it is first asked for. */
 export const shareOfBusinessStore = <Share>(create: (store: BusinessStore) => Share) => {
   const shares = new WeakMap<BusinessStore, Share>();
   return (store: BusinessStore): Share => {
@@ -68,7 +71,7 @@ export const isHandleTaken = (handle: string | undefined, except?: BusinessStore
   return holder !== undefined && holder !== except;
 };
 
-/** Nothing when another store has the handle. */
+/** Creates a store; nothing when another store has the handle. */
 export const registerStore = (
   owner: Person,
   { data: _software, ...profile }: StoreApplication,
@@ -79,11 +82,11 @@ export const registerStore = (
   return store;
 };
 
-/** Amounts go out as text, so that no reader takes them for numbers. */
+/** Amounts as texts, so that the app cannot count on numbers. */
 export const amountTexts = (amounts: Amounts) =>
   Object.fromEntries(Object.entries(amounts).map(([code, amount]) => [code, String(amount)]));
 
-/** The store as the back end tells of it. */
+/** A store in the form in which the back end sends it. */
 export const toldStore = ({ id, owner, profile, wallet }: BusinessStore): Store => ({
   ...profile,
   id,

@@ -13,7 +13,9 @@ const memberFor = ({ firstName, lastName, email }: Person, role: string): StoreU
   active: true,
 });
 
-/** The owner and who works for them. `team` of a store is what is known of each of these. */
+/**
+ * The members of a store, its owner included. The store's field `team` sets the start, each with any fields.
+ */
 export const teamOf = shareOfBusinessStore<StoreUser[]>(({ owner, given }) => [
   ...((given.team ?? []) as Partial<StoreUser>[]).map((fields) => ({
     id: ++lastId,
@@ -26,7 +28,7 @@ export const teamOf = shareOfBusinessStore<StoreUser[]>(({ owner, given }) => [
   memberFor(owner, 'owner'),
 ]);
 
-/** Answers why it could not. */
+/** Adds a member, or answers why it could not. */
 export const inviteMember = (store: BusinessStore, request: NewStoreUser): string | undefined => {
   const team = teamOf(store);
   const address = request.invite_email.trim();

@@ -6,7 +6,7 @@ import { walletOf } from './wallet';
 
 const FEE = 10;
 const LEAST_AGE = 18;
-/** After these one may apply again. */
+/** The states of an application after which the person may apply again. */
 const CLOSED = ['rejected', 'canceled', 'error'];
 
 interface IdentityCheck {
@@ -14,10 +14,10 @@ interface IdentityCheck {
   request: CardRequest;
 }
 
-/** By the token in the address of their pages. */
+/** The identity checks under way, by the token in the address of their pages. */
 const checks = new Map<string, IdentityCheck>();
 
-/** What the issuer makes of a person; `card_issuer_verdict` may set "rejected". */
+/** The issuer's verdict on a person; `card_issuer_verdict` may set "rejected". */
 const verdictOn = shareOfPerson((_person, given) => String(given.card_issuer_verdict ?? 'pending'));
 
 const isTooYoung = (birth: string) => {
@@ -40,7 +40,7 @@ export const mistakesIn = (fields: Record<string, string>, hasPassport: boolean)
   return mistakes;
 };
 
-/** Takes the fee and opens an account at the issuer; answers why it does not. */
+/** Takes the fee and opens an account at the issuer, or answers why it could not. */
 export const applyForVirtualCard = (
   person: Person,
   details: Partial<CardRequest>,
@@ -65,7 +65,7 @@ export const applyForVirtualCard = (
 
 export const checkBy = (token: string) => checks.get(token)?.request;
 
-/** The documents are in. Who is accepted has to agree to the terms next. */
+/** Ends the identity check. A person who is accepted has to agree to the terms next. */
 export const endCheck = (token: string) => {
   const check = checks.get(token);
   if (check?.request.status !== 'needs_verification') return;
@@ -73,7 +73,7 @@ export const endCheck = (token: string) => {
   if (check.request.status === 'rejected') check.request.card_account = { status: 'denied' };
 };
 
-/** Makes the card of an accepted application, once; answers why it does not. */
+/** Makes the card of an accepted application, once, or answers why it could not. */
 export const makeVirtualCard = (person: Person, requestId: Id): string | undefined => {
   const request = findCardRequest(person, requestId);
   if (request?.card_detail) return undefined;

@@ -20,12 +20,12 @@ interface LoadOrder {
   load: CardLoad;
   request: CardRequest;
   total: number;
-  /** The e-mailed link carries it. */
+  /** The token in the link that confirms the load by e-mail. */
   token: string;
 }
 
 interface PersonLoads {
-  /** Newest first. */
+  /** The loads that were ordered, newest first. */
   orders: LoadOrder[];
   loadMs: number;
 }
@@ -43,7 +43,7 @@ const book = ({ load, request }: LoadOrder) => {
   card.balance = (Number(card.balance) + Number(load.amount)).toFixed(2);
 };
 
-/** What was loaded onto a card, newest first; `card_loads` of a person is what was there before. */
+/** The loads of a card, newest first. `card_loads` of a person sets those from before the start. */
 export const loadsOf = (person: Person, cardId: string): CardLoad[] => {
   const past = (person.given.card_loads as CardLoad[] | undefined) ?? [];
   return [
@@ -54,7 +54,7 @@ export const loadsOf = (person: Person, cardId: string): CardLoad[] => {
   ];
 };
 
-/** All that a person asked for since the start, newest first. */
+/** All loads that a person has ordered since the start, newest first. */
 export const orderedLoadsOf = (person: Person) => loadsOfPerson(person).orders.map(({ load }) => load);
 
 export const previewLoad = (
@@ -71,7 +71,7 @@ export const previewLoad = (
   return { fee: fee.toFixed(2), total_amount: total.toFixed(2) };
 };
 
-/** Takes a load, which then waits for the link in its e-mail; answers why it does not. */
+/** Orders a load, which then waits for the link in its e-mail, or answers why it could not. */
 export const orderLoad = (person: Person, request: CardRequest, amount: number): CardLoad | string => {
   const preview = previewLoad(person, request, amount);
   if (typeof preview === 'string') return preview;
@@ -93,7 +93,7 @@ export const orderLoad = (person: Person, request: CardRequest, amount: number):
   return load;
 };
 
-/** What the link in the e-mail does; answers why it could not. */
+/** Confirms a load, as the link in its e-mail does, or answers why it could not. */
 export const approveLoad = (person: Person | undefined, id: string, token?: string): string | undefined => {
   const order = person && loadsOfPerson(person).orders.find(({ load }) => String(load.id) === id);
   if (!order || order.token !== token) return 'This link is not valid.';
@@ -132,8 +132,8 @@ const startOfDay = (text: string) => {
 };
 
 /**
- * What was paid with a card between two days, both DD-MM-YYYY. `card_transactions` of a person stands in for it,
- * whatever the days.
+ * The payments with a card between two days, both given as DD-MM-YYYY. `card_transactions` of a person replaces
+ * them, whatever the days.
  */
 export const cardTransactionsOf = (person: Person, cardId: string, start: string, end: string) => {
   const given = person.given.card_transactions as CardTransaction[] | undefined;
@@ -144,7 +144,7 @@ export const cardTransactionsOf = (person: Person, cardId: string, start: string
   return given ?? pastPurchases(cardId).filter(isWanted);
 };
 
-/** The app asks for it when a card is revealed. */
+/** The key that opens the secrets of virtual cards. The app asks for it when a card is revealed. */
 export const cardKey = randomBytes(32).toString('hex');
 
 const encrypt = (text: string) => {
@@ -154,7 +154,7 @@ const encrypt = (text: string) => {
   return { data: data.toString('base64'), iv: iv.toString('base64') };
 };
 
-/** The number of a virtual card, of which its record shows the end alone, and its security code. */
+/** The whole number and the security code of a virtual card; its record has only the last digits. */
 export const secretsOf = ({ card_detail: card }: CardRequest) => {
   const id = Number(card!.id);
   const end = card!.card_number?.slice(-4) ?? '';

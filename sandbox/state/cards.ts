@@ -4,7 +4,7 @@ import { notify } from './notifications';
 import { shareOfPerson, type Person } from './person';
 import { walletOf } from './wallet';
 
-/** How long a physical card takes to its owner's door; `card_delivery_ms` of a person sets it. */
+/** The time until a physical card is delivered; `card_delivery_ms` of a person sets it. */
 const DELIVERY_MS = 15_000;
 
 const FEES: Record<string, number | undefined> = {
@@ -14,7 +14,7 @@ const FEES: Record<string, number | undefined> = {
   plastic: 400,
 };
 
-/** Each makes one kind of card cheaper, however it is typed. */
+/** The coupons, each for one type of card; upper and lower case do not matter. */
 const COUPONS = [
   { coupon_code: 'GOLD-START', card_type: 'metal_gold', discounted_fee: '896.00' },
   { coupon_code: 'SILVER-25', card_type: 'metal_silver', discounted_fee: '577.50' },
@@ -30,7 +30,7 @@ interface Delivery {
 
 interface Cards {
   requests: CardRequest[];
-  /** On their way, or waiting for their activation. */
+  /** The physical cards that are on their way, or wait for their activation. */
   deliveries: Delivery[];
   deliveryMs: number;
 }
@@ -38,7 +38,7 @@ interface Cards {
 let lastId = 8000;
 export const nextCardId = () => ++lastId;
 
-/** Sixteen digits, the last of which proves the others. */
+/** A card number of sixteen digits, the last of which is the check digit. */
 export const cardNumberFor = (id: number) => {
   const digits = `453214${String(id).padStart(9, '0')}`;
   const sum = [...digits].reduce((total, digit, place) => {
@@ -85,7 +85,7 @@ const cardsOf = shareOfPerson<Cards>((person, given) => ({
   deliveryMs: Number(given.card_delivery_ms ?? DELIVERY_MS),
 }));
 
-/** `arrivesAt` says when the letter with the card is in its owner's hands, where it can be activated. */
+/** Brings a person's deliveries up to date: after `arrivesAt` the owner has the card and can activate it. */
 const moveOn = (person: Person) => {
   for (const { request, number, arrivesAt } of cardsOf(person).deliveries) {
     if (request.status !== 'processing' || arrivesAt > Date.now()) continue;
@@ -109,7 +109,7 @@ export const cardRequestsOf = (person: Person): CardRequest[] => {
 export const findCardRequest = (person: Person, requestId: Id) =>
   cardRequestsOf(person).find(({ id }) => String(id) === String(requestId));
 
-/** The application that an issued card came of, by the card's id. */
+/** The application for an issued card, by the card's id. */
 export const findIssuedCard = (person: Person, cardId: Id) =>
   cardRequestsOf(person).find(({ card_detail }) => String(card_detail?.id) === String(cardId));
 
@@ -130,7 +130,7 @@ export const couponFor = (code: string, cardType: string) =>
       coupon_code === code.trim().toUpperCase() && (!cardType || card_type === cardType),
   );
 
-/** Takes the fee and sends a card on its way; answers why it does not. */
+/** Takes the fee and sends a card, or answers why it could not. */
 export const applyForCard = (
   person: Person,
   details: Partial<CardRequest>,
@@ -154,7 +154,7 @@ export const applyForCard = (
   return request;
 };
 
-/** Answers why a card cannot be activated, if so. */
+/** Activates a card, or answers why it could not. */
 export const activateCard = (person: Person, requestId: Id, number: string): string | undefined => {
   const request = findCardRequest(person, requestId);
   if (!request?.can_activate_card) return 'This card cannot be activated';

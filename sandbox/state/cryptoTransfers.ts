@@ -13,22 +13,22 @@ import { personByName } from './people';
 import { shareOfPerson, type Person } from './person';
 import { walletOf } from './wallet';
 
-/** How long a link in an e-mail is good; `confirmation_seconds` of a person sets it. */
+/** How long a link in an e-mail is valid; `confirmation_seconds` of a person sets it. */
 const LINK_LIFETIME_S = 86_400;
-/** How long an outside network takes. */
+/** How long a transfer takes on an outside network. */
 const SETTLES_AFTER_MS = 15_000;
 
 const DOLLAR_RATE = 0.0199;
 const NETWORK_FEES: Record<string, number> = { USDT: 0.3, VLTRN: 2, MATIC: 0.05 };
-/** For the first send to an outside address. */
+/** The one-time fee for the first send to an outside address. */
 const SETUP_FEES: Record<string, number> = { USDT: 0.5, VLTRN: 5, MATIC: 0.5 };
 
-/** What a person can send from: their own wallet, and those of their stores. */
+/** A wallet that a person can send from: their own, or that of one of their stores. */
 interface Purse {
   walletId: number;
   name: string;
   available: Record<string, number>;
-  /** Newest first. */
+  /** The transfers of the wallet, newest first. */
   history: CryptoTransfer[];
 }
 
@@ -38,11 +38,11 @@ interface Order {
   transfer: CryptoTransfer;
   receiver?: Person;
   currency: string;
-  /** What leaves the wallet, … */
+  /** The amount that leaves the wallet, … */
   total: number;
-  /** … and what arrives. */
+  /** … and the amount that arrives. */
   arriving: number;
-  /** The e-mailed link carries it. */
+  /** The token in the link that confirms the transfer by e-mail. */
   token: string;
   expiresAt: number;
   settlesAt?: number;
@@ -54,10 +54,13 @@ const nextId = () => String(++lastId);
 
 /** Crypto amounts have eight decimals. */
 const round8 = (amount: number) => Math.round(amount * 1e8) / 1e8;
-/** Amounts go out as text, so that no reader takes them for numbers. */
+/** An amount as a text, so that the app cannot count on numbers. */
 const amountText = (amount: number) => String(round8(amount));
 
-/** Newest first. `transfers` of a person is how many there were before, or what is known of each. */
+/**
+ * A person's transfers, newest first. `transfers` of a person sets how many there were before, or some fields
+ * of each.
+ */
 const historyOf = shareOfPerson<CryptoTransfer[]>((person, { transfers }) =>
   pastTransfers(person, transfers).map((transfer) => ({ id: nextId(), ...transfer })),
 );
@@ -95,7 +98,7 @@ export const transfersOf = (person: Person): CryptoTransfer[] => {
   return historyOf(person);
 };
 
-/** One of them, or of those of the person's stores. */
+/** A transfer of the person, or of one of their stores. */
 export const findTransfer = (person: Person, wantedId: string): CryptoTransfer | undefined => {
   moveOn();
   return pursesOf(person)
@@ -108,7 +111,7 @@ interface Price {
   setupFee: number;
   total: number;
   arriving: number;
-  /** What the app shows as the total. */
+  /** The total that the app shows. */
   told: number;
 }
 
@@ -116,7 +119,7 @@ const priceOf = (history: CryptoTransfer[], request: CryptoTransferRequest): Pri
   const amount = Number(request.gross_amount) || 0;
   const currency = request.source_currency;
   if (request.destination_type === 'wallet') {
-    // Only a send of dollars names an address, an empty one. Its fee comes on top.
+    // Only a send of dollars has a `blockchain_address`, an empty one. Its fee comes on top of the amount.
     const fees = 'blockchain_address' in request ? round8(amount * DOLLAR_RATE) : 0;
     const total = round8(amount + fees);
     return { fees, setupFee: 0, total, arriving: amount, told: total };
@@ -240,7 +243,7 @@ export const cancelTransfer = (person: Person, id: string): CryptoTransfer | und
   return transfer;
 };
 
-/** Money that came from an outside partner, or went there when it is below 0. */
+/** Notes money that came from an outside partner; an amount below 0 went there. */
 export const bookPartnerDeal = (person: Person, partner: string, amount: number) => {
   const { available } = walletOf(person);
   available.USDT = round8((available.USDT ?? 0) + amount);
@@ -291,7 +294,7 @@ const receive = (receiver: Person, { purse, transfer, currency, arriving }: Orde
   });
 };
 
-/** What the link in the e-mail does; answers why it could not. */
+/** Carries out a transfer, as the link in its e-mail does, or answers why it could not. */
 export const confirmTransfer = (id: string, token: string | undefined): string | undefined => {
   const order = orderOf(id);
   if (!order || order.token !== token) return 'This link is not valid.';

@@ -13,16 +13,16 @@ type Verdict = 'verified' | 'rejected';
 type Check = 'none' | 'verifying' | Verdict;
 
 interface Account {
-  /** By this the partner's pages know a person. */
+  /** The key by which the partner's pages know the person. */
   key: string;
   profile?: DepositProfile;
   hasSigned: boolean;
   check: Check;
-  /** When the review of the documents ends, and how long each takes. */
+  /** When the review of the documents ends; `reviewMs` is how long each review takes. */
   reviewedAt: number;
   reviewMs: number;
   verdict: Verdict;
-  /** When the bank has opened the account. */
+  /** When the bank will have opened the account; `setupMs` is how long that takes. */
   opensAt: number;
   setupMs: number;
 }
@@ -84,7 +84,10 @@ export const kycStatusOf = (person: Person): OnrampKycStatus => ({
 
 const REQUIRED: (keyof DepositProfile)[] = ['firstName', 'lastName', 'email', 'birthDate', 'idDocNumber'];
 
-/** The next page for a person; `pages` is where the partner has them. */
+/**
+ * Takes a person's profile, and answers the partner's page that comes next, if any; `pages` is the address of
+ * all these pages.
+ */
 export const onboard = (
   person: Person,
   profile: DepositProfile,
@@ -92,7 +95,7 @@ export const onboard = (
 ): DepositOnboarding | { problem: string } => {
   const account = depositAccountOf(person);
   const missing = REQUIRED.find((name) => !profile[name]);
-  // Who is known already need not say it all again.
+  // A person whose profile is known need not send it again.
   if (missing && !account.profile && !account.hasSigned) return { problem: `${missing} is missing` };
   if (profile.country !== 'US') return { problem: 'Only people in the United States can open an account' };
   if (!missing) account.profile = profile;
@@ -106,7 +109,7 @@ export const onboard = (
   };
 };
 
-/** Opens the account; asked again, it is the same one. */
+/** Opens the account; a second call answers the same account. */
 export const openAccount = (person: Person): DepositAccountStatus | { problem: string } => {
   const account = depositAccountOf(person);
   if (!account.hasSigned) return { problem: 'Onboarding is not complete' };

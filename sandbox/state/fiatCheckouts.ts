@@ -15,7 +15,7 @@ interface Refusal {
   body: { message?: string; code?: string; kycLink?: string; agreementLink?: string };
 }
 
-/** Takes cards and bank accounts; each person needs its consent once. */
+/** The partner that takes cards and bank accounts; each person has to agree to its terms once. */
 const CARD_PARTNER = 'owlpay';
 
 const orderFor = (person: Person, request: FiatCheckoutRequest): OnrampOrderRequest => ({
@@ -46,7 +46,7 @@ const cardPartnerRefusal = (
   return isLinked ? undefined : { status: 422, body: { message: 'This account is not linked' } };
 };
 
-/** Why a checkout cannot begin, if it cannot; `pageOf` gives the partner's pages for this person. */
+/** Why a checkout cannot begin; nothing when it can. `pageOf` gives the partner's pages for this person. */
 export const fiatRefusal = (
   person: Person,
   request: FiatCheckoutRequest,
@@ -85,7 +85,7 @@ export const startFiatCheckout = (
   };
 };
 
-/** A bank transfer takes its time. */
+/** How long a bank transfer takes. */
 const TRANSFER_MS = 60_000;
 
 const isOnItsWay = ({ partnerKey, paymentInstructions, status, createdAt }: PaymentOrder) =>
@@ -96,7 +96,7 @@ const isOnItsWay = ({ partnerKey, paymentInstructions, status, createdAt }: Paym
 
 const UNPAID = ['failed', 'cancelled', 'expired'];
 
-/** A purchase follows the order that pays for it. */
+/** Brings a purchase up to date with the order that pays for it. */
 const follow = (person: Person, purchase: Purchase): AgentCheckoutState => {
   const { vanityName, orderId } = purchase;
   const placed = ordersOf(person).list.find(({ id }) => id === orderId);
@@ -117,7 +117,7 @@ export const checkoutStateOf = (person: Person, id: string): AgentCheckoutState 
   return purchase && follow(person, purchase);
 };
 
-/** The purchases of a person, as far as their payments are now. */
+/** The purchases of a person, brought up to date with their payments. */
 export const followedPurchases = (person: Person): Purchase[] => {
   const purchases = purchasesOf(person);
   for (const purchase of purchases) if (purchase.orderId) follow(person, purchase);

@@ -12,7 +12,7 @@ const INTERVALS: Record<string, number | undefined> = {
   '1d': DAY_MS,
 };
 
-/** Currencies that are collected since a short time only. */
+/** Currencies whose rates have been collected only for a short time. */
 const AGES_MS: Record<string, number | undefined> = { ZMW: 50 * MINUTE_MS };
 
 export const chartedCurrencies = [

@@ -18,14 +18,14 @@ const sentBy = shareOfPerson<EmailInvite[]>((_person, given) =>
   })),
 );
 
-/** Whoever has joined since has accepted. */
+/** The invites of a person. Somebody who has signed up since then has accepted the invite. */
 export const invitesOf = (person: Person): EmailInvite[] =>
   sentBy(person).map((invite) => ({
     ...invite,
     status: invite.status ?? (personByEmail(invite.email ?? '') ? 'accepted' : 'pending'),
   }));
 
-/** Mails an invite; answers why it could not. */
+/** Mails an invite, or answers why it could not. */
 export const sendInvite = (person: Person, given: Partial<NewInvite>): string | undefined => {
   const { name = '', email = '', message = '', include_referral_link = false } = given;
   if (!name.trim()) return "Name can't be blank";

@@ -1,13 +1,13 @@
 import type { AgentStoreInvoice } from '@/agent/stores/data/records';
 
-/** What the built-in fonts of a reader cannot show becomes a question mark. */
+/** A text with a question mark for each letter that the built-in fonts of PDF readers lack. */
 const shown = (text: string) => text.replace(/[^\x20-\x7e\xa0-\xff]/g, '?').replace(/[\\()]/g, '\\$&');
 
 const WIDEST = 80;
 
 const lines = (text: string) => text.match(new RegExp(`.{1,${WIDEST}}(\\s|$)|\\S{${WIDEST}}`, 'g')) ?? [];
 
-/** A file of the format's own simplest kind: its objects, and a table of where each begins. */
+/** A PDF of the simplest kind: its objects, and a table of where each begins. */
 const pdfOf = (objects: string[]) => {
   let file = '%PDF-1.4\n';
   const starts = objects.map((object, index) => {
@@ -21,7 +21,7 @@ const pdfOf = (objects: string[]) => {
   return new Uint8Array(Buffer.from(`${file}xref\n0 ${size}\n0000000000 65535 f \n${table}${end}`, 'latin1'));
 };
 
-/** A title over lines of text, on one page. */
+/** A PDF of one page, with a title over lines of text. */
 export const pagePdf = (title: string, rows: string[]) => {
   const text = [
     `BT /F1 22 Tf 60 770 Td (${shown(title)}) Tj`,

@@ -10,19 +10,19 @@ type AgentFacts = Omit<GenesisWallet, 'id' | 'vanityName'>;
 
 export interface LedgerWallet extends HederaWallet {
   owner: Person;
-  /** The agent that it belongs to, if any, … */
+  /** The name of the agent that the wallet belongs to, if there is one, … */
   agentName?: string;
-  /** … and what is known of it beside its wallet. */
+  /** … and other fields of this agent. */
   agent?: AgentFacts;
   balances: Map<string, number>;
 }
 
 interface Ledger {
   wallets: LedgerWallet[];
-  /** Newest first. */
+  /** The movements of all wallets, newest first. */
   movements: AgentTransaction[];
   lockedInEscrow: number;
-  /** What the network's own fees are paid from. */
+  /** The balance of the network's own coin, which pays its fees. */
   hbar: number;
 }
 
@@ -83,7 +83,9 @@ const STORIES: Pick<
   { category: 'Withdrawal', direction: 'outgoing', amount: '60', memo: 'To bank account' },
 ];
 
-/** What a person's wallet has seen before: one story after the other, some hours apart. */
+/**
+ * The earlier movements of a person's wallet, some hours apart; the same few stories are used again and again.
+ */
 const pastMovements = (wallet: LedgerWallet, count: number): AgentTransaction[] =>
   Array.from({ length: count }, (_, place) => {
     const story = STORIES[place % STORIES.length]!;
@@ -102,7 +104,7 @@ const pastMovements = (wallet: LedgerWallet, count: number): AgentTransaction[] 
     };
   });
 
-/** An agent that a person is made with: its name, or more of it. */
+/** An agent that a person is made with: its name, or a record with more fields. */
 export type GivenAgent = string | (AgentFacts & { name: string; holdings?: Record<string, number> });
 
 export const openAgent = (person: Person, given: GivenAgent) => {
@@ -127,8 +129,8 @@ const openLedger = (person: Person, given: Given): Ledger => {
 };
 
 /**
- * A person's place on the ledger. `holdings` (by symbol), `movements` (how many), `agents` (their names, or
- * more of them), `locked` and `hbar` may set its start.
+ * The wallets and movements of a person. `holdings` (by symbol), `movements` (their number), `agents` (their
+ * names, or records), `locked` and `hbar` may set the start.
  */
 export const ledgerOf = shareOfPerson<Ledger>(openLedger);
 
@@ -159,7 +161,7 @@ export const record = (person: Person, movement: Omit<AgentTransaction, 'id' | '
   ledgerOf(person).movements.unshift({ id: randomUUID(), createdAt: now, updatedAt: now, ...movement });
 };
 
-/** What of a deducted total arrives, and what the ledger keeps. */
+/** Divides the total that leaves a wallet into the amount that arrives and the fee. */
 export const shareOut = (total: number) => {
   const amount = round6(total / (1 + TRANSFER_RATE));
   return { amount, fee: round6(total - amount) };
@@ -169,7 +171,7 @@ interface Transfer {
   from: LedgerWallet;
   to: LedgerWallet;
   tokenId: string;
-  /** What arrives. */
+  /** The amount that arrives. */
   amount: number;
   fee: number;
   memo: string;
@@ -179,7 +181,7 @@ const nameOf = ({ agentName, owner }: LedgerWallet) => ({
   fullName: agentName ?? `${owner.firstName} ${owner.lastName}`,
 });
 
-/** What leaves one wallet arrives in the other, less the fee, and both owners see it. */
+/** Moves an amount from one wallet to another and takes the fee. Both owners see the movement. */
 export const transfer = ({ from, to, tokenId, amount, fee, memo }: Transfer): string => {
   credit(from, tokenId, -(amount + fee));
   credit(to, tokenId, amount);

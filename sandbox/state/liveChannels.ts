@@ -4,7 +4,7 @@ const listeners = new Map<string, Set<Listener>>();
 
 const keyOf = (channel: string, id: string) => `${channel}/${id}`;
 
-/** Hears what happens in one room of a channel, until what it answers is called. */
+/** Calls back when something happens in a room of a channel, until the returned function is called. */
 export const listenTo = (channel: string, id: string, listener: Listener) => {
   const key = keyOf(channel, id);
   const room = listeners.get(key) ?? new Set();

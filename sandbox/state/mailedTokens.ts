@@ -15,7 +15,7 @@ const MAILS: Record<TokenPurpose, { subject: string; text: string }> = {
 
 const tokens = new Map<string, { person: Person; purpose: TokenPurpose }>();
 
-/** Mails a person a token that is good once; an earlier one for the same purpose is dead. */
+/** Mails a person a token that can be used once. Earlier tokens for the same purpose can no longer be used. */
 export const mailToken = (person: Person, purpose: TokenPurpose) => {
   for (const [token, held] of tokens) {
     if (held.person === person && held.purpose === purpose) tokens.delete(token);

@@ -16,7 +16,7 @@ export const notificationKinds = [
   { slug: 'verifications', name: 'Verification', description: 'News of your identity verification.' },
 ];
 
-/** What everybody hears of, until they say otherwise. */
+/** The settings of a person who has changed none. */
 const usualSettings = (): NotificationSetting[] =>
   notificationKinds.flatMap(({ slug }) =>
     (['web', 'email', 'app'] as const).map((channel) => ({
@@ -42,13 +42,13 @@ const complete = (item: Partial<UserNotification>): UserNotification => ({
   ...item,
 });
 
-/** `notifications` and `notification_settings` of a person may set their start. */
+/** A person's notifications. `notifications` and `notification_settings` of the person may set the start. */
 export const notificationsOf = shareOfPerson<Notifications>((_person, given) => ({
   list: ((given.notifications as Partial<UserNotification>[] | undefined) ?? []).map(complete),
   settings: (given.notification_settings as NotificationSetting[] | undefined) ?? usualSettings(),
   deviceTokens: [],
 }));
 
-/** Tells a person something new. */
+/** Adds a notification for a person. */
 export const notify = (person: Person, item: Partial<UserNotification>) =>
   notificationsOf(person).list.unshift(complete(item));

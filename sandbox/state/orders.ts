@@ -6,8 +6,8 @@ import { shareOfPerson, type Person } from './person';
 import { tokenBySymbol } from './tokens';
 
 /**
- * What an order goes through; each look at it finds it a step further. One that is paid on a partner's page
- * waits there for the person.
+ * The states of an order: each read of it finds the next one. An order that is paid on a partner's page stays
+ * in its state until the person has paid.
  */
 const ROAD = ['initiated', 'awaiting_payment', 'processing', 'settled'];
 
@@ -30,7 +30,10 @@ export const ordersOf = shareOfPerson<Orders>((_person, given) => ({
   byKey: new Map(),
 }));
 
-/** The same key is the same order, however often it is sent. `fields` are what its partner makes of it. */
+/**
+ * Places an order. With a known key it is the same order, however often it is sent. `fields` are those that the
+ * partner sets.
+ */
 export const placeOrder = (
   person: Person,
   request: OnrampOrderRequest,
@@ -60,7 +63,7 @@ export const placeOrder = (
   return order;
 };
 
-/** Puts an order where it is wanted; money arrives once. */
+/** Changes an order. Its money arrives once, however often it is settled. */
 export const changeOrder = (person: Person, order: PaymentOrder, fields: Partial<PaymentOrder>) => {
   const wasSettled = order.status === 'settled';
   Object.assign(order, { updatedAt: new Date().toISOString() }, fields);
@@ -72,7 +75,7 @@ export const changeOrder = (person: Person, order: PaymentOrder, fields: Partial
 const isWaitingForPerson = ({ status, redirectUrl, paymentInstructions }: PaymentOrder) =>
   status === 'awaiting_payment' && Boolean(redirectUrl ?? paymentInstructions?.interactiveUrl);
 
-/** Nobody has paid in time. */
+/** Whether the time to pay an order is over. */
 const isOverdue = ({ status, paymentInstructions }: PaymentOrder) =>
   status === 'awaiting_payment' && Date.parse(paymentInstructions?.expiresAt ?? '') < Date.now();
 
@@ -89,14 +92,14 @@ export const followOrder = (person: Person, id: string): PaymentOrder | undefine
 
 const PAGE_LIVES_MS = 24 * 3_600_000;
 
-/** An order as its partner tells it now: a page to pay on is gone after a day. */
+/** An order as its partner tells it now: its pay page is gone after a day. */
 export const askPartner = (person: Person, id: string): PaymentOrder | undefined => {
   const order = followOrder(person, id);
   if (!order || Date.now() - Date.parse(order.createdAt) < PAGE_LIVES_MS) return order;
   return { ...order, redirectUrl: undefined, paymentInstructions: undefined };
 };
 
-/** An order of anybody, as a partner knows it. */
+/** Finds an order of any person, for the partner's pages. */
 export const findOrder = (id: string) => {
   for (const person of allPeople()) {
     const order = ordersOf(person).list.find((each) => each.id === id);

@@ -8,7 +8,7 @@ import { shareOfPerson, type Person } from './person';
 
 let lastId = 300;
 
-/** Where a person is paid. `bank_accounts` and `online_wallets` may set its start. */
+/** The accounts to which a person is paid. `bank_accounts` and `online_wallets` may set the start. */
 export const paymentAccountsOf = shareOfPerson((_person, given) => ({
   bankAccounts: ((given.bank_accounts as Partial<P2PBankAccount>[] | undefined) ?? []).map(
     (account): P2PBankAccount => ({
@@ -34,7 +34,7 @@ export const paymentAccountsOf = shareOfPerson((_person, given) => ({
 
 const NEEDED = ['country', 'currency', 'account_name', 'account_number', 'bank_name'] as const;
 
-/** Saves an account; answers why it could not. */
+/** Saves an account, or answers why it could not. */
 export const addBankAccount = (person: Person, form: Partial<P2PBankAccountForm>): string | undefined => {
   const missing = NEEDED.find((name) => !form[name]);
   if (missing) return `${missing.replaceAll('_', ' ')} can't be blank`;

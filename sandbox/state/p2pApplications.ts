@@ -17,7 +17,7 @@ const NEEDED = [
 
 type Refused = Record<string, string[]>;
 
-/** Takes the application to publish offers, and grants it soon after; answers what is wrong, by field. */
+/** Takes an application to become a broker, and grants it soon after, or answers its mistakes by field. */
 export const applyAsBroker = (person: Person, form: FormData): Refused | undefined => {
   const given = (field: string) => form.get(`broker[${field}]`);
   const isEmpty = (value: FormDataEntryValue | null) => (value instanceof File ? value.size === 0 : !value);

@@ -18,7 +18,7 @@ const messagesOf = (trade: Trade) => {
   return known;
 };
 
-/** The chat as a side reads it; what the other one wrote counts as read from then on. */
+/** The chat for one side of the trade; the messages of the other side count as read from then on. */
 export const readChat = (trade: Trade, reader: Person): P2PChatMessage[] => {
   const messages = messagesOf(trade);
   for (const message of messages) if (message.user_id !== reader.id) message.is_read = true;
@@ -48,7 +48,7 @@ export const writeInChat = (
   return message;
 };
 
-/** So does a trader whom nobody plays, once. */
+/** Answers the first message for a trader whom nobody plays, once. */
 const answerAlone = (trade: Trade, person: Person) => {
   const hasWritten = messagesOf(trade).some(({ user_id }) => user_id === person.id);
   if (person.given.acts_alone !== true || hasWritten) return;

@@ -47,12 +47,12 @@ const CURRENCY_CODES = [
   ...['CAD', 'INR', 'PHP', 'BRL', 'MXN'],
 ];
 
-/** Who buys USD with one of these pays a little more than who sells gets. */
+/** The part by which the price to buy USD is above the price to sell them. */
 const SPREAD = 0.004;
 
 const rateText = (rate: number) => rate.toFixed(rate < 10 ? 4 : 2);
 
-/** Rates go out as text, so that no reader takes them for numbers; not every currency has all of them. */
+/** Rates are texts, and some currencies lack one, so that the app can count on neither numbers nor rates. */
 export const CURRENCIES: P2PCurrency[] = CURRENCY_CODES.map((code) => {
   const rate = unitsPerDollar(code);
   const hasBoth = !['EUR', 'GBP', 'USD'].includes(code);

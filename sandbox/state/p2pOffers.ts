@@ -19,7 +19,7 @@ const FEE_RATE = 0.0199;
 export interface MarketOffer {
   id: number;
   owner: Person;
-  /** What the owner does. */
+  /** Whether the owner buys or sells USD. */
   side: TradeSide;
   label: string;
   currency: string;
@@ -30,7 +30,7 @@ export interface MarketOffer {
   fixedPrice: number;
   amount: number;
   /**
-   * What can still be traded, in USD. The money itself lies in its owner's wallet, until a trade moves it into
+   * The USD that can still be traded. The money itself lies in the owner's wallet, until a trade moves it into
    * escrow.
    */
   available: number;
@@ -58,7 +58,7 @@ const marketRate = (side: TradeSide, code: string) => {
 const groupOf = (method: string) =>
   PAYMENT_METHODS.find(({ name }) => name === method)?.paymentMethodGroup.slug;
 
-/** Newest first. `offers` may set a person's start, each with any of the fields above. */
+/** A person's offers, newest first. `offers` may set the start, each with any of the fields above. */
 export const offersOf = shareOfPerson<MarketOffer[]>((owner, given) =>
   ((given.offers as Partial<MarketOffer>[] | undefined) ?? []).map((start) => {
     const { side = 'sell', currency = 'NGN', method = 'Bank Transfer', amount = 500 } = start;
@@ -91,7 +91,7 @@ export const offersOf = shareOfPerson<MarketOffer[]>((owner, given) =>
   }),
 );
 
-/** Units of the currency for one USD. */
+/** The price of one USD, in units of the currency. */
 export const priceOf = ({ side, currency, isFixedPrice, fixedPrice, margin }: MarketOffer) => {
   const base = isFixedPrice ? fixedPrice : marketRate(side, currency);
   return Math.round(base * (1 + margin / 100) * 100) / 100;
@@ -103,7 +103,7 @@ export const offerById = (id: unknown) =>
     .find((offer) => String(offer.id) === String(id));
 
 export interface Search {
-  /** What the person who asks wants to do; in a list of own offers, what these do. */
+  /** Whether the person who searches wants to buy or to sell; in a list of own offers, whether these do. */
   tab?: string;
   currency?: string;
   country?: string;
@@ -115,13 +115,13 @@ const fits = (offer: MarketOffer, { currency, country, method }: Search) =>
   (!country || offer.currency.startsWith(country)) &&
   (!method || offer.method === method);
 
-/** How good a price is for who takes the offer, whatever its currency. */
+/** How good the price of an offer is for the person who takes it, whatever its currency. */
 const appeal = (offer: MarketOffer) => {
   const ratio = priceOf(offer) / Number(currencyOf(offer.currency).rateToUsd);
   return offer.side === 'sell' ? -ratio : ratio;
 };
 
-/** What others find, the best price first. */
+/** The offers that other people find, with the best price first. */
 export const listedOffers = (search: Search): MarketOffer[] =>
   allPeople()
     .flatMap(offersOf)
@@ -198,7 +198,7 @@ const refusal = (person: Person, request: CreateOfferRequest): string | undefine
   return limitsProblem(request);
 };
 
-/** Publishes an offer; answers why it could not. */
+/** Publishes an offer, or answers why it could not. */
 export const publishOffer = (person: Person, request: CreateOfferRequest): string | undefined => {
   const problem = refusal(person, request);
   if (problem) return problem;

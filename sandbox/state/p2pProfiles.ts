@@ -9,12 +9,12 @@ const ONLINE_FOR_MS = 120_000;
 
 interface Trader {
   profileId: number;
-  /** Trades that came to a good end. */
+  /** The number of completed trades. */
   totalTrades: number;
   brokerStatus: string;
   hasClosedScamNotice: boolean;
   lastSeenAt: number;
-  /** Fixed for people whom nobody plays. */
+  /** Set only for traders whom nobody plays. */
   isOnline?: boolean;
   votes: P2PReview[];
 }
@@ -23,8 +23,8 @@ const votesFor = (reviewedProfileId: number, vote: string, count: unknown): P2PR
   Array.from({ length: Number(count) || 0 }, () => ({ reviewedProfileId, vote }));
 
 /**
- * What the market knows of a person. `broker_status`, `scam_notice` ("closed"), `online`, `last_seen_at`,
- * `total_trades`, `upvotes` and `downvotes` may set its start.
+ * A person's profile on the market. `broker_status`, `scam_notice` ("closed"), `online`, `last_seen_at`,
+ * `total_trades`, `upvotes` and `downvotes` may set the start.
  */
 export const traderOf = shareOfPerson<Trader>(({ id }, given) => {
   const profileId = FIRST_PROFILE_ID + id;
@@ -47,7 +47,7 @@ export const isOnline = (person: Person) => {
   return isFixed ?? Date.now() - lastSeenAt < ONLINE_FOR_MS;
 };
 
-/** As the market shows it: a day and a time, without a zone. */
+/** When a person was last seen, as the market tells it: a day and a time without a zone. */
 export const lastSeenText = (person: Person) =>
   new Date(traderOf(person).lastSeenAt).toISOString().slice(0, 16).replace('T', ' ');
 

@@ -10,13 +10,13 @@ import { walletOf } from './wallet';
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DISPUTE_AFTER_MS = 3 * HOUR_MS;
-/** How long a released trade takes until it is finished. */
+/** The time from the release of the USD until a trade is completed. */
 const COMPLETES_AFTER_MS = 2 * MINUTE_MS;
 
-/** How long a trader whom nobody plays takes for each step. */
+/** The time that a trader whom nobody plays takes for each step. */
 const ACTS_AFTER_MS = 15_000;
 
-/** How long the buyer has to pay. */
+/** The time that the buyer has to pay. */
 const windowOf = (currency: string) => (currency === 'NGN' ? 30 * MINUTE_MS : 8 * HOUR_MS);
 
 type Status = 'pending_payment' | 'payment_paid' | 'payment_accepted' | 'completed' | 'cancelled' | 'expired';
@@ -42,7 +42,7 @@ export interface Trade {
   dispute?: TradeDispute;
 }
 
-/** Newest first. */
+/** All trades, newest first. */
 const trades: Trade[] = [];
 let lastId = 60_000;
 
@@ -63,7 +63,7 @@ const holdInEscrow = ({ seller, usd, offer }: Trade) => {
   offer.available = round(offer.available - usd);
 };
 
-/** The seller gets it back, and the offer can be taken again. */
+/** Gives the USD in escrow back to the seller; the offer can be taken again. */
 const giveBack = ({ seller, usd, offer }: Trade) => {
   const { available, escrow } = walletOf(seller);
   move(escrow, -usd);
@@ -162,7 +162,7 @@ export const openTrade = (
   return trade;
 };
 
-/** A trade from before the start; its money has moved already. The newest comes first. */
+/** Adds a trade from before the start, whose money has moved already. The newest comes first. */
 export const rememberTrade = (taker: Person, offer: MarketOffer, usd: number, fields: Partial<Trade>) =>
   trades.push({ ...newTrade(taker, offer, usd, usd * priceOf(offer)), ...fields });
 
@@ -211,14 +211,14 @@ const release = (trade: Trade) => {
   tell(trade, trade.buyer, 'Accepted', 'USD released to your wallet');
 };
 
-/** Does what a side asks for; answers why not when it is refused. */
+/** Carries out the step that a side asks for, or answers why it could not. */
 export const changeTrade = (trade: Trade, person: Person, action: P2PTradeAction) => {
   const refusal = STEPS[action](trade, person);
   if (!refusal) actAlone(trade);
   return refusal;
 };
 
-/** A trader whom nobody plays (`acts_alone`) pays, or releases what was paid. */
+/** Takes the next step for a trader whom nobody plays (`acts_alone`): pays, or releases the USD. */
 const actAlone = (trade: Trade) => {
   for (const person of [trade.buyer, trade.seller]) {
     if (person.given.acts_alone !== true) continue;
@@ -244,7 +244,7 @@ export const openDispute = (trade: Trade, person: Person): TradeDispute | string
   return trade.dispute;
 };
 
-/** Takes a side's word on the other one; answers why not when it is refused. */
+/** Adds a review of the other side, or answers why it could not. */
 export const reviewTrade = (person: Person, review: P2PReviewForm): string | undefined => {
   const trade = tradesOf(person).find(({ externalId }) => externalId === review.trade_external_id);
   const reviewed = personOfProfile(review.reviewed_profile_id);
@@ -259,7 +259,7 @@ export const reviewTrade = (person: Person, review: P2PReviewForm): string | und
   return undefined;
 };
 
-/** What the back end does by itself, or its moderators. */
+/** The steps that the back end takes by itself, or its moderators do. */
 export type SystemStep = 'cancel' | 'expire' | 'complete' | 'award buyer' | 'award seller';
 
 export const moveBySystem = (trade: Trade, step: SystemStep) => {
@@ -278,7 +278,7 @@ export const moveBySystem = (trade: Trade, step: SystemStep) => {
 const time = (moment: number | undefined) =>
   moment === undefined ? undefined : new Date(moment).toISOString();
 
-/** A trade as one of its sides sees it. */
+/** A trade in the form that one of its sides gets. */
 export const tradeFor = (person: Person, trade: Trade): P2PTrade => {
   const { offer, buyer, seller } = trade;
   return {

@@ -2,9 +2,9 @@ import type { OnrampOrderRequest, PaymentOrder } from '@/agent/core/data/records
 import { yellowCard } from './yellowCard';
 
 interface Partner {
-  /** Why it refuses an order, if it does. */
+  /** Why the partner refuses an order; nothing when it takes it. */
   refusal?: (request: OnrampOrderRequest) => string | undefined;
-  /** What it makes of an order; `page` is where it can be paid. */
+  /** The fields that the partner sets when it takes an order; `page` is the address of its pay page. */
   accept: (request: OnrampOrderRequest, order: PaymentOrder, page: string) => Partial<PaymentOrder>;
 }
 

@@ -21,7 +21,7 @@ const deposit = (
   };
 };
 
-/** A deposit in each state that one can be in. The partner's page of the second is gone by now. */
+/** One deposit for each state that a deposit can have. The partner's page of the second one is gone by now. */
 export const pastDeposits = () => [
   deposit(1, { status: 'awaiting_payment', hasPage: true }),
   deposit(30, { status: 'awaiting_user', hasPage: true }),

@@ -44,7 +44,7 @@ const OTHERS: Partial<UserNotification>[] = [
   },
 ];
 
-/** What a person has been told of their transfers, with other news in between. */
+/** Adds a person's notifications from before the start: one for each transfer, and other news in between. */
 export const tellOfPast = (person: Person) => {
   const news = transfersOf(person).flatMap((transfer, place) => {
     const { created_at } = transfer;

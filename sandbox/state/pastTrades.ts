@@ -17,7 +17,7 @@ const PAST: { usd: number; side: 'buy' | 'sell'; hoursAgo: number; fields: Parti
   { usd: 300, side: 'buy', hoursAgo: 900, fields: { status: 'completed' } },
 ];
 
-/** Trades that a person had with brokers of the same currency. */
+/** Adds trades from before the start between a person and brokers of the same currency. */
 export const pastTrades = (person: Person, brokers: Person[]) => {
   const offers = brokers.flatMap(offersOf).filter(({ currency }) => currency === 'GHS');
   PAST.forEach(({ usd, side, hoursAgo, fields }, place) => {

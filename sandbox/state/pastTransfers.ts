@@ -2,7 +2,7 @@ import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import type { Person } from './person';
 
 const HOUR_MS = 3_600_000;
-/** Between two transfers: a hundred of them reach half a year back. */
+/** The time between two transfers: a hundred of them reach back half a year. */
 const APART_MS = 43 * HOUR_MS;
 
 type Story = (owner: string) => CryptoTransfer;
@@ -68,7 +68,10 @@ const pastTransfer = (owner: string, place: number): CryptoTransfer => {
   };
 };
 
-/** What was sent and received before, newest first: so many of all kinds, or a list of what matters about each. */
+/**
+ * A person's transfers from before the start, newest first. `given` is their number, or a list with some fields
+ * of each.
+ */
 export const pastTransfers = (person: Person, given: unknown): CryptoTransfer[] => {
   const owner = `${person.firstName} ${person.lastName}`;
   if (Array.isArray(given))

@@ -15,7 +15,7 @@ const group = (required: Fields, optional: Fields = {}) => ({
 const address = (states?: object) => ({
   type: 'object',
   properties: { street: text(), city: text(), state_province: text(), postal_code: text(), country: text() },
-  // The partner lists the states of a country in a branch of its own.
+  // The partner lists a country's states in a conditional branch of the schema.
   ...(states && { allOf: [{ if: {}, then: { properties: { state_province: { enum: states } } } }] }),
 });
 
@@ -27,7 +27,7 @@ const STATES = [
 
 const account = { account_holder_name: text(), account_number: text() };
 
-/** What each way of paying out asks of a new recipient. */
+/** The fields of a new recipient that each way of paying out asks for. */
 const FIELDS: Record<PayoutMethod, { payout: object; beneficiary: object }> = {
   ACH: {
     payout: group({

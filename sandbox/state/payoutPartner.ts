@@ -6,9 +6,9 @@ import { shareOfPerson } from './person';
 export type PartnerCheck = 'identity' | 'terms';
 
 interface PartnerAccount {
-  /** Names the person to the partner's own pages. */
+  /** The token by which the partner's pages know the person. */
   token: string;
-  /** What the partner wants done before it pays out. */
+  /** What the person still has to do on the partner's pages before it pays out. */
   checks: Set<PartnerCheck>;
   cards: LinkedCard[];
   banks: LinkedBankAccount[];
@@ -32,7 +32,7 @@ export const newBank = (fields: Partial<LinkedBankAccount> = {}): LinkedBankAcco
   ...fields,
 });
 
-/** A person at the payout partner; `payout_checks`, `cards` and `banks` may set the start. */
+/** A person's account at the payout partner; `payout_checks`, `cards` and `banks` may set the start. */
 export const partnerAccountOf = shareOfPerson<PartnerAccount>((_person, given) => ({
   token: randomUUID(),
   checks: new Set((given.payout_checks as PartnerCheck[] | undefined) ?? []),

@@ -42,7 +42,7 @@ interface PricedPayout {
 }
 
 interface SavedRecipient extends PayoutRecipient, RecipientFilter {
-  /** What the bank did not ask for when this one was saved. */
+  /** Fields that the bank asks for by now, but did not when this recipient was saved. */
   missing?: string[];
 }
 
@@ -54,7 +54,7 @@ interface Payouts {
   oneTimeFee: number;
 }
 
-/** What a person had paid out; `recipients` and `one_time_fee` may set the start. */
+/** A person's payouts and saved recipients; `recipients` and `one_time_fee` may set the start. */
 export const payoutsOf = shareOfPerson<Payouts>((_person, given) => ({
   quotes: new Map(),
   asked: 0,
@@ -105,7 +105,9 @@ export const quotePayout = (person: Person, request: OfframpQuoteRequest): Offra
   return { options, oneTimeFee: { amount: String(payouts.oneTimeFee) } };
 };
 
-/** Which tokens bring the dollars that a wallet lacks for an amount, one after the other. */
+/**
+ * The tokens that have to be converted, one after the other, when a wallet has too little USDq for an amount.
+ */
 export const planConversion = (wallet: LedgerWallet, amount: number) => {
   const holdings = withdrawableOf(wallet);
   const dollars = holdings.find(({ symbol }) => symbol === 'USDq')?.balance ?? 0;
@@ -126,7 +128,7 @@ export const planConversion = (wallet: LedgerWallet, amount: number) => {
   return { coverable: missing <= 0, shortfall: String(shortfall), legs };
 };
 
-/** What pays for an order, in units of each token; nothing when it is not enough. */
+/** The tokens that pay for an order, with an amount of each; nothing when the balance is too small. */
 const paymentsFor = (wallet: LedgerWallet, request: OfframpOrderRequest) => {
   const amount = Number(request.cryptoAmount);
   const holdings = withdrawableOf(wallet);
@@ -159,7 +161,7 @@ const receiverProblem = (
   return missing.length > 0 ? { message: 'Details are missing', missingFields: missing } : undefined;
 };
 
-/** Pays an order out, or tells why not. The caller has checked its code and its key. */
+/** Pays an order out, or answers why it could not. The caller has checked its code and its key. */
 export const payOut = (person: Person, request: OfframpOrderRequest): OfframpOrder | Refusal => {
   const payouts = payoutsOf(person);
   const quote = payouts.quotes.get(request.externalQuoteId ?? '');

@@ -30,7 +30,7 @@ export const removePerson = (person: Person) => people.delete(person.id);
 export const allPeople = () => [...people.values()];
 export const personByEmail = (email: string) =>
   allPeople().find((person) => person.email === email.trim().toLowerCase());
-/** By e-mail address or username, as people name each other. */
+/** Finds a person by e-mail address or username. */
 export const personByName = (name: string) =>
   personByEmail(name) ??
   allPeople().find((person) => person.username.toLowerCase() === name.trim().toLowerCase());

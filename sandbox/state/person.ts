@@ -1,4 +1,4 @@
-/** What a person is made with: fields of any subject, by name. */
+/** The fields that a person is made with. Each belongs to the file that reads it. */
 export type Given = Record<string, unknown>;
 
 export interface Person {
@@ -17,8 +17,8 @@ export interface Person {
 }
 
 /**
- * A subject's own part of each person, made on the first question for it, so that subjects grow side by
- * side. What the person was made with may set its start.
+ * Makes a function that gives a subject's own data on a person. They are created when it is first asked for,
+ * from the fields that the person was made with.
  */
 export const shareOfPerson = <Share>(create: (person: Person, given: Given) => Share) => {
   const shares = new WeakMap<Person, Share>();

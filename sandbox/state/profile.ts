@@ -8,7 +8,7 @@ interface Preferences extends Pick<
   alternate_currency: string;
 }
 
-/** What a person set about the account, beside name and address. */
+/** A person's settings, beside name and address. */
 export const preferencesOf = shareOfPerson<Preferences>((_person, given) => ({
   alternate_currency: String(given.alternate_currency ?? 'USD'),
   country: given.country as string | undefined,

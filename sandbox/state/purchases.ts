@@ -10,7 +10,7 @@ import { addSpin } from './spins';
 export interface Purchase extends AgentPurchase {
   vanityName: string;
   status: string;
-  /** The order that pays for it, where a payment partner brings the money. */
+  /** The id of the order that pays for the purchase, if a payment partner brings the money. */
   orderId?: string;
 }
 
@@ -28,7 +28,10 @@ export const purchasesOf = shareOfPerson<Purchase[]>((_person, given) =>
   ((given.purchases as Purchase[] | undefined) ?? []).map(purchaseOf),
 );
 
-/** A name is held from the first checkout on, until it has failed; not for `buyer`, if one is given. */
+/**
+ * Whether a name is taken: it is from the first checkout on, until that has failed. Purchases of `buyer` do not
+ * count.
+ */
 export const isNameTaken = (name: string, buyer?: Person) =>
   isWaitingAsGift(name) ||
   allPeople().some(
@@ -44,7 +47,10 @@ export const beginPurchase = (person: Person, fields: Pick<Purchase, 'vanityName
   return purchase;
 };
 
-/** It is paid: the agent is there, with its wallet and a free spin. Once, however often it is asked. */
+/**
+ * Completes a purchase that is paid: its agent gets a wallet, and the person a free spin. A second call changes
+ * nothing.
+ */
 export const completePurchase = (person: Person, purchase: Purchase) => {
   const { vanityName, type = 'custom' } = purchase;
   const { wallets } = ledgerOf(person);

@@ -36,7 +36,7 @@ export const quoteFor = (person: Person, request: OnrampQuoteRequest): OnrampQuo
   return { externalQuoteId, options: [option] };
 };
 
-/** Why an order cannot be placed on a quote, if it cannot. */
+/** Why an order cannot be placed on a quote; nothing when it can. */
 export const quoteProblem = (
   person: Person,
   id: string | undefined,

@@ -15,7 +15,10 @@ interface Referrals {
 const PAGE_SIZE = 20;
 const DAY_MS = 86_400_000;
 const RECENT_DAYS = 30;
-/** In dollars, by how far somebody stands from the user. */
+/**
+ * The rewards in dollars: for a person whom the user referred, for those referred in turn, and for the level
+ * after that.
+ */
 const REWARDS = [10, 10, 5];
 
 const NAMES = [
@@ -36,7 +39,9 @@ const STORES = [
   'Green Basket',
   'Studio Kente',
 ];
-/** "processing" is earned and waits for the next payment; it is what is due. */
+/**
+ * The states of a reward. "processing" is earned and waits for the next payment, so it is the part that is due.
+ */
 const STATES = ['paid', 'pending', 'processing', 'paid', 'expired'];
 
 const pick = (list: string[], place: number) => list[place % list.length]!;
@@ -50,7 +55,7 @@ const entry = (id: number, level: number, daysAgo: number): DownlineEntry => ({
   status: pick(STATES, id),
 });
 
-/** Every third has a network of their own, two levels deep. */
+/** A referred person. Every third one has referred others, two levels deep. */
 const referral = (place: number): CardReferralActivity => {
   const id = 100 * (place + 1);
   const status = pick(STATES, place);
@@ -85,8 +90,8 @@ const listOf = <Item>(given: unknown, make: (place: number) => Item): Item[] =>
   Array.isArray(given) ? given : Array.from({ length: Number(given ?? 0) }, (_, place) => make(place));
 
 /**
- * Whom a person has brought in legacy mode. `card_referrals` and `store_referrals` may set their start: how many,
- * or their records.
+ * The people and stores that a person has referred in legacy mode. `card_referrals` and `store_referrals` may
+ * set the start: their number, or their records.
  */
 const referralsOf = shareOfPerson<Referrals>((_person, given) => ({
   people: listOf(given.card_referrals, referral),
@@ -101,11 +106,11 @@ export const cardReferralPageOf = (person: Person, page: number): CardReferralPa
   };
 };
 
-/** Tests give amounts as numbers too. */
+/** Reads an amount, which a test may also give as a number. */
 const dollars = (amount: unknown = 0) => Number(String(amount).replace('$', ''));
 const inMoney = (amount: number): ReferralAmount => ({ amount: `$${amount.toFixed(2)}` });
 
-/** What one referral has brought in a state, with all who came after it. */
+/** The rewards of one referral that are in a given state, with those for the people behind it. */
 const broughtBy = ({ status, reward, downlines = [] }: CardReferralActivity, state: string) =>
   [{ status, amount: reward }, ...downlines.flatMap(({ downline }) => downline)]
     .filter((each) => each.status === state)

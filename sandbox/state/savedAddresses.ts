@@ -27,13 +27,13 @@ export const savedAddressesOf = shareOfPerson<ContactWalletAddress[]>((_person, 
   })),
 );
 
-/** Why an address cannot be saved, if so. */
+/** Why an address cannot be saved; nothing when it can. */
 const refusal = ({ wallet_label, address, chain = '', coin = '' }: Partial<WalletDetails>) => {
   if (!wallet_label || !address) return 'Label and address are required';
   return CHAINS[chain]?.includes(coin) ? undefined : `${coin} is not supported on ${chain}`;
 };
 
-/** Saves a new address, or changes the one with an id; answers why it could not. */
+/** Saves a new address, or changes the one with the given id; answers why it could not. */
 export const saveAddress = (person: Person, given: Partial<WalletDetails>, id?: string) => {
   const { wallet_label, address, chain, coin, tag = '' } = given;
   const problem = refusal(given);

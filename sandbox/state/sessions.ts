@@ -42,7 +42,7 @@ export const personOfSession = ({ accessToken, client, uid }: SessionHeaders): P
   return isGood ? session.person : undefined;
 };
 
-/** The live socket knows the token alone. */
+/** The person of a session by its token alone, which is all that the live socket sends. */
 export const personOfToken = (accessToken: string): Person | undefined => {
   const session = sessions.get(accessToken);
   return session && session.expiry >= nowInSeconds() ? session.person : undefined;

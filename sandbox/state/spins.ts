@@ -6,16 +6,16 @@ import { tokenBySymbol } from './tokens';
 
 type Spin = NonNullable<SpinCredits['nextSpin']>;
 
-/** A free agent, and the dollars that it holds. */
+/** A free agent, and the dollars in its wallet. */
 interface FreeAgent {
   name: string;
   bounty: number;
 }
 
 interface SpinsOfPerson {
-  /** Of the bought agents that they came with, the next one first. */
+  /** The unused spins, the next one first. Each came with an agent that was bought. */
   waiting: Spin[];
-  /** What the wheel will draw next, where a test has said so. */
+  /** The agents that the wheel will draw next, if a test has set them. */
   planned: FreeAgent[];
   draw?: FreeAgent & { respinsLeft: number; keepsItself: NodeJS.Timeout };
 }
@@ -34,8 +34,8 @@ const FREE_AGENTS: FreeAgent[] = SECOND.flatMap((end, row) =>
 );
 
 /**
- * The free spins of a person. `spins` (the bought names that they came with) and `draws` (what the wheel will
- * draw) may set their start.
+ * The free spins of a person. `spins` (the names of the bought agents) and `draws` (the agents that the wheel
+ * will draw) may set the start.
  */
 const spinsOf = shareOfPerson<SpinsOfPerson>((_person, given) => ({
   waiting: [...((given.spins as Spin[] | undefined) ?? [])],
@@ -70,7 +70,7 @@ export const freeAgentCounts = () => ({
   raffleClaimed: FREE_AGENTS.length - freeAgents().length,
 });
 
-/** The agent is the person's own, with what it holds. */
+/** Gives the drawn agent to the person, with the money in its wallet. */
 export const keepDraw = (person: Person): string | undefined => {
   const spins = spinsOf(person);
   const { draw } = spins;

@@ -9,7 +9,7 @@ export const newPaymentId = () => `pay-${++lastPayment}`;
 
 type Story = Partial<StorePayment> & { amount: string };
 
-/** One after the other, over and over. */
+/** Earlier payments to stores; when a store needs more, they begin again. */
 const STORIES: Story[] = [
   { amount: '24.5', payerName: 'Kofi Mensah', payerAccount: '0.0.810021', memo: 'Two paperbacks' },
   { amount: '120', payerName: 'Agent-Nova', payerAccount: '0.0.810044', memo: 'Order 5512' },
@@ -35,7 +35,7 @@ const STORIES: Story[] = [
 
 const wasPaid = ({ status }: StorePayment) => status === 'settled' || status === 'refunded';
 
-/** What a store has been paid before, newest first. */
+/** The payments that a store has got before the start, newest first. */
 export const pastPayments = (given: number | Partial<StorePayment>[], currency: string): StorePayment[] => {
   const stories: Partial<StorePayment>[] =
     typeof given === 'number'
@@ -59,7 +59,7 @@ export const pastPayments = (given: number | Partial<StorePayment>[], currency: 
   });
 };
 
-/** What payments have brought in and nobody has paid back, by symbol. */
+/** The sum of all payments that were not refunded, by symbol. */
 export const earnedIn = (payments: StorePayment[]): Record<string, number> => {
   const earned: Record<string, number> = {};
   for (const payment of payments.filter(wasPaid)) {
@@ -69,7 +69,7 @@ export const earnedIn = (payments: StorePayment[]): Record<string, number> => {
   return earned;
 };
 
-/** For a look around. */
+/** Stores for the people whom everybody finds at the start. */
 export const sampleStores = () => [
   { name: 'Harbour Books', storeUsername: 'harbourbooks', payments: 86 },
   {

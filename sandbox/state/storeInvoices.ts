@@ -41,7 +41,7 @@ export const invoicesOf = shareOfStore((store) =>
   ((store.given.invoices ?? []) as Partial<AgentStoreInvoice>[]).map((fields) => issue(store, fields)),
 );
 
-/** Its customer gets the link by e-mail, where there is an address. */
+/** Creates an invoice. If it has an e-mail address, the customer gets the link. */
 export const createInvoice = (store: Store, fields: NewInvoice, origin: string): AgentStoreInvoice => {
   const invoice = issue(store, fields);
   invoicesOf(store).unshift(invoice);

@@ -5,24 +5,24 @@ import { newPaymentId } from './storeHistory';
 import type { Store } from './stores';
 import { tokenBySymbol, worthIn } from './tokens';
 
-/** What a pay page asks for. */
+/** The payment that a pay page asks for. */
 export interface PayRequest {
   store: Store;
   title: string;
   note?: string;
   currency: string;
-  /** Without one the payer chooses. */
+  /** Without an amount the payer chooses one. */
   amount?: number;
-  /** Why nobody can pay any more. */
+  /** Why the payment is no longer possible. */
   problem?: string;
-  /** What the payment tells of where it came from. */
+  /** Fields of the payment that tell from which button or invoice it came. */
   source?: Partial<StorePayment>;
   onPaid?: (payment: StorePayment) => void;
 }
 
 const links = new Map<string, () => PayRequest>();
 
-/** Opens a pay page, which asks anew at each visit; gives its path on this site. */
+/** Opens a pay page and answers its path on this site. `describe` is called at each visit. */
 export const openPayLink = (describe: () => PayRequest): string => {
   const id = Math.random().toString(36).slice(2, 10);
   links.set(id, describe);
@@ -40,7 +40,7 @@ interface Payment {
   source?: Partial<StorePayment>;
 }
 
-/** Money goes from a wallet to a store, in dollars where the payer lacks the currency of the price. */
+/** Pays a store from a wallet, in dollars if the payer does not have the currency of the price. */
 export const payStore = ({ store, from, amount, currency, memo, source }: Payment): StorePayment | string => {
   if (store.profile.status !== 'active') return 'This store takes no payments at the moment';
   if (!(amount > 0)) return 'The amount must be above 0';

@@ -6,7 +6,7 @@ import { askForCode } from './transferCodes';
 
 let lastPayout = 500;
 
-/** Newest first. A store can be made with `payouts`, each with any fields. */
+/** The withdrawals from a store, newest first. A store can be made with `payouts`, each with any fields. */
 export const payoutsOf = shareOfStore<StorePayout[]>(({ given }) =>
   ((given.payouts as Partial<StorePayout>[] | undefined) ?? []).map((fields) => ({
     id: `payout-${++lastPayout}`,
@@ -25,7 +25,7 @@ const problemOf = ({ wallet }: Store, amount: number, currency: string) => {
   return amount > held ? `This store holds only ${held} ${currency}.` : undefined;
 };
 
-/** A withdrawal that waits for the code of the store's owner; a text says why there is none. */
+/** Begins a withdrawal that waits for the code of the store's owner; answers a text if it could not. */
 export const startPayout = (store: Store, amount: string, currency: string): StoreWithdrawStart | string => {
   const problem = problemOf(store, Number(amount), currency);
   if (problem) return problem;
@@ -48,7 +48,7 @@ export const startPayout = (store: Store, amount: string, currency: string): Sto
   return { payoutId: id, transactionRef, expiresInSeconds, amount, currency, recipientAccount };
 };
 
-/** Moves the money to the owner; a text says why it stays. */
+/** Moves the money of a withdrawal to the owner; answers a text if it could not. */
 export const carryOut = (store: Store, payout: StorePayout): string | undefined => {
   const { amount, currency = '' } = payout;
   const to = mainWalletOf(store.owner);

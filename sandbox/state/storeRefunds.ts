@@ -12,7 +12,7 @@ import { withdraw } from './withdrawals';
 
 const EXCHANGE_RATE = 0.005;
 
-/** A payment can have arrived in another currency than it was made in. */
+/** A payment may reach the store in another currency than that of its price. */
 type SettledPayment = StorePayment & { settledCurrency?: string };
 
 let lastRefund = 700;
@@ -25,7 +25,9 @@ const currenciesOf = (payment: SettledPayment) => {
 
 const refundsByPayment = shareOfStore(() => new Map<string, PaymentRefund[]>());
 
-/** Newest first. A payment that was made as partly refunded has had one. */
+/**
+ * The refunds of a payment, newest first. A payment that was made as partly refunded has one from the start.
+ */
 export const refundsOf = (store: Store, payment: StorePayment): PaymentRefund[] => {
   const all = refundsByPayment(store);
   const { settledIn } = currenciesOf(payment);
@@ -71,7 +73,10 @@ export const summaryOf = (store: Store, payment: StorePayment): PaymentRefundSum
   };
 };
 
-/** What the payer gets of an amount in the settled currency, in dollars, or as it is to arrive. */
+/**
+ * The amount that the payer gets. The request names it in the settled currency, in dollars, or as what has to
+ * arrive.
+ */
 export const quoteRefund = (payment: StorePayment, asked: Record<string, string>): RefundQuote => {
   const { paidIn, settledIn } = currenciesOf(payment);
   const isSame = paidIn === settledIn;
@@ -99,7 +104,7 @@ const problemOf = (store: Store, payment: StorePayment, amount: number) => {
   return amount > held ? "The store's balance does not cover this refund." : undefined;
 };
 
-/** A refund that waits for its code: a new one, or the one that waits already. */
+/** Begins a refund that waits for its code, or answers the one that waits already. */
 export const openRefund = (
   store: Store,
   payment: StorePayment,
@@ -132,7 +137,7 @@ export const openRefund = (
   return refund;
 };
 
-/** The money goes back to the payer, who is told why. */
+/** Sends the money of a refund to the payer, with an e-mail that tells the reason. */
 export const payBack = (store: Store, payment: StorePayment, refund: PaymentRefund): void => {
   const amount = Number(refund.amountPay);
   const problem = problemOf(store, payment, amount);

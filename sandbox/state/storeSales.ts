@@ -6,7 +6,7 @@ import { worthIn } from './tokens';
 const DAY_MS = 86_400_000;
 const RANGE_DAYS: Record<string, number> = { '1d': 1, '1w': 7, '1m': 30, '3m': 91, '1y': 365 };
 
-/** What a store was asked to take in a range, newest first. */
+/** The payments to a store over a range of time, newest first. */
 export const paymentsIn = ({ payments }: Store, range = '') => {
   const start = Date.now() - (RANGE_DAYS[range] ?? Infinity) * DAY_MS;
   return payments.filter(({ createdAt }) => Date.parse(createdAt ?? '') >= start);
@@ -27,7 +27,7 @@ const sumsOf = (payments: StorePayment[], read: (payment: StorePayment) => numbe
   return Object.fromEntries(Object.entries(sums).map(([currency, sum]) => [currency, String(sum)]));
 };
 
-/** The same payments by the Pay Button that brought them. */
+/** The sales by the Pay Button that brought them. */
 const byButton = (sold: StorePayment[]) => {
   const names = new Set(sold.flatMap((payment) => payment.integrationProductName ?? []));
   return [...names].map((description) => {
@@ -69,7 +69,7 @@ export const salesOf = (store: Store, range?: string) => {
 
 const cell = (value: unknown) => `"${String(value ?? '').replace(/"/g, '""')}"`;
 
-/** The payments of a range as a table, with the times of a time zone. */
+/** The payments of a range as a table, with times in the given zone. */
 export const salesTable = (store: Store, range?: string, timeZone = 'UTC') => {
   const time = new Intl.DateTimeFormat('sv-SE', { dateStyle: 'short', timeStyle: 'medium', timeZone });
   const rows = paymentsIn(store, range).map((payment) => [

@@ -13,13 +13,13 @@ import { shareOfPerson, type Person } from './person';
 import { earnedIn, pastPayments } from './storeHistory';
 import { tokenBySymbol, worthIn } from './tokens';
 
-/** What a store is made with: any of its own fields, and more. */
+/** The fields that a store can be made with: its own, and those that other files read. */
 export type GivenStore = Partial<AgentStore> & {
-  /** What the person is in it; the owner, unless told otherwise. */
+  /** The role of the person in the store, "owner" unless given. */
   role?: AgentStoreRole;
-  /** By symbol. What the payments brought in, unless told otherwise. */
+  /** The balances by symbol; by default the sum of the payments. */
   holdings?: Record<string, number>;
-  /** How many it has already had, or which. */
+  /** The number of payments so far, or some fields of each. */
   payments?: number | Partial<StorePayment>[];
   [field: string]: unknown;
 };
@@ -31,12 +31,12 @@ export interface StoreMember extends AgentStoreMember {
 export interface Store {
   id: string;
   owner: Person;
-  /** What it tells of itself, as its owner last saved it. */
+  /** The store's public details, as the owner last saved them. */
   profile: Partial<AgentStore> & { name: string; primaryCurrency: string; settlementCurrencies: string[] };
   members: StoreMember[];
-  /** What it has earned and not paid out. */
+  /** The money that the store has earned and not paid out. */
   wallet: LedgerWallet;
-  /** Newest first. */
+  /** The payments to the store, newest first. */
   payments: StorePayment[];
   given: GivenStore;
 }
@@ -88,7 +88,7 @@ export const openStore = (owner: Person, given: GivenStore): Store => {
   return store;
 };
 
-/** The stores that a person is made with: `stores`, each with any fields. */
+/** Creates the stores that a person is made with: `stores`, each with any fields. */
 const openGiven = shareOfPerson((person, { stores: given = [] }) =>
   (given as GivenStore[]).map((fields) => {
     const { role = 'owner' } = fields;
@@ -104,7 +104,7 @@ export const membershipOf = (person: Person, { members }: Store) =>
     ({ userExtId, invitedEmail }) => userExtId === String(person.id) || invitedEmail === person.email,
   );
 
-/** The stores in which a person is somebody. */
+/** The stores in which a person has a role. */
 export const storesOf = (person: Person) => {
   openGiven(person);
   return stores.filter((store) => membershipOf(person, store));
@@ -115,7 +115,7 @@ export const storeByHandle = (handle: string) =>
 
 export const storeById = (id: string) => stores.find((store) => store.id === id);
 
-/** A subject's own part of each store, made on the first question for it. */
+/** Makes a function that gives a subject's own data on a store; they are created when it is first asked for. */
 export const shareOfStore = <Share>(create: (store: Store) => Share) => {
   const shares = new WeakMap<Store, Share>();
   return (store: Store): Share => {
@@ -141,7 +141,7 @@ const soldSince = ({ payments, profile }: Store, start: number) =>
       0,
     );
 
-/** The store as the back end tells one of its people of it. */
+/** A store in the form in which one of its members gets it. */
 export const storeFor = (person: Person, store: Store): AgentStore => {
   const { primaryCurrency } = store.profile;
   const balances = balancesIn(store);

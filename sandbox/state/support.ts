@@ -17,13 +17,13 @@ export interface StoredFile {
 
 interface Conversation extends SupportConversation {
   handler: SupportHandler;
-  /** The stored files of each message, by the message's id and the place in it. */
+  /** The keys of the files that go with each message, in their order, by the message's id. */
   keys: string[];
 }
 
 interface Desk {
   conversations: Conversation[];
-  /** How long the assistant thinks. */
+  /** How long the assistant takes for an answer. */
   answerMs: number;
 }
 
@@ -81,14 +81,14 @@ export const supportDeskOf = shareOfPerson<Desk>((_person, given) => ({
 const files = new Map<string, StoredFile>();
 const announced = new Map<string, string>();
 
-/** Takes note of a file that is to come. */
+/** Notes the type of a file that will be uploaded, and answers its key. */
 export const announceFile = (type: string) => {
   const key = `support/${randomUUID()}`;
   announced.set(key, type);
   return key;
 };
 
-/** Answers the status that the store gives. */
+/** Stores a file, and answers the HTTP status of the upload. */
 export const storeFile = (key: string, file: StoredFile) => {
   if (announced.get(key) !== file.type) return 403;
   if (file.content.byteLength > LARGEST_FILE) return 400;
@@ -132,7 +132,7 @@ const answer = (conversation: Conversation, question: string) => {
   }
 };
 
-/** What a customer writes; nothing when the conversation takes no more. */
+/** Adds a message of the customer; answers nothing when the conversation is closed. */
 export const writeToSupport = (person: Person, id: string | undefined, text: string, keys: string[]) => {
   const desk = supportDeskOf(person);
   let conversation = findConversation(person, id);
@@ -155,7 +155,7 @@ export const writeToSupport = (person: Person, id: string | undefined, text: str
   return { conversationId: conversation.conversationId, message };
 };
 
-/** The conversation with what came after a message. */
+/** The conversation with only those messages that came after a given one. */
 export const readSupport = ({ keys: _keys, ...conversation }: Conversation, since?: string) => {
   const place = conversation.messages.findIndex(({ id }) => id === since);
   return { ...conversation, messages: conversation.messages.slice(place + 1) };
@@ -163,13 +163,13 @@ export const readSupport = ({ keys: _keys, ...conversation }: Conversation, sinc
 
 export interface SupportAction {
   handler?: SupportHandler;
-  /** Who joins, or has joined. */
+  /** The name of the person who joins, or has joined. */
   agentName?: string;
   agentTyping?: boolean;
   message?: string;
 }
 
-/** Plays the person of support, in the conversation that was changed last. */
+/** Acts as a person of support in the latest conversation. */
 export const actAsSupport = (person: Person, { handler, message, ...fields }: SupportAction) => {
   const conversation = [...supportDeskOf(person).conversations].sort((a, b) =>
     b.updatedAt.localeCompare(a.updatedAt),

@@ -1,6 +1,6 @@
 /**
- * What partners take, and where. Some name their countries, others leave them to the currency; in the other
- * countries only cash or a wallet is left.
+ * The currencies that the partners take. Where an entry names no countries, its currency decides on them. In
+ * all other countries only cash or a crypto wallet is left.
  */
 export const supportedCurrencies = [
   { currency: 'USD', countries: ['US'], partners: ['owlpay'], min: 10, max: 5000 },

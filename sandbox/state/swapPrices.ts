@@ -7,10 +7,10 @@ import { rateRows, SWAP_RATE, tokenById } from './tokens';
 import { unitsPerDollar } from './wallet';
 
 const HELD_S = 60;
-/** The market moves a little each time that a price is made anew. */
+/** By how much, as a share, the price moves each time that it is made anew. */
 const STEP = 0.001;
 const DEEPEST_POOL = 100_000;
-/** Currencies that are hard to come by: the most dollars that one swap takes out. */
+/** The most dollars that one swap brings in some rare currencies. */
 const MOST_DOLLARS: Record<string, number | undefined> = { UGXq: 500 };
 
 const table = fxTable(rateRows);
@@ -21,7 +21,7 @@ interface HeldPrice {
   moves: number;
 }
 
-/** The prices that a person was told. `swap_price_seconds` sets how long they hold. */
+/** The prices that a person was told. `swap_price_seconds` sets how long they are valid. */
 const pricesOf = shareOfPerson((_person, given) => ({
   heldForMs: Number(given.swap_price_seconds ?? HELD_S) * 1000,
   held: new Map<string, HeldPrice>(),
@@ -47,7 +47,7 @@ const dollarsIn = (symbol: string, amount: number) =>
 export type SwapPrice =
   { refusal: string } | { refusal?: undefined; received: number; fee: number; priceImpact: number };
 
-/** What a swap brings and costs at the moment, or why it cannot be had. */
+/** The price and the fee of a swap at this moment, or why it is not possible. */
 export const priceSwap = (person: Person, fromToken: string, toToken: string, amount: number): SwapPrice => {
   const [from, to] = [tokenById(fromToken), tokenById(toToken)];
   const price = from && to && priceOf(person, from, to);

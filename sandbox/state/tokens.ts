@@ -5,7 +5,7 @@ export const CHAIN_ID = 295;
 
 const LOCAL_CURRENCIES = ['KES', 'NGN', 'GHS', 'ZAR', 'UGX', 'EUR', 'GBP', 'INR'];
 
-/** The tokens of the ledger. Those of a currency are named by its code and a "q". */
+/** The tokens of the ledger. The token of a currency has the currency's code and a "q" as its symbol. */
 export const catalog: CatalogToken[] = [
   { tokenId: '0.0.5001', symbol: 'USDq', name: 'QuimbelSarnix Dollar' },
   { tokenId: '0.0.5002', symbol: 'USDC', name: 'USD Coin' },
@@ -27,7 +27,7 @@ export const worthIn = (target: string, amount: number, symbol: string) => {
 
 export const SPREAD = 0.01;
 
-/** A dollar buys a little less than it takes to get one back. */
+/** Two rates for each currency: a dollar buys a little less than it takes to buy one back. */
 export const rateRows = LOCAL_CURRENCIES.map((currency) => ({
   currency,
   buyRate: unitsPerDollar(currency),

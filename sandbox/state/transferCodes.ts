@@ -11,7 +11,7 @@ const LOCKED = 'Account locked after too many failed attempts';
 interface Challenge {
   person: Person;
   code: string;
-  /** What the code confirms, to the letter. */
+  /** The facts that the code confirms; with other facts it is refused. */
   subject: string;
   end: number;
   attempts: number;
@@ -20,7 +20,9 @@ interface Challenge {
 
 const challenges = new Map<string, Challenge>();
 
-/** Mails a person a code for one thing. `otp_seconds` of the person sets how long it lives. */
+/**
+ * Mails a person a code that confirms one subject. `otp_seconds` of the person sets how long the code is valid.
+ */
 export const askForCode = (person: Person, subject: string, told: string) => {
   const transactionRef = randomUUID();
   const expiresInSeconds = Number(person.given.otp_seconds ?? LIFETIME_S);
@@ -43,7 +45,7 @@ interface Refusal {
   remainingAttempts?: number;
 }
 
-/** Nothing when the code is right. It can be used again until `useUpCode`. */
+/** Why a code is refused; nothing when it is right. It can be used again until `useUpCode` is called. */
 export const refuseCode = (
   person: Person,
   transactionRef: string,

@@ -21,7 +21,7 @@ const digest = (seed: string) => createHash('sha256').update(seed).digest('hex')
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
 
-/** An address as each network writes them. */
+/** An address in the form of each network. */
 export const addressFor = (chain: UsdcChain, seed: string) => {
   if (chain === 'polygon') return `0x${digest(seed).slice(0, 40)}`;
   const bytes = Buffer.from(digest(seed) + digest(`${seed}+`), 'hex');
@@ -30,13 +30,13 @@ export const addressFor = (chain: UsdcChain, seed: string) => {
 
 const SHARED_STELLAR_ADDRESS = addressFor('stellar', 'everybody');
 
-/** What somebody sent from an outside wallet. */
+/** USDC that somebody has sent from an outside wallet. */
 interface Transfer {
   hash: string;
   address: string;
   amount: number;
   looks: number;
-  /** The deposit or purchase that it has paid, if any. */
+  /** The id of the deposit or purchase that the transfer has paid. */
   deposit?: string;
 }
 
@@ -47,13 +47,16 @@ export const hasReceived = (address: string) =>
   [...transfers.values()].some((transfer) => transfer.address === address);
 
 interface Deposits {
-  /** Where it is off, each deposit gets an address of its own. */
+  /** Whether the person has a lasting address; without one, each deposit gets a new address. */
   hasOwnAddress: boolean;
   livesMs: number;
   open: Map<string, UsdcDeposit & { chain: UsdcChain }>;
 }
 
-/** A person may be made with `own_usdc_address: false` and with `usdc_deposit_seconds`. */
+/**
+ * The open deposits of a person, who may be made with `own_usdc_address: false` and with
+ * `usdc_deposit_seconds`.
+ */
 const depositsOf = shareOfPerson<Deposits>((_person, given) => ({
   hasOwnAddress: given.own_usdc_address !== false,
   livesMs: Number(given.usdc_deposit_seconds ?? LIVES_S) * 1000,
@@ -68,7 +71,7 @@ export const ownAddressOf = (person: Person, chain: UsdcChain): UsdcDepositAddre
     : { address: SHARED_STELLAR_ADDRESS, memo: String(8_000_000 + person.id), ...shared };
 };
 
-/** USDC that came in is USDq in the balance, less the fee, and an order in the history. */
+/** Credits USDC that has come in: as USDq in the balance, less the fee, and as an order in the history. */
 const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig, hash: string) => {
   const wallet = mainWalletOf(person);
   if (!wallet) return;
@@ -104,13 +107,16 @@ const settle = (person: Person, chain: UsdcChain, amount: number, fee: FeeConfig
   });
 };
 
-/** A transaction's name as each network writes it. */
+/** The hash of a new transaction, in the form of each network. */
 const newHash = (address: string) => {
   if (address.startsWith('0.0.')) return transactionId('0.0.4711');
   return (address.startsWith('0x') ? '0x' : '') + digest(randomUUID());
 };
 
-/** Sends USDC as an outside wallet would, and gives the hash. Without its memo nobody knows whose it is. */
+/**
+ * Sends USDC as an outside wallet would, and answers the hash. Without the memo nobody could tell whose money
+ * it is.
+ */
 export const sendUsdc = (address: string, sum: string, memo?: string): string => {
   const amount = Number(sum);
   const chain = address.startsWith('0x') ? 'polygon' : 'stellar';
@@ -132,7 +138,7 @@ export const openDeposit = (person: Person, chain: UsdcChain, sum: string): Usdc
   const deposit = {
     id,
     chain,
-    // The last decimals tell one person's transfer from another's.
+    // The last decimals are different for each deposit, so that a transfer can be told from others.
     usdcAmount: (amount + (100 + open.size) / 1e6).toFixed(6),
     depositAddress: addressFor(chain, id),
     expiresAt: new Date(Date.now() + livesMs).toISOString(),
@@ -145,7 +151,7 @@ export const openDeposit = (person: Person, chain: UsdcChain, sum: string): Usdc
 
 type Confirmation = { deposit: UsdcDeposit } | { status: 404 | 409 | 410 | 422; message: string };
 
-/** Looks whether a transaction pays a deposit. The same one may be named again; it pays once. */
+/** Checks whether a transaction pays a deposit. The same hash may be sent again, but pays only once. */
 export const confirmDeposit = (person: Person, id: string, hash: string): Confirmation => {
   const deposit = depositsOf(person).open.get(id);
   if (!deposit) return { status: 404, message: 'Unknown deposit' };
@@ -161,7 +167,7 @@ export const confirmDeposit = (person: Person, id: string, hash: string): Confir
     return { status: 422, message: "This transaction doesn't match the deposit" };
   }
   transfer.looks += 1;
-  // Polygon takes its time to be sure.
+  // On Polygon a transaction counts only at the second look.
   if (deposit.chain === 'polygon' && transfer.looks === 1) {
     deposit.status = 'confirming';
     return { deposit };

@@ -7,7 +7,7 @@ const REVIEW_MS = 5000;
 interface Verification {
   details?: KycUserDetail;
   record: VerificationRecord;
-  /** When the review of the handed-in documents ends, and how. */
+  /** When the review of the documents ends; `verdict` is its result. */
   reviewedAt: number;
   verdict: string;
 }
@@ -26,8 +26,8 @@ const SAMPLE_DETAILS: KycDetails = {
 };
 
 /**
- * Where the check of a person's identity stands. A person can be made with `verification_status`, with
- * `kyc_user_detail`, and with the `verification_verdict` that a review will end in.
+ * The state of a person's identity check. A person can be made with `verification_status`, with
+ * `kyc_user_detail`, and with `verification_verdict`, the result of the next review.
  */
 const verificationOf = shareOfPerson<Verification>((_person, given) => {
   const status = given.verification_status as string | undefined;
@@ -42,7 +42,10 @@ const verificationOf = shareOfPerson<Verification>((_person, given) => {
 
 export const kycDetailsOf = (person: Person) => verificationOf(person).details;
 
-/** The details come first; with them a person gets an id at the company that checks the documents. */
+/**
+ * Keeps a person's details, which come before the documents. With them the person gets an id at the company
+ * that checks these.
+ */
 export const keepKycDetails = (person: Person, given: KycDetails): KycUserDetail => {
   const verification = verificationOf(person);
   verification.details = { id: ++lastId, ...given };
@@ -50,7 +53,7 @@ export const keepKycDetails = (person: Person, given: KycDetails): KycUserDetail
   return verification.details;
 };
 
-/** The documents are in: a review begins, and ends a little later. */
+/** Begins the review of the documents, which ends a little later. */
 export const beginReview = (person: Person, externalUserId: string): VerificationRecord => {
   const verification = verificationOf(person);
   verification.record = { status: 'pending', external_user_id: externalUserId };

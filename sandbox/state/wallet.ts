@@ -5,11 +5,11 @@ type Amounts = Record<string, number>;
 
 interface Wallet {
   id: number;
-  /** What can be spent, by currency code. */
+  /** The balances that can be spent, by currency code. */
   available: Amounts;
-  /** Held back for running trades. */
+  /** The balances that are held back for running trades. */
   escrow: Amounts;
-  /** What lies in the wallet but cannot be sent from it. */
+  /** Tokens in the wallet that cannot be sent from it. */
   tokens: Amounts;
   addresses: Record<string, string>;
 }
@@ -24,13 +24,13 @@ export const walletOf = shareOfPerson<Wallet>((person, given) => ({
   available: { USDT: 0, VLTRN: 0, ...(given.available_balances as Amounts | undefined) },
   escrow: { USDT: 0, ...(given.escrow_balances as Amounts | undefined) },
   tokens: { POL: 0, ...(given.token_balances as Amounts | undefined) },
-  // Both are on Polygon.
+  // Both addresses are on Polygon.
   addresses: { VLTRN: addressOf(person), POL: addressOf(person) },
 }));
 
 export const TOKEN_PRICES = { VLTRNUSDT: { USDT: 0.042 }, POLUSDT: { USDT: 0.51 } };
 
-/** Units of a currency for one US dollar; those that are not listed are worth a dollar each. */
+/** How many units of a currency one US dollar is; a currency that is not listed is worth a dollar. */
 const UNITS_PER_DOLLAR: Amounts = {
   AED: 3.67,
   AUD: 1.52,

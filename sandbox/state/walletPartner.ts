@@ -3,12 +3,12 @@ import { bookPartnerDeal } from './cryptoTransfers';
 import { shareOfPerson, type Person } from './person';
 import { walletOf } from './wallet';
 
-/** A partner sells USDT into a legacy wallet, or buys it from there. */
+/** Whether the partner sells USDT into a legacy wallet ("buy", for the person), or buys some from it. */
 export type PartnerDeal = 'buy' | 'sell';
 
 const customers = new Map<string, Person>();
 
-/** The partner knows a person by the link that the back end gave out. */
+/** The token by which the partner knows a person; it is in the link that the back end gives out. */
 const tokenOf = shareOfPerson((person) => {
   const token = randomBytes(12).toString('hex');
   customers.set(token, person);
@@ -20,7 +20,7 @@ export const partnerPageOf = (person: Person, deal: PartnerDeal) =>
 
 export const customerBy = (token: string) => customers.get(token);
 
-/** Answers why it cannot be done, if so. */
+/** Buys or sells USDT for a person, or answers why it could not. */
 export const dealWithPartner = (person: Person, kind: PartnerDeal, amount: number): string | undefined => {
   if (!(amount > 0)) return 'Enter an amount.';
   if (kind === 'sell' && amount > (walletOf(person).available.USDT ?? 0)) return 'You do not have as much.';

@@ -4,14 +4,14 @@ import { rateRows, SWAP_RATE, tokenById } from './tokens';
 
 const table = fxTable(rateRows);
 
-/** What a token's amount brings in dollars when a payout needs it; USDC is paid out as it is. */
+/** The dollars that an amount of a token brings in a payout; USDC is paid out as it is. */
 export const realizableUsd = (tokenId: string, amount: number): number => {
   const symbol = tokenById(tokenId)?.symbol ?? '';
   if (['USDq', 'USDC'].includes(symbol)) return amount;
   return round6((amount / (1 + SWAP_RATE)) * (swapRate(symbol, 'USDq', table) ?? 0));
 };
 
-/** What of a wallet can be paid out, token by token. */
+/** The tokens of a wallet that can be paid out, with their worth. */
 export const withdrawableOf = (wallet: LedgerWallet) =>
   [...wallet.balances.keys()].map((tokenId) => {
     const balance = spendable(wallet, tokenId);

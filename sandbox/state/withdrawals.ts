@@ -4,10 +4,10 @@ import { feeSchedule, tokenById } from './tokens';
 
 interface Withdrawal {
   from: LedgerWallet;
-  /** An account that belongs to nobody here. */
+  /** The account outside that gets the money. */
   account: string;
   tokenId: string;
-  /** What leaves the wallet, the fee included. */
+  /** The amount that leaves the wallet, with the fee. */
   amount: number;
   fee: number;
 }
@@ -24,7 +24,7 @@ export const withdrawalProblem = ({ from, account, tokenId, amount, fee }: Withd
   return amount > fee ? undefined : 'The amount does not cover the fee';
 };
 
-/** Money leaves for an account outside; the fee comes out of it. */
+/** Sends money to an account outside; the fee is taken out of the amount. */
 export const withdraw = ({ from, account, tokenId, amount, fee, memo }: Withdrawal & { memo: string }) => {
   credit(from, tokenId, -amount);
   const id = transactionId(from.address);

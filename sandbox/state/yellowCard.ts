@@ -59,7 +59,7 @@ const CHANNELS: Record<string, Channel[] | undefined> = {
 export const channelsOf = (country: string) =>
   CHANNELS[country]?.map(({ way: _way, ...offered }) => offered) ?? [];
 
-/** What comes with an order, and with a checkout that is paid the same way. */
+/** The fields that an order has in common with a checkout that is paid the same way. */
 export type YellowCardRequest = Pick<
   OnrampOrderRequest,
   'userId' | 'fiatAmount' | 'fiatCurrency' | 'partnerMetadata'
@@ -106,7 +106,7 @@ const refusal = (request: YellowCardRequest): string | undefined => {
   return undefined;
 };
 
-/** Those who have an account of their own to pay to. */
+/** The ids of people who have an account of their own to pay to. */
 const accountHolders = new Set<string>();
 
 const accept = (request: YellowCardRequest, order: PaymentOrder, page: string): Partial<PaymentOrder> => {
@@ -140,5 +140,5 @@ const accept = (request: YellowCardRequest, order: PaymentOrder, page: string): 
   }
 };
 
-/** Takes local currency by bank and by mobile money. */
+/** The partner that takes local currency by bank and by mobile money. */
 export const yellowCard = { refusal, accept };

@@ -14,7 +14,7 @@ interface Call {
 const MOST_KEPT = 5000;
 const calls: Call[] = [];
 
-/** The fields of a form in their order; of a file, what was said of it. */
+/** The fields of a form, in their order; a file is told by its name, type and size. */
 const fieldsOf = async (c: Context) => {
   const fields = Object.entries(await c.req.parseBody());
   return Object.fromEntries(
@@ -37,10 +37,10 @@ const bodyOf = async (c: Context): Promise<unknown> => {
   }
 };
 
-/** Keeps what the app sent, for tests that look at it. */
+/** Keeps all calls of the app, for tests that look at them. */
 export const keepCalls = async (c: Context, next: Next) => {
   const call: Call = {
-    // A sign-out takes its session with it, so the person is read first.
+    // Read before the call is carried out, because a sign-out ends the session that names the person.
     person: personOf(c)?.email,
     journey: c.req.header('x-journey'),
     method: c.req.method,
@@ -55,7 +55,7 @@ export const keepCalls = async (c: Context, next: Next) => {
   call.status = c.res.status;
 };
 
-/** Oldest first. */
+/** The calls that were kept, oldest first. */
 export const findCalls = (person?: string, journey?: string) =>
   calls.filter(
     (call) => (!person || call.person === person.toLowerCase()) && (!journey || call.journey === journey),

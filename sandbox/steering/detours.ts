@@ -3,22 +3,25 @@ import type { HttpBindings } from '@hono/node-server';
 import type { Context, Next } from 'hono';
 import { personOf } from '../session';
 
-/** Another way for the next matching call: late, with another answer, or with none. */
+/** Changes how the next matching call is answered: late, in another way, or not at all. */
 export interface Detour {
   /** Part of the call's path. */
   path: string;
   method?: string;
-  /** An e-mail address; calls that name nobody can be told apart by their journey. */
+  /** The e-mail address of the caller. Calls without a session can be told apart by their journey instead. */
   person?: string;
   journey?: string;
-  /** How many calls it serves; one when it does not say. */
+  /** How many calls are answered in this way; one unless given. */
   times?: number;
   delayMs?: number;
   status?: number;
   body?: unknown;
   /** Cuts the connection before the request is carried out, or after it, so that only the answer is lost. */
   drop?: 'before' | 'after';
-  /** Answers at once with `status`, and carries the request out so much later: a gateway gave up waiting. */
+  /**
+   * Answers at once with `status`, like a gateway that gave up waiting, and carries the request out so much
+   * later.
+   */
   carriedOutAfterMs?: number;
 }
 

@@ -14,27 +14,27 @@ import {
 } from '../state/p2pTrades';
 import { personByEmail } from '../state/people';
 
-/** What a test has one side of a trade do, or the back end. */
+/** A step of a trade that a test takes for one of its sides, or for the back end. */
 export interface TradeStep {
   /** The e-mail address of the side. */
   by?: string;
   action?: P2PTradeAction | 'dispute';
   message?: string;
   system?: SystemStep;
-  /** Changes what has been noted of the trade, times above all. */
+  /** Changes fields of the trade itself, such as its times. */
   fields?: Partial<Pick<Trade, 'paidAt' | 'expiresAt'>>;
 }
 
 export interface TradeStart {
   taker: string;
-  /** Its newest offer is taken. */
+  /** The owner of the offer; the newest one is taken. */
   owner: string;
   usd: number;
-  /** Where the taker is paid when they sell. */
+  /** The account to which a taker who sells is paid. */
   detail?: string;
 }
 
-/** Trades without a screen. */
+/** Opens and changes trades for tests, without a screen. */
 export const tradeSteering = new Hono();
 
 tradeSteering.post('/', async (c) => {

@@ -14,7 +14,7 @@ import { storeFor, storesOf } from '../state/stores';
 import { actAsSupport, type SupportAction } from '../state/support';
 import { walletOf } from '../state/wallet';
 
-/** What tests ask of the person whose address is in the path. */
+/** The requests of tests about one person, whose address is in the path. */
 export const ofPerson = new Hono<Signed>();
 
 ofPerson.use(async (c, next) => {

@@ -9,7 +9,7 @@ import { ofPerson } from './people';
 import { storeSteering } from './stores';
 import { tradeSteering } from './p2pTrades';
 
-/** What tests ask of the sandbox. */
+/** The requests of tests to the sandbox. */
 export const steering = new Hono();
 
 steering.post('/people', async (c) => {
@@ -24,7 +24,7 @@ steering.post('/people', async (c) => {
   });
 });
 
-/** Moves an order on, or gives it another answer of its partner. */
+/** Changes an order, as its partner would. */
 steering.patch('/orders/:id', async (c) => {
   const found = findOrder(c.req.param('id'));
   if (!found) return c.json({ error: 'No such order' }, 404);

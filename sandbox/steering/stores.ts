@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { openPayLink, payerWallet, payStore, type PayRequest } from '../state/storePayLinks';
 import { storeById } from '../state/stores';
 
-/** What tests ask of stores. */
+/** The requests of tests about stores. */
 export const storeSteering = new Hono();
 
 /** Opens a pay page of a store; gives its path. */
@@ -13,7 +13,7 @@ storeSteering.post('/:id/pay-links', async (c) => {
   return c.json({ path: openPayLink(() => ({ store, ...request })) });
 });
 
-/** Somebody pays a store, while its people look at it or not. */
+/** Pays a store from outside the app. */
 storeSteering.post('/:id/payments', async (c) => {
   const store = storeById(c.req.param('id'));
   const { payer, agent, amount, currency = 'USDq', memo } = await c.req.json();

@@ -1,5 +1,8 @@
 import type { AppNavigation } from '@/core/navigation/hooks';
 
-/** Back to the sign-in beneath this screen. Without one it opens on top, so that nothing typed here is lost. */
+/**
+ * Goes back to the sign-in screen beneath this one. If there is none, it opens on top, so that nothing typed
+ * here is lost.
+ */
 export const goToLogin = (navigation: AppNavigation) =>
   navigation.navigate('Login', undefined, { pop: true });

@@ -4,7 +4,10 @@ import { firstServerError } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 
-/** Sends a form once. A refusal is told in the server's words, or by `fallback`; everything typed stays. */
+/**
+ * Sends a form once. An alert tells of a refusal, in the server's words or by `fallback`; everything typed
+ * stays.
+ */
 export const useFormRequest = () => {
   const runOnce = useOneAtATime();
   const { showAlert } = useScreen();

@@ -19,7 +19,7 @@ const Tab = createBottomTabNavigator<AgentTabParams>();
 interface TabLook {
   title: string;
   glyph: 'home' | 'wallet' | 'add-circle' | 'receipt' | 'person-circle';
-  /** Behind an arrow: a tab's module runs on the first visit. */
+  /** A function, so that the tab's module runs only on the first visit. */
   screen: () => ComponentType;
 }
 
@@ -35,7 +35,7 @@ const TABS: Record<keyof AgentTabParams, TabLook> = {
 const BAR_HEIGHT = 50 + Math.ceil(hp(2));
 const BAR_PADDING = 6;
 
-/** Held like all else that lay under a screen which has just closed. */
+/** The button takes no tap while taps are held, like everything under a screen that has just closed. */
 const TabButton = ({ children, style, onPress, ...props }: BottomTabBarButtonProps) => (
   <Pressable
     role="tab"
@@ -50,7 +50,7 @@ const TabButton = ({ children, style, onPress, ...props }: BottomTabBarButtonPro
   </Pressable>
 );
 
-/** The frame of agent mode. */
+/** The home of agent mode, with its tabs. */
 export const AgentTabs = () => {
   const { bottom } = useSafeAreaInsets();
   useEffect(() => void followLastConfirmation(), []);

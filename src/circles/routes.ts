@@ -10,7 +10,7 @@ export type CircleRouteParams = {
   TovikCircleDemo: { circleId: string };
   TovikCirclesHome: undefined;
   TovikCircleNew: undefined;
-  /** A send unless it says otherwise. */
+  /** `kind` is "send" unless it is given. */
   TovikCircleReceipt: { circleId: string; kind?: 'send' | 'payout' };
 };
 

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 
 export interface DatePickerProps {
   title: string;
-  /** Where it opens. */
+  /** The day at which the calendar opens. */
   start: Date;
   earliest?: Date;
   latest?: Date;
@@ -11,13 +11,13 @@ export interface DatePickerProps {
   onDismiss: () => void;
 }
 
-/** The system's own dialog for a date; open as long as it is drawn. */
+/** The system's own dialog for a date; it is open for as long as this component is mounted. */
 export const DatePicker = ({ title, start, earliest, latest, onPick, onDismiss }: DatePickerProps) => {
   const current = useRef({ onPick, onDismiss });
   useEffect(() => {
     current.current = { onPick, onDismiss };
   });
-  // With a new handler or date the phone would open the dialog anew, at its start.
+  // Fixed, because the phone would open the dialog anew, at its start, for each new handler or date.
   const [fixed] = useState(() => ({
     value: start,
     minimumDate: earliest,

@@ -12,11 +12,11 @@ interface DialogFrameProps {
   title: string;
   role: 'dialog' | 'alertdialog';
   buttons: DialogButton[];
-  /** A tap beside it, or Escape. */
+  /** Called for a tap beside the dialog, or Escape. */
   onDismiss: () => void;
 }
 
-/** The system's own dialogs, as a browser shows them. */
+/** The frame of a dialog that the phone's system would draw itself, for a browser. */
 export const DialogFrame = ({
   title,
   role,

@@ -5,14 +5,14 @@ import { sliderRange } from './sliderRange';
 export interface SliderProps {
   label: string;
   value: number;
-  /** Its ends, 0 and 100 when it does not say. It moves in steps of 1. */
+  /** The ends of the line, 0 and 100 unless given. The thumb moves in steps of 1. */
   minimum?: number;
   maximum?: number;
   color: string;
   disabled?: boolean;
-  /** On each move of the finger. */
+  /** Called on each move of the finger. */
   onSlide: (value: number) => void;
-  /** Once it has let go. */
+  /** Called once the finger has let go. */
   onRelease: (value: number) => void;
 }
 

@@ -5,7 +5,7 @@ import { sliderRange } from './sliderRange';
 
 const THUMB = 20;
 
-/** A browser's own, which also takes fingers and keys, under a line and a thumb in the app's colours. */
+/** A browser's own slider, which also takes fingers and keys, under a line and a thumb in the app's colours. */
 export const Slider = ({ label, color, disabled, onSlide, onRelease, ...range }: SliderProps) => {
   const { hasRoom, start, end, place } = sliderRange(range);
   const [held, hold] = useState<number>();

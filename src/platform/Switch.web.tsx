@@ -3,5 +3,5 @@ import { Switch as BrowserSwitch, type ColorValue, type SwitchProps } from 'reac
 
 const Base = BrowserSwitch as ComponentType<SwitchProps & { activeThumbColor?: ColorValue }>;
 
-/** In a browser a thumb that is on would have a colour of its own. */
+/** A switch whose thumb has the given colour also while it is on, when a browser would take another. */
 export const Switch = (props: SwitchProps) => <Base {...props} activeThumbColor={props.thumbColor} />;

@@ -5,7 +5,9 @@ import {
 } from 'react-native';
 import { useHeldTaps } from './heldTaps';
 
-/** React Native's own forgets `role`: a screen reader would read a button out as plain text. */
+/**
+ * React Native's own `TouchableOpacity` forgets `role`: a screen reader would read a button out as plain text.
+ */
 export const TouchableOpacity = ({ role, disabled, ...props }: TouchableOpacityProps) => (
   <NativeTouchable
     accessibilityRole={role === 'option' ? 'button' : (role as AccessibilityRole)}

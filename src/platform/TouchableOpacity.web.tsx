@@ -10,5 +10,6 @@ const clickLink = ({ key, repeat, target }: KeyboardEvent) => {
   if (target.getAttribute('role') === 'link' && target.tagName !== 'A') target.click();
 };
 
-// Links wait for the click that a browser makes of Enter, but a browser makes one for anchors only.
+// React Native's links open on a click. A browser turns Enter into a click for anchors only, so the others get
+// one here.
 globalThis.document?.addEventListener('keydown', clickLink, { capture: true });

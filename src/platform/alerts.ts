@@ -18,7 +18,7 @@ export interface AlertRequest {
 
 /** The screen that an alert belongs to. */
 export interface AlertOwner {
-  /** Tells it from other screens. */
+  /** The key of the screen's route, which tells it from other screens. */
   key?: string;
   isInFront: () => boolean;
   isClosed: () => boolean;
@@ -26,9 +26,14 @@ export interface AlertOwner {
 
 interface AlertOptions {
   cancelable?: boolean;
-  /** The alert waits until this screen is in front, and goes when it has closed. Without one it always shows. */
+  /**
+   * The screen that the alert is about: the alert waits until this screen is in front, and is dropped when it
+   * has closed. An alert without one always shows.
+   */
   owner?: AlertOwner;
-  /** It is the last word: what waits, and what comes before it was answered, is dropped. */
+  /**
+   * Whether this is the last word: alerts that wait, or that are raised before it was answered, are dropped.
+   */
   isFinal?: boolean;
 }
 
@@ -39,11 +44,11 @@ interface QueuedAlert extends AlertRequest {
 
 let queue: QueuedAlert[] = [];
 let open: QueuedAlert | undefined;
-/** A new one each time the open alert is handed over; the callbacks of an earlier one count no more. */
+/** A new object each time the open alert is given to the phone; answers to an earlier showing count no more. */
 let handover = {};
 
 const end = (button: AlertButton | undefined) => {
-  // What the button does was meant for a screen that may be gone: its session has ended, say.
+  // The screen that the button acts on may be gone, because its session has ended for instance.
   const isOver = open?.owner?.isClosed() ?? false;
   open = undefined;
   try {
@@ -65,7 +70,9 @@ const handOver = (alert: AlertRequest) => {
   });
 };
 
-/** Shows the first alert whose screen is in front. To be called whenever another screen has come there. */
+/**
+ * Shows the first alert whose screen is in front. To be called whenever another screen has come to the front.
+ */
 export const showNextAlert = () => {
   queue = queue.filter(({ owner }) => !owner?.isClosed());
   // The phone drops an alert that is raised while the app is not in front, and tells nobody.
@@ -78,12 +85,12 @@ export const showNextAlert = () => {
 
 AppState.addEventListener('change', (state) => {
   if (state !== 'active') return;
-  // Nobody can tell whether the phone still shows the open one.
+  // Nobody can tell whether the phone still shows the open alert, so it is shown again.
   if (open) handOver(open);
   else showNextAlert();
 });
 
-/** What waits is about a session that the person is leaving, or its screens: the last word included. */
+/** Drops all alerts that wait, the last word included: they are about a session that the person is leaving. */
 export const dropWaitingAlerts = () => {
   queue = [];
 };

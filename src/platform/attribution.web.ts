@@ -1,6 +1,6 @@
 export type EventArguments = Record<string, string | number | boolean>;
 
-/** A browser is no install: nothing is reported. */
+/** Nobody installs the app in a browser: there is nothing to report. */
 export const attribution = {
   start: (_apiKey: string, _secret: string) => undefined,
   event: (_name: string) => undefined,

@@ -6,7 +6,7 @@ globalThis.addEventListener?.('keyup', (event) => {
   for (const listener of [...listeners].reverse()) if (listener()) return;
 });
 
-/** The newest listener is asked first; true ends the press there. */
+/** Listens to Escape. The newest listener is asked first; true ends the press there. */
 export const onBackPress = (listener: () => boolean) => {
   listeners.push(listener);
   return () => {
@@ -18,5 +18,5 @@ export const onBackPress = (listener: () => boolean) => {
 /** A page cannot close itself: the app "leaves" to an empty one. */
 export const leaveApp = () => globalThis.location.replace('about:blank');
 
-/** The navigator's own part, which the phone's navigation library does by itself. */
+/** Lets the navigator listen to Escape; on the phone its library listens to the back button by itself. */
 export const listenForNavigator = (goBack: () => boolean) => onBackPress(goBack);

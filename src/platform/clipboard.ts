@@ -7,12 +7,12 @@ export const clipboard = {
   write: async (text: string): Promise<void> => {
     await Clipboard.setStringAsync(text);
   },
-  /** For what nobody should find there later; `clearSecret` takes it away again. */
+  /** Copies a text that nobody should find there later; `clearSecret` takes it away again. */
   writeSecret: async (text: string): Promise<void> => {
     secret = text;
     await Clipboard.setStringAsync(text);
   },
-  /** What was copied since stays. */
+  /** Clears the clipboard while it holds the secret; what was copied since stays. */
   clearSecret: async (): Promise<void> => {
     const written = secret;
     secret = undefined;

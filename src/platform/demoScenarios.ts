@@ -1,2 +1,2 @@
-/** Only a browser can choose one from outside. */
+/** Only a browser can choose a scenario from outside. */
 export const offerScenarios = (_setScenario: (name: string) => void) => undefined;

@@ -1,5 +1,5 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 
-/** Tells whether two texts are the same, and nothing else of them. */
+/** A fingerprint of a text: it tells whether two texts are the same, and nothing of what they say. */
 export const digest = (text: string): Promise<string> =>
   digestStringAsync(CryptoDigestAlgorithm.SHA256, text);

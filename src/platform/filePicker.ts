@@ -55,11 +55,11 @@ export const pickCutFile = async (
   return image && { uri: image.uri, name: image.fileName ?? '', ...factsOfImage(image) };
 };
 
-/** The same for who needs to know no more than where it lies. */
+/** Like `pickCutFile`, for who needs only the picture's address. */
 export const pickCutImage = async (aspect: [width: number, height: number], quality: number) =>
   (await pickCutFile(aspect, quality))?.uri;
 
-/** Lets the person choose files of some types. They stay readable, whatever happens to the originals. */
+/** Lets the person choose files of some types. The app keeps copies, whatever happens to the originals. */
 export const pickDocuments = async (types: readonly string[]): Promise<PickedFile[]> => {
   const { assets } = await DocumentPicker.getDocumentAsync({
     type: [...types],

@@ -9,7 +9,7 @@ interface FileContent {
   bytes: Uint8Array;
 }
 
-/** Lets the app that is opened read the file. */
+/** Lets the app to which a file is handed read it. */
 const MAY_READ = 1;
 
 const writeTo = (place: Directory, { name, bytes }: FileContent): string => {
@@ -34,10 +34,10 @@ export const forgetKeptFiles = () => {
   if (place.exists) place.delete();
 };
 
-/** The same for one that the phone does not clear away by itself. */
+/** Like `keepFile`, for a file that the phone must not clear away by itself. */
 export const keepDocument = async (content: FileContent): Promise<string> => writeTo(Paths.document, content);
 
-/** Removes the documents whose names begin so. */
+/** Removes the documents whose names begin with `start`. */
 export const forgetDocuments = (start: string) => {
   for (const entry of Paths.document.list()) {
     if (entry instanceof File && entry.name.startsWith(start)) entry.delete();
@@ -45,7 +45,7 @@ export const forgetDocuments = (start: string) => {
 };
 
 interface SharedFile extends LocalFile {
-  /** Stands over the apps to choose from; the name unless it is given. */
+  /** Stands over the apps to choose from; the file's name unless it is given. */
   title?: string;
 }
 

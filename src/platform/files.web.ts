@@ -6,18 +6,18 @@ interface FileContent {
   bytes: Uint8Array<ArrayBuffer>;
 }
 
-/** A browser keeps it in the page's memory. */
+/** A browser keeps the file in the page's memory. */
 export const keepFile = async ({ contentType, bytes }: FileContent): Promise<string> =>
   URL.createObjectURL(new Blob([bytes], { type: contentType }));
 
-/** They go with the page. */
+/** Kept files go with the page. */
 export const forgetKeptFiles = () => undefined;
 
 export const keepDocument = keepFile;
 
 export const forgetDocuments = (_start: string) => undefined;
 
-/** A browser has nobody to hand it to: the person saves it. */
+/** A browser has no other app to hand the file to: the person saves it. */
 export const shareFile = async ({ uri, name }: LocalFile & { title?: string }): Promise<void> => {
   const link = document.createElement('a');
   link.href = uri;

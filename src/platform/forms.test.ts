@@ -24,7 +24,7 @@ test('a picked file goes out through fetch and through XMLHttpRequest', async ()
     '--edge--',
     '',
   ]);
-  // Nothing but texts, or the native side would refuse it.
+  // The native side refuses a form whose parts hold anything but texts.
   expect(form.getParts()).toEqual([
     { uri: 'file:///a.png', name: 'a.png', type: 'image/png', fieldName: 'file', headers: expect.anything() },
   ]);

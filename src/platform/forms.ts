@@ -5,8 +5,8 @@ import type { LocalFile } from './filePicker';
 export const multipartHeaders: Record<string, string> = { 'Content-Type': 'multipart/form-data' };
 
 /**
- * A file as both ways of sending take it: `XMLHttpRequest` looks for its address, `fetch` asks for its bytes.
- * The method stands on the class because the first cannot hand functions over.
+ * A file as both ways of sending take it: `XMLHttpRequest` looks for its address, `fetch` calls `bytes`. This
+ * is a method of the class, not of each object, because `XMLHttpRequest` cannot hand functions over.
  */
 class FilePart {
   constructor(

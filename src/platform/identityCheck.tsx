@@ -5,7 +5,7 @@ export interface IdentityCheckOptions {
   /** Asked whenever the check needs a fresh token; a failure is told to the check. */
   renewToken: () => Promise<string>;
   onStatusChanged: (status: string, previous: string) => void;
-  /** The check's screens are gone, whatever came of them. */
+  /** Called when the check's screens are gone, however the check ended. */
   onDismissed?: () => void;
   /** The language of the check's screens; the phone's own without it. */
   locale?: string;
@@ -30,6 +30,6 @@ export const launchIdentityCheck = async (options: IdentityCheckOptions): Promis
   const check = (locale ? builder.withLocale(locale) : builder).withDebug(hasDebugLog).build();
   const { success, status } = await check.launch();
   onDismissed?.();
-  // An error comes by its own name.
+  // After an error the status says nothing of it, so "Failed" takes its place.
   return { success: success && !UNFINISHED.includes(status), status: success ? status : 'Failed' };
 };

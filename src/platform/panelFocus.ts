@@ -4,5 +4,5 @@ export const opensWithFocus = false;
 /** Marks what lies behind every panel. */
 export const BEHIND_PANELS = 'screens';
 
-/** A phone's reader stays in a panel by itself, since it is marked as modal. */
+/** A phone's screen reader stays in a panel by itself, since the panel is marked as modal. */
 export const keepFocusIn = (_panel: unknown) => () => undefined;

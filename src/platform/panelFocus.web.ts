@@ -13,7 +13,7 @@ const noteOpenPanels = (change: number) => {
   document.getElementById(BEHIND_PANELS)?.toggleAttribute('inert', openPanels > 0);
 };
 
-/** Keeps the Tab key off what lies behind a panel. What is returned gives the focus back. */
+/** Keeps the Tab key off what lies behind a panel. The returned function gives the focus back. */
 export const keepFocusIn = (panel: unknown) => {
   const before = document.activeElement;
   noteOpenPanels(1);
@@ -21,7 +21,8 @@ export const keepFocusIn = (panel: unknown) => {
     // The panel is still below the window's edge; the page must not scroll to it.
     if (panel instanceof HTMLElement) panel.focus({ preventScroll: true });
   };
-  // A dialog that is still on its way out gives the focus back to what lies behind, where it is lost.
+  // A closing dialog gives the focus back to a control behind the panel, where it is lost: the panel takes it
+  // then.
   const takeLostFocus = () =>
     setTimeout(() => {
       if (openPanels > 0 && document.activeElement === document.body) takeFocus();
@@ -31,7 +32,7 @@ export const keepFocusIn = (panel: unknown) => {
   return () => {
     document.removeEventListener('focusout', takeLostFocus);
     noteOpenPanels(-1);
-    // What has just been uncovered takes neither taps nor the focus for a moment.
+    // The screen that has just been uncovered takes neither taps nor the focus for a moment.
     setTimeout(() => {
       const isFree = document.activeElement === document.body;
       if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });

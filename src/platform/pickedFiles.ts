@@ -7,7 +7,7 @@ const remove = (entry: File | Directory) => {
   if (entry.exists) entry.delete();
 };
 
-/** A picked file is a copy of the app's own, which stays until somebody takes it away. */
+/** The app's copies of files that were picked: each stays until it is removed here. */
 export const pickedFiles = {
   forget: (uri: string) => remove(new File(uri)),
   forgetAll: async () => FOLDERS.forEach((folder) => remove(new Directory(Paths.cache, folder))),

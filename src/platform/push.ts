@@ -2,7 +2,7 @@ import * as Notifications from 'expo-notifications';
 import { pushProjectId } from './buildSettings';
 
 export const push = {
-  /** How notifications look: while the app is open, and in the system's settings. */
+  /** Sets how notifications look, while the app is open and in the system's settings. */
   setPresentation: async () => {
     Notifications.setNotificationHandler({
       handleNotification: async () => ({
@@ -25,7 +25,7 @@ export const push = {
     (await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId })).data,
   /** Takes the notifications that have arrived from the phone's list. */
   dismissAll: () => Notifications.dismissAllNotificationsAsync(),
-  /** Calls back on each notification that arrives or is tapped; answers what ends both. */
+  /** Calls back on each notification that arrives or is tapped; returns a function that ends this. */
   listen: (onReceived: (notification: unknown) => void, onResponse: (response: unknown) => void) => {
     const received = Notifications.addNotificationReceivedListener(onReceived);
     const response = Notifications.addNotificationResponseReceivedListener(onResponse);

@@ -1,7 +1,7 @@
 import { Share } from 'react-native';
 
 interface SharedText {
-  /** What the other app gets; a link stands in it. */
+  /** What the other app gets; the link, if there is one, is part of this text. */
   message: string;
   title?: string;
   url?: string;

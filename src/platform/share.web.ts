@@ -1,7 +1,7 @@
 import { clipboard } from './clipboard';
 import { showToast } from './toast';
 
-/** A browser on a desk has nobody to hand it to: the text is copied. */
+/** A browser on a desk has no other app to hand the text to: it is copied. */
 export const shareText = async ({ message }: { message: string }): Promise<boolean> => {
   await clipboard.write(message);
   showToast('Copied');

@@ -8,7 +8,7 @@ export interface SnapUserData {
 }
 
 export interface SnapShare {
-  /** Of a local image file. */
+  /** The address of a local image file. */
   uri: string;
   caption: string;
   /** The link that goes with the snap. */
@@ -26,6 +26,6 @@ export interface SnapKitNative {
   shareLensToCameraPreview: (lens: object) => Promise<unknown>;
 }
 
-/** Only some builds carry it. */
+/** Snapchat's kit; only some builds carry it. */
 export const snapKitModule = TurboModuleRegistry.get<TurboModule & SnapKitNative>('SnapKit') as
   SnapKitNative | null | undefined;

@@ -4,5 +4,5 @@ declare global {
   var snapKitModule: SnapKitNative | undefined;
 }
 
-/** No browser has it; a page may lay a double in its place. */
+/** No browser has Snapchat's kit; a page may define a double in its place. */
 export const snapKitModule = globalThis.snapKitModule;

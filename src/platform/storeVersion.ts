@@ -5,7 +5,7 @@ export interface StoreVersionCheck {
   storeUrl: string;
 }
 
-/** Where the page of the store names the newest version, among the data that it is drawn from. */
+/** Where the page of the store names the newest version, in the data that the page is drawn from. */
 const LISTED = /\[\[\["(\d+(?:\.\d+)*)"\]\]/;
 
 /** Whether a version such as "1.10.0" comes after another one, "1.9.3" say. */

@@ -11,16 +11,19 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-/** The library would leave out a motion that was made for people who ask for less of it. */
+/**
+ * Otherwise the library leaves out every motion for people who ask for less of it, also this one, which is made
+ * for them.
+ */
 const reduceMotion = ReduceMotion.Never;
 
 const createTurning = (angle: SharedValue<number>) => ({
-  /** Turns on and on, from where it stands. */
+  /** Turns without end, beginning at the present angle. */
   turn: (turnMs: number) => {
     const round = withTiming(angle.get() + 360, { duration: turnMs, easing: Easing.linear, reduceMotion });
     angle.set(withRepeat(round, -1, false, undefined, reduceMotion));
   },
-  /** Slows down to the angle that `endOf` gives for the present one, and tells when it is there. */
+  /** Slows down to the angle that `endOf` gives for the present one, and calls `onEnd` there. */
   turnTo: (endOf: (angle: number) => number, durationMs: number, onEnd: () => void) => {
     const slowing = { duration: durationMs, easing: Easing.out(Easing.cubic), reduceMotion };
     angle.set(

@@ -18,9 +18,9 @@ import type { IconName } from './QSTextButton';
 export interface ActionButtonProps extends TouchableOpacityProps {
   title: string;
   loading?: boolean;
-  /** By its name, or as it is drawn. */
+  /** The name of an icon, or an icon as it is drawn. */
   icon?: IconName | ReactElement;
-  /** The same, after the title. */
+  /** Like `icon`, but after the title. */
   trailing?: IconName | ReactElement;
   buttonStyle?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -106,7 +106,7 @@ const createStyles = themed(({ borderRadius, typography }) => ({
   },
   icon: { marginRight: wp(2) },
   trailing: { marginLeft: wp(2) },
-  // The label keeps its place under the spinner, and the button its size.
+  // Hidden under the spinner, the label keeps its place, and the button its size.
   unseen: { opacity: 0 },
   label: {
     flexShrink: 1,

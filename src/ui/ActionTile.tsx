@@ -13,23 +13,26 @@ const SMALL_DISC = 48;
 
 interface ActionTileProps {
   label: string;
-  /** Where the label alone does not tell all. */
+  /** Names the tile for screen readers where the label alone does not tell all. */
   'aria-label'?: string;
-  /** An icon by its name, or one of another set as it is drawn. */
+  /** The name of an icon, or one of another set as it is drawn. */
   icon: IconName | ReactElement;
   /** A small line below the label. */
   note?: string;
-  /** Of the icon, on a disc in a tint of it. Without one the disc is filled with the brand's colour. */
+  /**
+   * The icon's colour; the disc behind it has a tint of this. Without one the disc is filled with the brand's
+   * colour.
+   */
   color?: string;
-  /** It lies on a white card of its own. */
+  /** Whether the tile lies on a white card of its own. */
   isRaised?: boolean;
-  /** Two share a line, and not four. */
+  /** Whether two tiles share a line, and not four. */
   isWide?: boolean;
   isBusy?: boolean;
   onPress: () => void;
 }
 
-/** A thing to do, as a sign with its name below it; several stand in a row or a grid. */
+/** Something that the person can do, as an icon with its name below; several tiles stand in a row or a grid. */
 export const ActionTile = ({
   label,
   'aria-label': told = label,

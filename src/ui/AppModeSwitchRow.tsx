@@ -42,7 +42,7 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: 16,
     backgroundColor: colors.surfaceAlt,
   },
-  // As wide as the discs of the menu above it.
+  // As wide as the discs in the menu above this row.
   mark: { width: 32, height: 32, marginLeft: 3, marginRight: 17 },
   text: {
     flex: 1,

@@ -6,7 +6,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 interface BalanceEyeProps {
   isShown: boolean;
   onPress: () => void;
-  /** What it hides, as readers are told. */
+  /** What the eye hides, as screen readers tell it. */
   what?: string;
 }
 

@@ -14,7 +14,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 interface ButtonProps {
   placeholder?: string;
   onPress?: () => void;
-  /** Percent of the window's width. */
+  /** The button's width, in percent of the window's. */
   width?: number | string;
   loading?: boolean;
   buttonStyle?: StyleProp<ViewStyle>;

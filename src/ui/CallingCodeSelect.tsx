@@ -37,7 +37,7 @@ export const CallingCodeSelect = ({
     mark={flagOf(countries.find((country) => country.iso2 === iso2))}
     value={iso2}
     text={callingCodeOf(iso2)}
-    // Found by their calling codes too.
+    // With its calling code in the label, a country is found by that too.
     options={countries.map((country) => ({ ...country, label: `${country.label} (${codeOf(country)})` }))}
     renderMark={flagOf}
     keepsSearch={false}

@@ -30,7 +30,7 @@ interface CheckboxProps extends Omit<PressableProps, 'style' | 'disabled'> {
   ref?: Ref<View>;
 }
 
-/** A check box. It shows what it is given, and asks for the opposite when pressed. */
+/** A check box. It shows the state that the caller gives, and asks for the opposite when pressed. */
 export const Checkbox = ({
   checked,
   onChange,

@@ -6,9 +6,9 @@ const FIRST_ROWS = 12;
 const SPACE_ABOVE = 120;
 
 interface ChoiceListProps<Item> extends FlatListProps<Item> {
-  /** The place of what is chosen, or -1. */
+  /** The place of the chosen option in the list, or -1. */
   chosen: number;
-  /** What was searched for: each search shows its finds from the first. */
+  /** The text that was searched for: each new search shows its finds from the first. */
   search?: string;
 }
 
@@ -28,7 +28,7 @@ export const ChoiceList = <Item,>({ chosen, search = '', ...list }: ChoiceListPr
   return (
     <FlatList
       ref={view}
-      // Rows are as high as their texts: only one that has been drawn can be scrolled to.
+      // Rows are as high as their texts, so the list can only scroll to a row that has been drawn.
       initialNumToRender={start + FIRST_ROWS}
       onContentSizeChange={() => {
         if (isPlaced.current) return;

@@ -11,12 +11,12 @@ import { useShellHeader } from './useShellHeader';
 
 interface ContainerProps {
   title?: string;
-  /** With it the shell hears when its screen comes to the front. */
+  /** Tells the shell when its screen comes to the front. */
   navigation?: FocusSource;
   customBackNavigation?: () => void;
   noNotification?: boolean;
   disableScroll?: boolean;
-  /** What it holds ends in a `ScrollOverFooter`, which keeps clear of the system's bar itself. */
+  /** Whether the content ends in a `ScrollOverFooter`, which keeps clear of the system's bar itself. */
   hasFooter?: boolean;
   onRefresh?: () => void;
   refreshing?: boolean;

@@ -9,17 +9,19 @@ const MARK_MS = 2000;
 
 export type CopyMarks = Pick<ReturnType<typeof useCopyMark>, 'copiedField' | 'copy'>;
 
-/** What a control that copies is called. */
+/** The name of a control that copies something, before and after it has done so. */
 const copyName = (what: string, isCopied: boolean) => `${isCopied ? 'Copied' : 'Copy'} ${what}`;
 
 interface CopyAreaProps extends Omit<TouchableOpacityProps, 'role' | 'disabled' | 'onPress' | 'children'> {
   /** Names what is copied. */
   what: string;
-  /** Without one there is nothing to copy yet. */
+  /** The text that is copied; undefined while there is nothing to copy yet. */
   text: string | undefined;
-  /** From `useCopyMark`, for what is secret, and for several buttons of which the latest alone is marked. */
+  /**
+   * From `useCopyMark`: for a text that is secret, or for several buttons of which only the latest is marked.
+   */
   marks?: CopyMarks;
-  /** Tells such buttons apart where `what` does not. */
+  /** Tells buttons with the same `marks` apart where `what` does not. */
   field?: string;
   children: (isCopied: boolean) => ReactNode;
 }

@@ -9,14 +9,14 @@ import { HeldTaps, useFreshlyUncovered } from '@/platform/heldTaps';
 import { ErrorState } from './ErrorState';
 
 interface ErrorBoundaryProps {
-  /** What it stands around, for the log. */
+  /** The part of the app that the boundary stands around, for the log. */
   name: string;
   onBack?: () => void;
-  /** Asked when there is something to go back from. */
+  /** Asked whether there is a screen to go back to. */
   canGoBack?: () => boolean;
 }
 
-/** Keeps what cannot be drawn from taking the rest of the app with it. */
+/** Keeps a part that cannot be drawn from taking the rest of the app with it. */
 export class ErrorBoundary extends Component<PropsWithChildren<ErrorBoundaryProps>, { hasFailed: boolean }> {
   state = { hasFailed: false };
 
@@ -28,7 +28,7 @@ export class ErrorBoundary extends Component<PropsWithChildren<ErrorBoundaryProp
     logger.error(`"${this.props.name}" could not be drawn`, { failure, componentStack });
   }
 
-  /** What it failed on still lies in the cache. */
+  /** Reads the data anew: the record that could not be drawn still lies in the cache. */
   private readonly retry = () => {
     readAllAnew();
     this.setState({ hasFailed: false });

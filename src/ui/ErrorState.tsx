@@ -11,7 +11,7 @@ interface ErrorStateProps {
   message?: string;
   onRetry?: () => void;
   onBack?: () => void;
-  /** The margins of a page that has none of its own. */
+  /** The margins, for a page that has none of its own. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -9,13 +9,13 @@ interface FactRowProps extends Pick<TextProps, 'numberOfLines' | 'ellipsizeMode'
   labelStyle?: StyleProp<TextStyle>;
   value: ReactNode;
   valueStyle?: StyleProp<TextStyle>;
-  /** Parts it from the row before it, or after it. */
+  /** Parts the row from the one before it, or after it. */
   line?: 'above' | 'below';
   /** Stands behind the value, such as a `CopyButton`. */
   children?: ReactNode;
 }
 
-/** One thing that is told of something: its label, and the value at the other edge. */
+/** One fact: its label, and the value at the other edge. */
 export const FactRow = ({ label, labelStyle, value, valueStyle, line, children, ...text }: FactRowProps) => {
   const styles = useStyles(createStyles);
   return (

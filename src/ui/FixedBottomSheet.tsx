@@ -6,7 +6,7 @@ import { Sheet, type SheetHandle } from './Sheet';
 export type FixedSheetHandle = Pick<SheetHandle, 'open' | 'close'>;
 
 interface FixedBottomSheetProps {
-  /** In points. */
+  /** The sheet's height, in points. */
   height?: number;
   openDuration?: number;
   closeOnDragDown?: boolean;
@@ -30,7 +30,7 @@ export const FixedBottomSheet = ({
   children,
   ...sheet
 }: FixedBottomSheetProps) => {
-  // The panel is drawn under the content and its drag handle, so its look has to get there.
+  // The panel is drawn under the content and its drag handle, so the looks are handed on to it.
   const {
     backgroundColor = theme.colors.white,
     borderTopLeftRadius = 24,

@@ -32,7 +32,7 @@ export const FlowGuard = ({
   isSaving = false,
   children,
 }: PropsWithChildren<FlowGuardProps>) => {
-  // After a refusal the same button is there again, under the second half of the same double tap.
+  // After a refusal the button that was tapped is there again, under the second half of a double tap.
   const isFresh = useFreshStep(`${step} ${isBusy}`);
   const mustStay = isMoving || isSaving;
   useStayWhile(mustStay);
@@ -41,7 +41,7 @@ export const FlowGuard = ({
   return <HeldTaps value={isHeldAround || isFresh || mustStay}>{children}</HeldTaps>;
 };
 
-/** Stands in a `FlowGuard` while there is a step before: the back button leads there. */
+/** Stands in a `FlowGuard` while there is an earlier step: the back button leads there. */
 export const StepBack = ({ onBack }: { onBack: () => void }) => {
   const isHeld = useHeldTaps();
   useScreenBack(() => {
@@ -55,7 +55,7 @@ interface StepBodyProps {
   durationMs?: number;
 }
 
-/** What a step shows comes in from the side that the step lies on. Its `key` is that of the step. */
+/** The content of a step comes in from the side on which the step lies. Its `key` is that of the step. */
 export const StepBody = ({
   forward,
   durationMs = ENTRANCE_MS,

@@ -17,7 +17,7 @@ interface Entry {
 }
 
 interface FormLine {
-  /** In the order in which they stand on the screen. */
+  /** The fields, in the order in which they stand on the screen. */
   entries: Entry[];
   join: (entry: Entry) => () => void;
   onSubmit?: () => void;
@@ -25,7 +25,7 @@ interface FormLine {
 
 const FormContext = createContext<FormLine | null>(null);
 
-/** As the DOM has it, and React Native after it. */
+/** `Node.DOCUMENT_POSITION_FOLLOWING` of the DOM, which React Native uses too. */
 const FOLLOWING = 4;
 
 const byPlace = (a: Entry, b: Entry) => (a.input.compareDocumentPosition(b.input) & FOLLOWING ? -1 : 1);
@@ -35,7 +35,10 @@ interface FormProps {
   onSubmit?: () => void;
 }
 
-/** Its fields know their next one: the keyboard's own key leads on, and sends the form from the last. */
+/**
+ * The text fields inside know their next one: the keyboard's own key leads there, and sends the form from the
+ * last.
+ */
 export const Form = ({ onSubmit, children }: PropsWithChildren<FormProps>) => {
   const [entries, setEntries] = useState<Entry[]>([]);
   const [join] = useState(() => (entry: Entry) => {
@@ -50,8 +53,8 @@ interface FieldOptions extends Pick<TextInputProps, 'editable' | 'multiline' | '
 }
 
 /**
- * What a text field takes to be part of the form around it; nothing where there is none. In a text of several
- * lines the key begins a new one, unless the field says otherwise.
+ * The props that make a text field part of the form around it; none where there is no form. In a text of
+ * several lines the key begins a new line, unless the field says otherwise.
  */
 export const useFormField = ({
   ref,
@@ -62,7 +65,8 @@ export const useFormField = ({
   const form = use(FormContext);
   const id = useId();
   const input = useRef<TextInput>(null);
-  // One that starts read-only opens something else; one that becomes so only waits for an answer.
+  // A field that is read-only from the start opens a list or the like; one that becomes so only waits for an
+  // answer.
   const [isTypedIn] = useState(editable !== false);
   const join = isTypedIn ? form?.join : undefined;
 

@@ -6,11 +6,11 @@ import { useFocusFor } from './FormScrollView';
 import { PrimaryInput, type PrimaryInputProps } from './PrimaryInput';
 
 interface FormFieldProps extends PrimaryInputProps {
-  /** Each new value but none puts the focus here. */
+  /** Each new object puts the focus into the field. */
   focusFor?: object;
 }
 
-/** A field of a form: it looks focused while it is, unless it has something to complain about. */
+/** A text field of a form. It is marked as focused while it has the focus and no mistake to show. */
 export const FormField = ({ error, focusFor, onFocus, onBlur, ...field }: FormFieldProps) => {
   const [isFocused, setFocused] = useState(false);
   const { whole, input } = useFocusFor(focusFor);

@@ -28,8 +28,8 @@ const SightContext = createContext({
 export const useIsSeen = () => use(SightContext).isSeen;
 
 /**
- * The refs of a field and of what belongs to it. Each new `focusFor` but none brings it into sight and puts the
- * focus there; the focus alone would leave the label out of sight.
+ * The refs of a field and of what belongs to it, such as its label. Each new `focusFor` brings both into sight
+ * and puts the focus into the field; the focus alone would leave the label out of sight.
  */
 export const useFocusFor = (focusFor: object | string | null | undefined) => {
   const whole = useRef<View>(null);
@@ -43,7 +43,7 @@ export const useFocusFor = (focusFor: object | string | null | undefined) => {
   return { whole, input };
 };
 
-/** It can be measured like any view, which the types of scroll views leave out. */
+/** A scroll view that can be measured like any view, which the library's types leave out. */
 export type MeasuredScroll = View & Pick<ScrollView, 'scrollTo'>;
 
 /** Stands around all that a scroll view holds, and brings the fields in it into sight. */

@@ -8,11 +8,11 @@ import { ON_PRIMARY_PATTERN, ON_PRIMARY_TINT, raised } from './cardTokens';
 import { LargeSum } from './LargeSum';
 import type { IconName } from './QSTextButton';
 
-/** As high as any text; a plain blank has no height in a browser. */
+/** Keeps the line as high as any text; a plain blank has no height in a browser. */
 const NOTHING = '\u00a0';
 
 interface HeroCardProps {
-  /** The colour of the small disc at its edge. */
+  /** The colour of the small disc at the card's edge. */
   accent?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -34,17 +34,17 @@ export const HeroCard = ({
   );
 };
 
-/** A word on such a card: what the figure is, or what there is to say of it. */
+/** A text on a `HeroCard`: what the figure is, or what there is to say of it. */
 export const HeroText = ({ style, ...text }: TextProps) => (
   <Text style={[useStyles(createStyles).text, style]} {...text} />
 );
 
-/** A word or chip at its left, and the eye at its right. */
+/** A line on a `HeroCard`, with a word or chip at its left, and the eye at its right. */
 export const HeroLine = ({ children }: PropsWithChildren) => (
   <View style={useStyles(createStyles).line}>{children}</View>
 );
 
-/** Says of which kind the card is. */
+/** Says of which kind a `HeroCard` is. */
 export const HeroChip = ({ icon, label }: { icon?: IconName; label: string }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -59,18 +59,18 @@ export const HeroChip = ({ icon, label }: { icon?: IconName; label: string }) =>
 };
 
 interface HeroSumProps {
-  /** Missing while it is being read. */
+  /** The sum to show; missing while it is being read. */
   sum?: string;
-  /** What it is, as readers are told. */
+  /** What the sum is, as screen readers tell it. */
   what?: string;
   note?: string;
   size?: number;
   width?: number;
-  /** After a failure a tap on the sum reads it anew. */
+  /** Given after a failure: a tap on the sum reads it anew. */
   onRetry?: () => void;
 }
 
-/** The main figure, with a line on it below and what belongs to it beside it. */
+/** The main figure of a `HeroCard`, with a line on it below, and its children beside it. */
 export const HeroSum = ({
   sum,
   what = 'balance',

@@ -3,23 +3,23 @@ import { hp, legible, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFittingSize } from './figures';
 
-/** The height of its line, in parts of the font size. */
+/** The height of the sum's line, in parts of the font size. */
 export const SUM_LINE = 1.3;
 
 interface LargeSumProps {
   text: string;
-  /** Its font size, where the line is long enough. */
+  /** The font size of the sum where the line is long enough. */
   size: number;
   /** The room that the line has. */
   width?: number;
-  /** A longer sum beside it, whose size it takes. */
+  /** A longer sum that stands beside this one, which then takes its size. */
   beside?: string;
   style?: StyleProp<TextStyle>;
 }
 
 /**
- * A sum in large figures, always whole and on one line: a long one is set smaller. A name that would be too small
- * to read then takes several.
+ * A sum in large figures, always whole and on one line: a long one is set smaller. A text that would get too
+ * small to read, such as a name, takes several lines.
  */
 export const LargeSum = ({ text, size, width = wp(88), beside = text, style }: LargeSumProps) => {
   const styles = useStyles(createStyles);

@@ -10,7 +10,7 @@ const WHITE = { fill: 'white', fontFamily: 'Roboto', fontSize: CHART_FONT } as c
 interface LineChartProps {
   points: ChartPoint[];
   width: number;
-  /** Stands before the amounts at the side. */
+  /** The text before the amounts at the side. */
   unit?: string;
 }
 

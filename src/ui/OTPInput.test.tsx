@@ -51,7 +51,7 @@ test('Enter right after the last digit sends the whole code', async () => {
   await act(async () => undefined);
   fireEvent(box(6), 'submitEditing');
   expect(onSubmit).not.toHaveBeenCalled();
-  // Nothing is drawn between the two.
+  // Both events come before the input is drawn again.
   act(() => {
     box(6).props.onChangeText('6');
     box(6).props.onSubmitEditing();

@@ -7,22 +7,28 @@ import { boxesFromPaste, isWaitingCode } from './otpBoxes';
 
 interface OTPInputProps {
   length?: number;
-  /** Read once, when the input is first shown. */
+  /** The code to begin with; read once, when the input is first shown. */
   value?: string;
   onChange: (code: string) => void;
-  /** Enter, once every box is filled. In a sheet, which draws late, `onChange` may lag behind this code. */
+  /**
+   * Called for Enter, once every box is filled. In a sheet, which draws late, `onChange` may lag behind this
+   * code.
+   */
   onSubmit?: (code: string) => void;
-  /** False while the sheet around it is still on its way: it takes no code and no focus yet. */
+  /**
+   * False while the sheet around the input is still on its way: until then the input takes no code and no
+   * focus.
+   */
   isInPlace?: boolean;
 }
 
-/** A row of boxes for a one-time code. It takes a code that waits in the clipboard by itself, or the focus. */
+/** A row of boxes for a one-time code. It takes a code from the clipboard by itself, or else the focus. */
 export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace = true }: OTPInputProps) => {
   const styles = useStyles(createStyles);
   const [boxes, setBoxes] = useState(() => Array.from({ length }, (_, place) => value[place] ?? ''));
   const [current, setCurrent] = useState(0);
   const fields = useRef<(TextInput | null)[]>([]);
-  // Events of one frame follow each other faster than renders.
+  // Events of one frame follow each other faster than renders, so each reads the boxes here.
   const latest = useRef(boxes);
 
   const change = (next: string[]) => {

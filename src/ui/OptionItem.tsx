@@ -11,7 +11,7 @@ type OptionItemProps = { title: string; subtitle?: string; onPress?: () => void 
   | { isMCI: true; icon: ComponentProps<typeof MaterialCommunityIcons>['name'] }
 );
 
-/** A row of a menu: what it leads to, and a line about it. */
+/** A row of a menu: the name of the screen that it leads to, and a line about it. */
 export const OptionItem = (option: OptionItemProps) => {
   const { title, subtitle, onPress } = option;
   const styles = useStyles(createStyles);

@@ -3,14 +3,14 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { pageWindow } from './pageWindow';
 
-/** Seven of them and two gaps share a line of the narrowest phone. */
+/** So narrow that seven buttons and two gaps share a line of the narrowest phone. */
 const TARGET = { minWidth: 42, minHeight: 44 };
 const DISC = 36;
 
 interface PageButtonsProps {
   page: number;
   count: number;
-  /** Whether the last page can be chosen from afar. */
+  /** Whether the last page has a button also when it is far from the present one. */
   endsWithLast?: boolean;
   style?: StyleProp<ViewStyle>;
   onChange: (page: number) => void;

@@ -7,22 +7,22 @@ interface PrimaryDropdownProps<Option extends DropdownOption> extends Omit<
   SelectFieldProps,
   'isOpen' | 'onPress'
 > {
-  /** What the field shows, where `value` is a key. */
+  /** The text in the field, where `value` is a key. */
   text?: string;
   /** Stands over the options; the label unless it is given. */
   title?: string;
   options: Option[];
   onSelect: (option: Option) => void;
   searchable?: boolean;
-  /** After the back button the list opens again as it was left. */
+  /** Whether the list opens again with its search after the back button has closed it. */
   keepsSearch?: boolean;
-  /** Asked at each tap; a no keeps the options closed. */
+  /** Asked at each tap; false keeps the options closed. */
   mayOpen?: () => boolean;
   /** Stands before the text of each option. */
   renderMark?: (option: Option) => ReactNode;
   /** What the list shows while there are no options. */
   emptyState?: ReactElement;
-  /** A tap beside the options, where it does not close them. */
+  /** Called for a tap beside the options, where this does not close them. */
   onTapBeside?: () => void;
 }
 

@@ -39,7 +39,7 @@ export const PrimaryInput = ({
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const line = useFormField({ ...field, ref });
-  // One that opens something else takes no text either, but is not locked.
+  // A field that opens a list or the like takes no text either, but is not locked.
   const isLocked = field.editable === false && field.pointerEvents !== 'none';
   return (
     <View style={[styles.holder, containerStyle]}>
@@ -104,7 +104,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
     flex: 1,
-    // A browser would not let it shrink, and push the icon out of the box.
+    // A browser would not let the text shrink, and push the icon out of the box.
     minWidth: 0,
     alignSelf: 'stretch',
     paddingVertical: 8,

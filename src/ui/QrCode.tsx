@@ -3,12 +3,12 @@ import Svg, { Path } from 'react-native-svg';
 import { encode } from 'uqr';
 import { Colors } from '@/core/theme/Colors';
 
-/** Readers need this much white around a code, in squares of it. */
+/** Cameras need this much white around a code, in squares of the code. */
 const QUIET_ZONE = 4;
 
 interface QrCodeProps {
   value: string;
-  /** Of one side, the white around the code included. */
+  /** The length of a side, the white around the code included. */
   size: number;
   label: string;
   color?: string;
@@ -22,7 +22,9 @@ const squaresOf = (value: string) => {
   }
 };
 
-/** A text for the camera of another device; nothing where it is too long for a code. */
+/**
+ * A text as a code for the camera of another device; nothing is drawn where the text is too long for a code.
+ */
 export const QrCode = ({ value, size, label, color = Colors.black }: QrCodeProps) => {
   const code = squaresOf(value);
   if (!code) return null;

@@ -4,14 +4,14 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** What a screen shows of the server, and whether it could last be read again. */
+/** The state of a read whose answer a screen shows, and whether it could be repeated last time. */
 export interface Reading {
   isOutdated: boolean;
   isRefetching: boolean;
   refetch: () => Promise<unknown>;
 }
 
-/** Tells that what stands below could not be read again, and tries once more. */
+/** Tells that the content below could not be read again, and offers another try. */
 export const RefreshNotice = ({
   readings,
   isTopmost = false,

@@ -12,12 +12,12 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { FormScrollView } from './FormScrollView';
 
 const LEAST_PADDING = hp(1);
-/** Between the focused field and what covers the screen below it: room for what is wrong with the field. */
+/** The distance between the focused field and the footer or keyboard below it: room for the field's mistake. */
 const FIELD_GAP = 56;
 
 interface ScrollOverFooterProps extends KeyboardAwareScrollViewProps {
   ref?: Ref<KeyboardAwareScrollViewRef>;
-  /** Another page starts at its top. */
+  /** Names the page that is shown: another one starts at its top. */
   page?: string;
   footer?: ReactNode;
   footerStyle?: StyleProp<ViewStyle>;
@@ -30,7 +30,7 @@ export const ScrollOverFooter = ({ page, footer, footerStyle, ...scroll }: Scrol
   const { bottom } = useSafeAreaInsets();
   const tabBar = use(BottomTabBarHeightContext) ?? 0;
   const paddingBottom = tabBar ? LEAST_PADDING : Math.max(bottom, LEAST_PADDING);
-  // The keyboard comes up from the window's edge, and covers this much before it reaches the buttons.
+  // The keyboard comes up from the window's edge, and covers this much before it reaches the footer.
   const behindKeyboard = tabBar || paddingBottom - LEAST_PADDING;
   return (
     <>

@@ -14,7 +14,7 @@ interface SearchBoxProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Searches the list that stands below it. */
+/** The box in which one searches the list below. */
 export const SearchBox = ({
   search,
   onSearch,

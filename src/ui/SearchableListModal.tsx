@@ -18,21 +18,21 @@ interface SearchableListModalProps<Option extends DropdownOption> {
   title: string;
   options: Option[];
   search: string;
-  /** Without it there is no search box. */
+  /** Called with the text that is searched for; without this prop there is no search box. */
   onSearch?: (text: string) => void;
   isChosen: (option: Option) => boolean;
   onSelect: (option: Option) => void;
   onClose: () => void;
-  /** The system's back action, where it differs from closing. */
+  /** Called for the system's back button, where that does not just close the list. */
   onBack?: () => void;
-  /** A tap beside the list, where it differs from closing. */
+  /** Called for a tap beside the list, where that does not just close it. */
   onTapBeside?: () => void;
   /** Drawn before an option's text: a flag, a logo. */
   renderMark?: (option: Option) => ReactNode;
   emptyText?: string;
-  /** Stands there instead of `emptyText`. */
+  /** Stands in the place of an empty list, instead of `emptyText`. */
   emptyState?: ReactElement;
-  /** The most that it takes of the screen's height, in percent. */
+  /** The most that the list takes of the screen's height, in percent. */
   height?: number;
 }
 

@@ -9,7 +9,7 @@ interface SecondaryInputProps extends TextInputProps {
   label?: string;
   error?: string;
   focused?: boolean;
-  /** How much of the room is used, at the end of the line below the box. */
+  /** How much of the allowed length is used; stands at the end of the line below the box. */
   counter?: string;
   containerStyle?: StyleProp<ViewStyle>;
   ref?: Ref<TextInput>;

@@ -2,7 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { View } from 'react-native';
 import { useFocusFor } from './FormScrollView';
 
-/** What it holds is brought into sight at each new `reason`; on a low screen it may lie below the edge. */
+/** Brings its children into sight at each new `reason`; on a low screen they may lie below the edge. */
 export const Seen = ({
   reason,
   children,

@@ -16,14 +16,14 @@ import { useFocusFor } from './FormScrollView';
 import { LabelWithTooltip } from './LabelWithTooltip';
 import type { IconName } from './QSTextButton';
 
-/** What readers are told of a choice. */
+/** The name of a select field for screen readers, with what is chosen. */
 export const choiceLabel = (name: string, value: string | undefined) => `${name}, ${value || 'not selected'}`;
 
 interface SelectBoxProps extends Pick<PressableProps, 'aria-label' | 'onPress'> {
-  /** What is chosen, or what stands there until then. */
+  /** The chosen value, or a placeholder until there is one. */
   children: ReactNode;
   isOpen?: boolean;
-  /** What there is to choose from is still on its way. */
+  /** Whether the options are still being read. */
   isLoading?: boolean;
   disabled?: boolean;
   icon?: IconName;
@@ -33,7 +33,9 @@ interface SelectBoxProps extends Pick<PressableProps, 'aria-label' | 'onPress'> 
   style?: StyleProp<ViewStyle>;
 }
 
-/** What each field does whose value is picked and not typed; `style` gives it the looks of the form around it. */
+/**
+ * What all fields do whose value is picked and not typed; `style` gives each the looks of the form around it.
+ */
 export const SelectBox = ({
   children,
   isOpen = false,
@@ -72,18 +74,18 @@ export const SelectBox = ({
 export interface SelectFieldProps extends Omit<SelectBoxProps, 'aria-label' | 'children' | 'iconColor'> {
   label?: string;
   required?: boolean;
-  /** What is chosen here, where no label says so. */
+  /** What is chosen in this field, where no label says so. */
   name?: string;
   value?: string;
   placeholder?: string;
-  /** Stands before the text: a flag, a logo. */
+  /** Stands before the text, such as a flag or a logo. */
   mark?: ReactNode;
   error?: string;
-  /** Each new value but none brings the field into sight. */
+  /** Each new object brings the field into sight. */
   focusFor?: object;
 }
 
-/** A field of a form that opens something to choose from. */
+/** A field of a form that opens a list or a calendar to choose from. */
 export const SelectField = ({
   label,
   required = false,

@@ -31,7 +31,7 @@ import { useContextBridge } from './ContextBridge';
 import { ErrorBoundary } from './ErrorBoundary';
 import { Revealing, type MeasuredScroll } from './FormScrollView';
 
-/** What stays free above the highest sheet, to tap on. */
+/** The least room above a sheet, so that there is always some backdrop to tap on. */
 const GAP = 24;
 const CLOSES_WITHIN_MS = 1000;
 
@@ -44,24 +44,33 @@ export interface SheetProps {
   /** Heights in rising order: points, or percentages of the screen's height. */
   snapPoints: (string | number)[];
   closeOnDragDown?: boolean;
-  /** Without this and `closeOnDragDown` the back button leaves it open too: only its owner closes it. */
+  /**
+   * Whether a tap on the backdrop closes the sheet. When neither this nor `closeOnDragDown` is set, the back
+   * button leaves the sheet open too, and only its owner closes it.
+   */
   closeOnPressMask?: boolean;
-  /** Lets the whole sheet be dragged, not its handle alone. What scrolls inside is then a `SheetScrollView`. */
+  /**
+   * Whether the whole sheet can be dragged, not its handle alone. Content that scrolls is then a
+   * `SheetScrollView`.
+   */
   isContentDraggable?: boolean;
   openDuration?: number;
   onOpen?: () => void;
-  /** Once after each closing, whoever closed it. */
+  /** Called once after each closing, whoever closed the sheet. */
   onClose?: () => void;
   onChange?: (index: number) => void;
   backdropStyle?: StyleProp<ViewStyle>;
   backgroundStyle?: StyleProp<ViewStyle>;
   handleIndicatorStyle?: StyleProp<ViewStyle>;
-  /** Drawn a moment after the screen: a text field in it keeps its text there too, or fast typing loses letters. */
+  /**
+   * Drawn a moment after the screen: a text field in here also keeps its text in a state of its own, or fast
+   * typing loses letters.
+   */
   children?: ReactNode;
   ref?: Ref<SheetHandle>;
 }
 
-/** Content that scrolls where it is longer than its sheet, and is dragged with it where it is not. */
+/** Content that scrolls where it is longer than its sheet, and is dragged with the sheet where it is not. */
 export const SheetScrollView = ({
   children,
   ...scrollView
@@ -75,8 +84,8 @@ export const SheetScrollView = ({
 };
 
 /**
- * The library lays content out for the highest snap point. This keeps its foot in sight at the lower ones,
- * and above the keyboard.
+ * The library lays content out for the highest snap point. This keeps the foot of the content in sight at the
+ * lower ones, and above the keyboard.
  */
 const VisiblePart = ({ keyboardHeight, children }: PropsWithChildren<{ keyboardHeight: number }>) => {
   const { animatedPosition, animatedDetentsState } = useBottomSheetInternal();
@@ -128,7 +137,7 @@ export const Sheet = ({
   const highest = windowHeight - insets.top - GAP;
   const heights = snapPoints.map((point, place) => {
     const height = typeof point === 'string' ? (windowHeight * parseFloat(point)) / 100 : point;
-    // Two snap points at one height would be one to the library.
+    // The library would take two snap points at the same height for one.
     return Math.min(height + keyboardHeight, highest - (snapPoints.length - 1 - place));
   });
 
@@ -158,7 +167,7 @@ export const Sheet = ({
     if (phase.current !== 'open') return;
     phase.current = 'closing';
     modal.current?.dismiss();
-    // On a busy phone the library can lose the call, and the sheet would stay for good.
+    // On a busy phone the library can lose the call to close, and the sheet would stay for good.
     const again = setInterval(() => {
       if (phase.current === 'closing' && modal.current) modal.current.dismiss();
       else clearInterval(again);
@@ -191,7 +200,8 @@ export const Sheet = ({
   useImperativeHandle(ref, () => ({
     open: (index = 0) => {
       forgetOpening.current?.();
-      // An answer may ask for it after the person has gone to another screen.
+      // An answer may open the sheet after the person has gone to another screen: it waits until its own is in
+      // front.
       forgetOpening.current = whenInFront(() => moveTo(index));
     },
     close: () => {
@@ -206,7 +216,7 @@ export const Sheet = ({
       if (!isHeld.current) dismiss();
       return true;
     });
-    // It belongs to its screen and does not stay over the next one.
+    // The sheet belongs to its screen and does not stay over the next one.
     const stopWatching = screen?.addListener('blur', dismiss);
     return () => {
       stopListening();
@@ -226,7 +236,7 @@ export const Sheet = ({
       enableContentPanningGesture={isContentDraggable}
       accessible={false}
       onAnimate={(from, to) => {
-        // Also when a tap beside it or a drag closes it.
+        // Taps are held also when a tap on the backdrop or a drag closes the sheet.
         if (from >= 0 && to < 0) holdTapsBriefly();
         arrive();
       }}

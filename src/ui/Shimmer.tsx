@@ -32,13 +32,13 @@ const LightContext = createContext<Light>({
 interface ShimmerProps {
   base?: string;
   highlight?: string;
-  /** How wide the light is, and how it moves. */
+  /** How wide the band of light is, and how it moves. */
   band?: number;
   sweepMs?: number;
   easing?: EasingFunction;
 }
 
-/** A page that is still loading: one light sweeps over all the bones laid inside. */
+/** A page that is still loading: one band of light sweeps over all the bones inside. */
 export const Shimmer = ({
   base = Colors.lightPurple,
   highlight = '#F2F8FC',

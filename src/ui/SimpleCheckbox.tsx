@@ -3,7 +3,7 @@ import { Checkbox } from './Checkbox';
 
 interface SimpleCheckboxProps {
   checked: boolean;
-  /** Gets the press, and no new value: the caller flips its own flag. */
+  /** Called with the press, not with a new value: the caller flips its own flag. */
   onChange: (event: GestureResponderEvent) => void;
   'aria-label'?: string;
 }

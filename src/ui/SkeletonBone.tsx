@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-// Darker than the lines between rows: at a third of its strength it must still be seen on white.
+// Darker than the lines between rows: when the pulse has faded it to a third, it must still be seen on white.
 const GREY = '#CBD5E1';
 
 interface SkeletonBoneProps {

@@ -9,11 +9,13 @@ import { Pressable } from '@/platform/Pressable';
 interface SlideUpPanelProps {
   isOpen: boolean;
   title: string;
-  /** A tap on the backdrop. */
+  /** Called for a tap on the backdrop. */
   onClose: () => void;
-  /** The system's back action, where it differs from closing. */
+  /** Called for the system's back button, where that does not just close the panel. */
   onBack?: () => void;
-  /** The panel has a button of its own that closes it, so readers need not be told of the backdrop. */
+  /**
+   * Whether the panel has a close button of its own, so that screen readers need not be told of the backdrop.
+   */
   hasCloseButton?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -51,6 +53,6 @@ export const SlideUpPanel = ({
 
 const styles = StyleSheet.create({
   layer: { flex: 1, justifyContent: 'flex-end', backgroundColor: theme.colors.overlay },
-  // It gives way to the keyboard, or its head would leave the screen.
+  // The panel gets lower when the keyboard opens, or its head would leave the screen.
   panel: { flexShrink: 1, width: '100%', backgroundColor: theme.colors.white },
 });

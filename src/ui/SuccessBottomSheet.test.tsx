@@ -9,7 +9,7 @@ type ModalProps = BottomSheetModalProps & { ref: Ref<Partial<BottomSheetModal>> 
 
 let drag = () => {};
 
-// Like the library, it slides for a while, and may then call the handler of an earlier render.
+// Like the library's sheet, this one slides for a while, and may then call the handler of an earlier render.
 const MockModal = ({ ref, onAnimate, onDismiss, children }: ModalProps) => {
   const [isShown, setShown] = useState(false);
   const earlier = useRef(onDismiss);

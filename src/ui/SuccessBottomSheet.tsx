@@ -36,7 +36,8 @@ export const SuccessBottomSheet = ({
     else sheet.current?.close();
   }, [showSuccessModal]);
 
-  // Once for each showing: a caller that leaves its screen closes the sheet as well, before it can clear the flag.
+  // Runs once for each showing: a caller that leaves its screen closes the sheet as well, before it can clear
+  // the flag.
   const answer = () => {
     if (isAnswered.current) return;
     isAnswered.current = true;
@@ -49,7 +50,7 @@ export const SuccessBottomSheet = ({
       snapPoints={SNAP_POINTS}
       isContentDraggable
       backgroundStyle={{ backgroundColor: colors.background }}
-      // The closing that follows the caller's own clearing of the flag is no news to it.
+      // When the caller itself has cleared the flag, the closing that follows is no news to it.
       onClose={() => {
         if (showSuccessModal) whenInFront(answer);
       }}

@@ -3,7 +3,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LABEL_BESIDE, VALUE_BESIDE } from './besideEachOther';
 
-/** Label, value, whether it is the line that counts, and a colour of its own. */
+/** The last two are whether the line stands out, as a total does, and a colour for its value. */
 export type SummaryRow = [label: string, value: string, strong?: boolean, color?: string];
 
 /** With larger texts than this an amount would break within its digits, so values stand below their labels. */

@@ -4,13 +4,13 @@ import { formatCurrency } from './format';
 const STEPS = 4;
 
 export interface ChartPoint {
-  /** Such as "Mar/25". */
+  /** The month below the point, such as "Mar/25". */
   label: string;
   value: number;
 }
 
 export const CHART_FONT = 11;
-/** How wide a figure of the chart's font is, more or less. */
+/** The approximate width of a digit in the chart's font. */
 const FIGURE = CHART_FONT * 0.58;
 const EDGE = { top: 16, right: 28, bottom: 34, left: 12 };
 

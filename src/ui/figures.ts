@@ -14,7 +14,7 @@ export const widthInEms = (text: string) =>
 export const widest = (texts: string[]) =>
   texts.reduce((wide, text) => (widthInEms(text) > widthInEms(wide) ? text : wide), '0');
 
-/** The font size at which a text fills no more than a width, and no more than it should be. */
+/** The font size at which a text fits into a width, at most `largest`. */
 export const fittingSize = (text: string, largest: number, width: number) =>
   Math.min(largest, width / widthInEms(text));
 

@@ -6,7 +6,7 @@ export const formatCurrency = (value: unknown): string => {
   const amount = typeof value === 'string' ? parseFloat(value) : value;
   if (typeof amount !== 'number' || Number.isNaN(amount)) return '0.00';
   const [whole = '', decimals] = amount.toFixed(2).split('.');
-  // Endless and huge amounts come without decimals, or with an exponent, and stay as they are.
+  // Infinite and huge amounts have no decimals, or an exponent, and stay as they are.
   if (decimals === undefined || decimals.includes('e')) return amount.toFixed(2);
   return `${groupThousands(whole)}.${decimals}`;
 };

@@ -1,13 +1,16 @@
 /** What is wrong with the fields of a form, in the order in which they stand there. */
 export type Mistakes<Field extends string> = Partial<Record<Field, string>>;
 
-/** What a field takes to show its mistake: the message, and another object each time that it has to be seen. */
+/**
+ * What a field takes to show its mistake: the message, and a new object each time that the field has to be
+ * seen.
+ */
 export interface FieldMark {
   error?: string;
   focusFor?: object;
 }
 
-/** Leaves out the fields that have none. */
+/** Leaves out the fields that have no mistake. */
 export const mistakesOf = <Field extends string>(
   messages: Record<Field, string | false | undefined>,
 ): Mistakes<Field> =>

@@ -5,5 +5,5 @@ export const boxesFromPaste = (text: string, length: number): string[] | undefin
   return Array.from({ length }, (_, place) => digits[place] ?? '');
 };
 
-/** A code waiting in the clipboard: digits alone, more than one of them. */
+/** Whether a text in the clipboard is a code: digits alone, more than one of them. */
 export const isWaitingCode = (text: string) => /^[0-9]{2,}$/.test(text);

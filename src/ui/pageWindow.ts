@@ -1,6 +1,6 @@
 const MOST_NEIGHBOURS = 5;
 
-/** The pages that can be chosen; nothing stands for those left out between two of them. */
+/** The pages that get a button; undefined stands for those left out between two of them. */
 export const pageWindow = (page: number, count: number, endsWithLast = true): (number | undefined)[] => {
   const end = Math.min(count, Math.max(1, page - 2) + MOST_NEIGHBOURS - 1);
   const start = Math.max(1, Math.min(page - 2, end - MOST_NEIGHBOURS + 1));

@@ -1,7 +1,7 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { wp } from '@/core/theme/size';
 
-/** The round button of the legacy tab bar, which stands above it. */
+/** The size of the round button in the middle of the legacy tab bar, which stands out above the bar. */
 export const CENTRE_SIZE = wp(16);
 export const CENTRE_BOTTOM = 32;
 

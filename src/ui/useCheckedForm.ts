@@ -5,8 +5,8 @@ type TextField<Form> = { [Name in keyof Form]: Form[Name] extends string ? Name 
   string;
 
 /**
- * The values of a form, each with its message. `start` holds those that nobody has changed, and may come late. A
- * message stays until its field is changed; `messageAfter` names what stands there from then on.
+ * The values of a form, each with its message. `start` holds the values that nobody has changed, and may come
+ * late. A message stays until its field is changed; `messageAfter` then gives the new one.
  */
 export const useCheckedForm = <Form extends object, Field extends string = keyof Form & string>(
   start: Form,
@@ -37,9 +37,9 @@ export const useCheckedForm = <Form extends object, Field extends string = keyof
     form,
     set,
     fill,
-    /** For a field that was left, or whose value stands elsewhere and was changed there. */
+    /** Looks again for a mistake in a field that was left, or whose value was changed elsewhere. */
     recheck: (field: Field) => tellAnew([field], form),
-    /** What a field to type in takes. */
+    /** The props of a text field. */
     field: <Name extends TextField<Form> & Field>(name: Name) => ({
       ...mistakes.mark(name),
       value: form[name],

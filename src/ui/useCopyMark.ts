@@ -4,8 +4,9 @@ import { clipboard } from '@/platform/clipboard';
 import { haptics } from '@/platform/haptics';
 
 /**
- * Copies a text, and tells that it did: for a moment, or until the next copy. Where several can be copied,
- * `field` tells them apart. What is secret does not outlive the session. `copy` answers whether it worked.
+ * Copies a text, and marks it as copied: for a moment, or until the next copy. Where several texts can be
+ * copied, `field` tells them apart. A secret text leaves the clipboard with the session. `copy` answers whether
+ * it worked.
  */
 export const useCopyMark = (shownForMs?: number, { isSilent = false, isSecret = false } = {}) => {
   const [copiedField, setCopiedField] = useState<string>();
@@ -20,7 +21,7 @@ export const useCopyMark = (shownForMs?: number, { isSilent = false, isSecret = 
     }
     if (!isSilent) haptics.success();
     setCopiedField(field);
-    // A mark that shows already ends as it would have.
+    // When this field is marked already, its mark ends at the time that was set before.
     if (shownForMs === undefined || mark.current?.field === field) return true;
     clearTimeout(mark.current?.timer);
     const unmark = () => {

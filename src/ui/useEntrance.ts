@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** Fades and slides a block in when it appears; the result goes into its style. */
+/** Fades and slides a block in when it appears; the result is part of the block's style. */
 export const useEntrance = (distance: number, duration: number, delay = 0) => {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {

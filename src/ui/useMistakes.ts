@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fieldsToMend, type FieldMark, type Mistakes } from './mistakes';
 
-/** What is wrong in a form, each message at its field, and the way to the first of them. */
+/** The mistakes in a form, each with its message at its field, and the way to the first of them. */
 export const useMistakes = <Field extends string>() => {
   const [mistakes, setMistakes] = useState<Mistakes<Field>>({});
   const [goal, setGoal] = useState<{ field?: Field }>({});
@@ -15,13 +15,13 @@ export const useMistakes = <Field extends string>() => {
     focusFor,
     mark: (field: Field): FieldMark => ({ error: mistakes[field], focusFor: focusFor(field) }),
     /**
-     * Shows what is wrong, and leads to the first of it; tells whether all is well. Where an alert comes before
-     * that, `tell` shows it, and its answer leads on.
+     * Shows the given mistakes, and leads to the first field that has one; answers whether there is none. Where
+     * an alert is to come before that, `tell` shows it, and leads on once it was answered.
      */
     accept: (found: Mistakes<Field>, tell = (lead: () => void) => lead()): boolean => {
       const [first] = fieldsToMend(found);
       setMistakes(found);
-      // An earlier one would take the focus again when its part of the form returns.
+      // A field that was led to before would take the focus again when its part of the form returns.
       leadTo(undefined);
       if (first) tell(() => leadTo(first));
       return !first;

@@ -45,7 +45,7 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
   return {
     isLocked,
     unlock,
-    /** Takes the lock; false while somebody holds it. */
+    /** Takes the lock; answers false while another button holds it. */
     lock: () => {
       if (isHeld.current) return false;
       isHeld.current = true;

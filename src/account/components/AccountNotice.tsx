@@ -18,7 +18,7 @@ interface AccountNoticeProps {
   message: string;
   icon?: 'error-outline' | 'lock';
   buttons: NoticeButton[];
-  /** The system's back button. */
+  /** Called for the system's back button. */
   onBack?: () => void;
 }
 

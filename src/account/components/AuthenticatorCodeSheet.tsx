@@ -19,7 +19,7 @@ interface AuthenticatorCodeSheetProps {
   ref: Ref<BottomSheetHandle>;
 }
 
-/** Asks for the first code of a new setup key; with it the second factor is on. */
+/** Asks for the first code of a new setup key; this code turns the second factor on. */
 export const AuthenticatorCodeSheet = ({ onVerified, ref }: AuthenticatorCodeSheetProps) => {
   const styles = useStyles(createStyles);
   const runOnce = useOneAtATime();

@@ -18,7 +18,7 @@ const MAIL_APPS = {
   default: 'mailto:',
 };
 
-/** Opens the first mail app that is there; without any, nothing opens. */
+/** Opens the first of these mail apps that the phone has, if any. */
 const openEmailApp = async () => {
   for (const address of Object.values(MAIL_APPS)) {
     if (!(await canOpenUrl(address).catch(() => false))) continue;
@@ -28,7 +28,7 @@ const openEmailApp = async () => {
 };
 
 interface CheckYourEmailSheetProps {
-  /** What was sent, to whom, and what to do with it. */
+  /** The sentence around the address: what was sent, to whom, and what to do with it. */
   sent: string;
   email: string;
   advice: string;
@@ -113,7 +113,7 @@ const createStyles = themed(({ colors, typography }) => ({
     textAlign: 'center',
   },
   text: {
-    // As wide as the sheet, so that a long address breaks instead of leaving it.
+    // As wide as the sheet, so that a long address breaks instead of leaving the sheet.
     alignSelf: 'stretch',
     color: colors.textMuted,
     fontSize: typography.sizes.md,

@@ -15,7 +15,10 @@ interface FormPageProps {
   overlays?: ReactNode;
 }
 
-/** The page of every account form: it scrolls, keeps the focused field above the keyboard, and closes it on a tap. */
+/**
+ * The page of every account form: it scrolls, keeps the focused field above the keyboard, and closes the
+ * keyboard on a tap.
+ */
 export const FormPage = ({
   title,
   subtitle,

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { theme } from '@/core/theme/theme';
 import { WebView } from '@/platform/webView';
 
-/** A web page that fills its place, with a spinner until it has loaded. */
+/** A web page as large as its container, with a spinner until the page has loaded. */
 export const LoadingWebView = ({ url, title }: { url: string; title: string }) => {
   const [isLoaded, setLoaded] = useState(false);
   return (

@@ -2,7 +2,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { theme } from '@/core/theme/theme';
 import { AccountNotice } from './AccountNotice';
 
-/** Too many failed sign-ins: it leads on to unlocking the account. */
+/** Tells that too many failed sign-ins have locked the account, and leads on to unlocking it. */
 export const LockedAccountModal = ({ visible, onClose }: { visible: boolean; onClose?: () => void }) => {
   const navigation = useAppNavigation();
   return (

@@ -1,7 +1,9 @@
 import { Colors } from '@/core/theme/Colors';
 import { AccountNotice } from './AccountNotice';
 
-/** The account was locked during the second step. Closing it ends the half-open session. */
+/**
+ * Tells that the account was locked during the second step of a sign-in. Closing it ends the half-open session.
+ */
 export const TwoFacAcctLockMessage = ({ visible, onClose }: { visible: boolean; onClose: () => void }) => (
   <AccountNotice
     visible={visible}

@@ -6,7 +6,10 @@ import { logger } from '@/core/logging/logger';
 
 const TOKEN_LIFETIME_S = 600;
 
-/** A token of the company that checks identities. It lives for one visit, and is never stored or logged. */
+/**
+ * A token for the screens of the company that checks identities. It is good for one visit, and never stored or
+ * logged.
+ */
 export const requestCheckToken = async (userId: number | string, externalUserId: string): Promise<string> => {
   const answer = await agentsClient.post<{ token?: string }>(
     '/sumsub/access_token',
@@ -18,8 +21,8 @@ export const requestCheckToken = async (userId: number | string, externalUserId:
 };
 
 /**
- * Tells the main back end that documents were handed in. It goes beside the clients: it may take its time
- * after the screen has gone, and a refusal must not end the session.
+ * Tells the main back end that documents were handed in. The request bypasses the API clients: it may take its
+ * time after the screen has gone, and a refusal must not end the session.
  */
 export const recordVerification = async (tokens: AuthTokens, externalUserId: string) => {
   const { status, statusText, ok } = await fetch(`${API_URL}/v1/verifications.json`, {

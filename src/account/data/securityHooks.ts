@@ -10,7 +10,7 @@ interface Options {
   repo?: SecurityRepository;
 }
 
-/** Each operation answers a promise, and calls the caller's handlers as well. */
+/** The ways to set up the second factor. Each answers a promise, and calls the caller's handlers as well. */
 export const useTwoFactor = ({ repo = securityRepository }: Options = {}) => {
   const enable = useMutation({
     mutationFn: () => repo.enableTwoFactor(),

@@ -2,7 +2,7 @@ import type { PasswordChange } from '../data/SecurityRepository';
 
 const SHORTEST = 8;
 
-/** What is wrong with a change of password: the first thing only, and nothing when it may be sent. */
+/** What is wrong with a change of password: the first mistake only, and nothing when the change may be sent. */
 export const passwordChangeError = (change: PasswordChange): string | undefined => {
   const { current_password: current, password, password_confirmation: confirmation } = change;
   if (!current) return 'Current password is required.';

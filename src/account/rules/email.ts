@@ -1,4 +1,4 @@
-// Each form has a rule of its own: what one back end path accepts, another refuses.
+// Each form has a rule of its own: an address that one path of the back end accepts is refused by another.
 
 const LONGEST_ADDRESS = 254;
 
@@ -10,7 +10,7 @@ const WORDS = /^\w+([.-]\w+)*@\w+([.-]\w+)*(\.\w{2,3})+$/;
 /** The length comes first: the patterns take seconds over a long text. */
 const fits = (pattern: RegExp, address: string) => address.length <= LONGEST_ADDRESS && pattern.test(address);
 
-/** Signing in, a forgotten password, a locked account: the text as typed. */
+/** For signing in, a forgotten password and a locked account, which send the address as it was typed. */
 export const accountEmailError = (email: string): string => {
   if (email.trim() === '') return 'Please fill out this field.';
   return fits(ANY_ADDRESS, email) ? '' : 'Please enter a valid email address.';
@@ -23,14 +23,14 @@ export const signUpEmailError = (email: string): string => {
   return PLAIN_LOCAL_PART.test(address.split('@')[0]!) ? '' : 'Invalid email address format';
 };
 
-/** A new code for the confirmation. */
+/** For a new confirmation code. */
 export const newCodeEmailError = (email: string): string => {
   const address = email.trim();
   if (address === '') return 'Please enter your email address';
   return fits(SINGLE_AT, address) ? '' : 'Please enter a valid email address';
 };
 
-/** The confirmation instructions once more. */
+/** For new confirmation instructions. */
 export const resendEmailError = (email: string): string => {
   const address = email.trim();
   if (address === '') return 'Please enter email';

@@ -2,7 +2,7 @@ import { mistakesOf } from '@/ui/mistakes';
 
 const MILD_PASSWORD = /^(?=.*[A-Za-z])(?=.*\d)[A-Za-z\d\s@$!%*#?&]+$/;
 
-/** Milder than at sign-up, as the back end has it. */
+/** This rule is milder than that of sign-up, as the back end's is. */
 const newPasswordError = (password: string): string => {
   if (password.trim() === '') return 'Password is required';
   if (password.length < 6) return 'Password must be at least 6 characters';

@@ -1,6 +1,6 @@
 import { failureBody } from '@/core/errors/errorPipeline';
 
-/** What the server said about a failure under one name of its answer. */
+/** The text that the server's answer to a failed request has under one name. */
 export const serverText = (failure: unknown, name: 'error' | 'message'): string | undefined => {
   const told = [failureBody(failure)?.[name]].flat();
   return told.filter((text) => typeof text === 'string' && text.trim() !== '').join('. ') || undefined;

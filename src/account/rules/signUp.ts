@@ -11,7 +11,7 @@ export interface SignUpFields {
 }
 
 const NAME = /^[A-Za-z](?:[A-Za-z\s'-]*[A-Za-z])?$/;
-// Every spelling of the brand that is refused holds this one.
+// All refused spellings of the brand contain this one.
 const BRAND = 'quimbel';
 const PASSWORD = /^(?=.*[A-Za-z])(?=.*\d)(?=.*[@$!%*#?&])[A-Za-z\d@$!%*#?&]+$/;
 
@@ -34,7 +34,7 @@ const passwordError = (password: string): string => {
     : 'Password must include at least one letter, one number, and one special character';
 };
 
-/** Every message at once. */
+/** The messages for all fields at once. */
 export const signUpMistakes = (fields: SignUpFields): Mistakes<keyof SignUpFields> =>
   mistakesOf({
     firstName: nameError('First name', fields.firstName),

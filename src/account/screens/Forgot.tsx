@@ -18,7 +18,10 @@ import { Form } from '@/ui/Form';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { resendEmailError } from '../rules/email';
 
-/** Without an answer, or with a server in trouble, nobody knows about the address: it stays to try again. */
+/**
+ * The alert where there was no answer or the server is in trouble. Nobody knows then whether the address is
+ * right, so it stays for another try.
+ */
 const troubleAlert = (failure: unknown): [title: string, message: string] | undefined => {
   const { code, status = 0 } = failure as Partial<NormalizedError>;
   if (code === 'NETWORK_ERROR') return ['Connection Problem', 'Please check your internet connection.'];

@@ -23,7 +23,7 @@ import {
   type KycField,
 } from '../rules/kycForm';
 
-/** Going back from the next step must not lead to the form again. */
+/** Replaces the form with the next step, so that going back does not lead to the form again. */
 const nextStep = (externalUserId?: string) => StackActions.replace('KYCScreen', { externalUserId });
 
 /** The first step of the identity check: who and where the user is. */
@@ -34,7 +34,7 @@ export const KYCForm = () => {
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
   const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
-  // A message stays until its field is right.
+  // The message at a field stays until the field is right.
   const { form, set, accept, mark } = useCheckedForm(
     EMPTY_KYC_FORM,
     (name, typed, message) =>
@@ -47,9 +47,10 @@ export const KYCForm = () => {
 
   const idName = getNationalIdNameByCountry(form.country);
   const country = mark('country');
-  // A first read that failed counts as loading again when it is repeated after a submission.
+  // Only the first reads count: after a submission, one that had failed is loading again.
   const isChecking = [kycStatusQuery, kycChannelQuery].some((read) => read.isLoading && !read.isFetched);
-  // The record that this form itself has made is left through its alert.
+  // Where the details were handed in on an earlier visit, this step is left out. A record that this form has
+  // just made does not count: its alert leads on.
   const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
   const externalUserId = kycChannelQuery.data?.external_user_id;
 
@@ -69,7 +70,7 @@ export const KYCForm = () => {
       const created = await submitKycAsync({ ...form, phone: phoneToSend(form.phone, form.phone_code) });
       if (!created?.id) return;
       setHandedIn(true);
-      // What the next step needs is read while the person reads this.
+      // The next step needs the channel, which is read while the person reads the alert.
       const channel = kycChannelQuery.refetch();
       const leave = () => {
         setLeaving(true);

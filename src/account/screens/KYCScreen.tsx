@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import type { AuthTokens } from '@/core/auth/session';
 import { useAuth } from '@/core/auth/useAuth';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgainAndWait } from '@/core/data/queryClient';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -29,7 +29,7 @@ export const KYCScreen = () => {
 
   const leaveWithError = (text: string) =>
     whenInFront(() => {
-      // Not the alert of this screen, which would go with it.
+      // An alert of `useScreen` would go with this screen.
       showAlert('Error', text);
       goBack();
     });
@@ -37,8 +37,8 @@ export const KYCScreen = () => {
   const submitVerification = async (session: AuthTokens, id: string) => {
     try {
       await recordVerification(session, id);
-      await queryClient.invalidateQueries({ queryKey: userQueryKeys.verification(user?.id) });
-      await queryClient.invalidateQueries({ queryKey: userQueryKeys.kycChannel(user?.id) });
+      await readAgainAndWait(userQueryKeys.verification(user?.id));
+      await readAgainAndWait(userQueryKeys.kycChannel(user?.id));
     } catch (failure) {
       logger.error('KYC Screen - Failed to submit verification:', failure);
       leave();
@@ -49,7 +49,7 @@ export const KYCScreen = () => {
     try {
       const renewToken = () => requestCheckToken(userId, id);
       const accessToken = await renewToken();
-      // Someone who went back meanwhile wants no camera.
+      // Someone who went back meanwhile does not want the camera to open.
       await new Promise<void>(whenInFront);
       const result = await launchIdentityCheck({
         accessToken,

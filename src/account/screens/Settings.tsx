@@ -23,7 +23,7 @@ import { useBiometricSwitch } from '../data/useBiometricSwitch';
 
 type ModalName = 'password' | 'twoFactor' | 'delete' | 'email';
 
-/** The dialog that is open, with the current password that was typed there: it is gone with its dialog. */
+/** The dialog that is open. The current password that was typed there is forgotten when the dialog closes. */
 interface OpenModal {
   name?: ModalName;
   currentPassword: string;
@@ -52,14 +52,14 @@ export const Settings = () => {
   const profile = profileQuery.data;
   const hasTwoFactor = isYes(profile?.otp_required_for_login);
 
-  const readAgain = useEffectEvent(() => {
+  const refreshProfile = useEffectEvent(() => {
     if (!profileQuery.isLoading) void profileQuery.refetch({ cancelRefetch: false });
   });
   useEffect(() => {
-    if (isFocused) readAgain();
+    if (isFocused) refreshProfile();
   }, [isFocused]);
 
-  // A dialog is drawn above every screen; it waits while another one is open over this.
+  // Dialogs are drawn above every screen: this one waits while another screen is open over the settings.
   const modal = (name: ModalName) => ({
     visible: openModal === name && isFocused,
     // A late answer closes the dialog that asked, and no other.

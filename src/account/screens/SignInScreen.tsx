@@ -45,7 +45,7 @@ export const SignInScreen = () => {
   const [refreshBiometricFlag] = useState(() => handlers.refreshBiometricFlag);
   const [empty] = useState(() => reset);
   useFocusEffect(
-    // The navigator runs it again whenever it is another function.
+    // The navigator would run this again for each new function.
     useCallback(() => {
       empty();
       setRemember(Boolean(lastUsedEmail));

@@ -29,7 +29,7 @@ const EMPTY = {
   terms: false,
 };
 
-/** Whether the page has opened. */
+/** Opens the terms in the browser; answers whether this worked. */
 const openTerms = (): Promise<boolean> => {
   const url = `${WEB_SITE_URL}/terms/`;
   return canOpenUrl(url)
@@ -43,7 +43,7 @@ export const SignUpForm = () => {
   const { signup } = useAuth();
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
-  // A message stays until the form is sent again.
+  // The message at a field stays until the form is sent again.
   const { form, set, accept, mark, field } = useCheckedForm(EMPTY, (_name, _form, message) => message);
   const [isBusy, setBusy] = useState(false);
   const terms = mark('terms');

@@ -19,14 +19,20 @@ import { carouselData, qsLogo } from './carouselData';
 
 const VISIBLE = { itemVisiblePercentThreshold: 50 };
 
-/** Told, not measured: a browser measures the slides wrongly, and the caption would never change. */
+/**
+ * Tells the list where each slide lies. A browser would measure them wrongly, and the caption would never
+ * change.
+ */
 const placeSlide = (_slides: unknown, index: number) => ({
   length: wp(100),
   offset: wp(100) * index,
   index,
 });
 
-/** The app was closed during a sign-in: before the second factor, or before a blocked user was signed out. */
+/**
+ * Whether the app was closed during a sign-in: before the second factor, or before a blocked user was signed
+ * out.
+ */
 const isHalfSignedIn = async (user: User | null) =>
   user?.blocked === true ||
   (user?.otp_required_for_login === true && !(await TokenStorage.hasPassedTwoFactor()));
@@ -68,7 +74,8 @@ export const Splash = () => {
   });
   useEffect(() => {
     if (!isInFront) return undefined;
-    // Beneath another screen a late answer counts no more: the person may be signing in there.
+    // An answer that comes once another screen lies over this one counts no more: the person may be signing in
+    // there.
     let isCurrent = true;
     void decide(() => isCurrent);
     return () => {
@@ -135,7 +142,7 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   // The pictures give way where the system's bars or a large font take the room of the buttons.
   carousel: { flexGrow: 0, flexShrink: 1, width: wp(100), height: panelHeight(50) },
   slide: { width: wp(100), alignItems: 'center' },
-  // It takes the room that is left, so that the dots keep their place whatever its length.
+  // The caption takes the room that is left, so that the dots below keep their place whatever its length.
   caption: {
     flexGrow: 1,
     minHeight: hp(6),
@@ -149,7 +156,7 @@ const useSplashStyles = themed(({ colors, typography }) => ({
   },
   dots: { flexDirection: 'row', alignItems: 'center', height: 12, marginTop: hp(1.5) },
   dot: { width: 8, height: 8, marginHorizontal: 4, borderRadius: 4, backgroundColor: colors.lightGray },
-  // Drawn larger, not laid out larger, or its neighbours would move at each slide.
+  // Only drawn larger: with a larger layout its neighbours would move at each slide.
   currentDot: { backgroundColor: colors.primary, transform: [{ scale: 1.5 }] },
   buttons: {
     width: '100%',

@@ -70,7 +70,7 @@ export const TFactorAuth = () => {
       const isStillHeld = await rememberSession();
       try {
         await userApi.verifyTwoFactor(digits);
-        // The mark must not spare the next person the second factor.
+        // The mark that the second factor was passed must not spare the next person that step.
         if (!(await isStillHeld())) return;
         // Without the mark only the next start asks for a new sign-in; the code was right all the same.
         await TokenStorage.markTwoFactorPassed().catch((failure) =>

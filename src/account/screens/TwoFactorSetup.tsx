@@ -25,7 +25,7 @@ const LINES = [
 
 const TALL = 1;
 
-/** A new setup key for each visit; none while it is on its way, an empty one when it did not come. */
+/** A new setup key for each visit: undefined while it is being read, empty when it could not be. */
 const useSetupKey = () => {
   const { enableTwoFactorAuth } = useTwoFactor();
   const { showAlert } = useScreen();

@@ -88,7 +88,7 @@ export const UnlockAccountScreen = () => {
           onEmailAppOpened={() => {
             closing.current = setTimeout(() => sheet.current?.close(), CLOSE_AFTER_MS);
           }}
-          // However it closes, the way on is signing in.
+          // However the sheet closes, the way on is signing in.
           onClose={() => whenInFront(leave)}
         />
       }

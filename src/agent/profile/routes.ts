@@ -15,7 +15,7 @@ export type AgentProfileRouteParams = {
   AgentVerificationDetails: undefined;
   AgentSupport: undefined;
   AgentSupportChat: undefined;
-  /** With what was written in the chat that it stands in for. */
+  /** Why the form opens in place of the chat, and what was written there. */
   AgentSupportEmail: { reason?: ChatUnavailableReason; message?: string } | undefined;
 };
 

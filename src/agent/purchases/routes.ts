@@ -11,7 +11,9 @@ export type PurchaseRouteParams = {
   AgentMyAgents: undefined;
   AgentWalletDetail: { name: string };
   AgentPurchaseHistory: undefined;
-  /** With a checkout in local currency, by its id or its record, its payment is taken up again. */
+  /**
+   * `checkoutId` or `resume`, the id or the record of a checkout in local currency, takes up its payment again.
+   */
   AgentCheckout: { name?: string; checkoutId?: string; resume?: PendingCheckout } | undefined;
   AgentBonusSpin: { name?: string; tier?: string } | undefined;
   AgentReferEarn: undefined;

@@ -102,7 +102,7 @@ export class CardRepository {
     );
   }
 
-  /** The issuer's own figure; null when it has none. */
+  /** The balance that the issuer tells; null when there is none. */
   getVirtualCardBalance(cardId: Id): Promise<Amount | null> {
     return reported('Virtual card balance fetch failed', async () => {
       const answer = await this.client.get<unknown>(this.routes.virtualCardBalance(cardId));

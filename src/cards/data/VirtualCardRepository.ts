@@ -16,7 +16,10 @@ const logFailure = (text: string, failure: unknown, facts?: object) => {
   logger.error(text, { ...facts, message, status });
 };
 
-/** What the card issuer does for virtual cards, asked for through the main back end. Failures come as they are. */
+/**
+ * The card issuer's services for virtual cards, asked for through the main back end. Failures are thrown as
+ * they come.
+ */
 export class VirtualCardRepository {
   /** Applies for a card. The answer names the issuer's identity check. */
   async createRainAccount(application: FormData): Promise<CardAccount> {
@@ -51,7 +54,9 @@ export class VirtualCardRepository {
     }
   }
 
-  /** The user's application for a virtual card, or null when there is none. Rejects when nobody can tell. */
+  /**
+   * The user's application for a virtual card, or null when there is none. Rejects when it could not be read.
+   */
   async findVirtualCardRequest(): Promise<CardRequest | null> {
     logger.info('Fetching virtual card request');
     const requests = await cardRepository.cardRequests();
@@ -64,7 +69,7 @@ export class VirtualCardRepository {
     return found;
   }
 
-  /** The same for who takes "unknown" for "none". */
+  /** Like `findVirtualCardRequest`, but answers null also when the application could not be read. */
   async getVirtualCardRequest(): Promise<CardRequest | null> {
     try {
       return await this.findVirtualCardRequest();
@@ -103,7 +108,7 @@ export class VirtualCardRepository {
     }
   }
 
-  /** Has the card made, once its owner has accepted the terms. */
+  /** Has the issuer make the card, once its owner has accepted the terms. */
   async createRainCard(cardRequestId: Id): Promise<void> {
     logger.info('Creating Rain card for request', { cardRequestId });
     try {

@@ -5,7 +5,7 @@ import type { HttpFailure } from '@/core/http/HttpFailure';
 /** An application for a virtual card in which the server found mistakes. */
 export class VirtualCardValidationError extends Error {
   readonly status = 422;
-  /** By field, or whatever the server sent in their place. */
+  /** The mistakes by field, or whatever the server sent in their place. */
   readonly validationErrors: unknown;
   readonly originalError: HttpFailure;
 

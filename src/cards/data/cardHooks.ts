@@ -18,7 +18,9 @@ export const useCardDetailsWithId = (cardId: MaybeId, loadId: MaybeId) =>
 
 export const useVirtualCardBalance = (cardId: MaybeId) => useQuery(cardQueries.virtualBalance(cardId));
 
-/** What is on a card. That of a physical one came with its request. */
+/**
+ * The balance of a card. That of a physical card is part of its request, that of a virtual one is asked for.
+ */
 export const useCardBalance = (request: CardRequest | null | undefined) => {
   const card = request?.card_detail;
   const isVirtual = request?.card_type === 'virtual';
@@ -27,7 +29,7 @@ export const useCardBalance = (request: CardRequest | null | undefined) => {
     queryKey: ['card', 'balance', card?.id],
     queryFn: async (): Promise<Amount> =>
       isVirtual && card ? ((await cardRepository.getVirtualCardBalance(card.id)) ?? 0) : held,
-    // A repeated read of the requests brings the newer figure.
+    // The cache holds an older balance of a physical card when its request has been read again.
     select: (balance) => (isVirtual ? balance : held),
     enabled: Boolean(request),
   });

@@ -8,7 +8,7 @@ interface ApplicationHandlers {
   onError?: (failure: Error) => unknown;
 }
 
-/** The handlers run after those of every application, also when the screen that asked has closed. */
+/** Applies for a card. These handlers run after those of every application, also when the screen has closed. */
 export const useCardApplication = ({ onSuccess, onError }: ApplicationHandlers = {}) => {
   const application = cardMutations.cardApplication();
   return useMutation({

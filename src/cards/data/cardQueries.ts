@@ -20,7 +20,7 @@ export const cardQueryKeys = {
   virtualBalance: (cardId: MaybeId) => ['cards', 'virtual-balance', cardId] as const,
 };
 
-/** Without its ids a query rests, so its reads may count on them. */
+/** The reads about cards. Each rests until its ids are known, so it may count on them. */
 export const cardQueries = {
   requests: () =>
     queryOptions({ queryKey: cardQueryKeys.requests, queryFn: () => cardRepository.cardRequests() }),

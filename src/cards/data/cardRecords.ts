@@ -12,18 +12,18 @@ export interface CardDetail {
   id: Id;
   /** "active" when it can be used. */
   status?: Text;
-  /** Whole for a physical card, the last four digits for a virtual one. */
+  /** The whole number of a physical card, the last four digits of a virtual one. */
   card_number?: Text;
   exp_month?: Text;
   exp_year?: Text;
-  /** Of a physical card; the issuer tells that of a virtual one. */
+  /** The balance of a physical card; the issuer tells that of a virtual one. */
   balance?: Amount;
 }
 
 /** The issuer's account behind a virtual card. */
 export interface CardAccount {
   status?: Text;
-  /** The issuer's identity check. It opens an account, so it is in no log. */
+  /** The address of the issuer's identity check. It opens an account, so it is in no log. */
   completion_link?: Text;
 }
 
@@ -39,7 +39,7 @@ export interface CardRequest {
   state?: Text;
   postal_code?: Text;
   country?: Text;
-  /** Only a plain `true` says so. */
+  /** Whether the card can be activated; only a plain `true` says so. */
   can_activate_card?: boolean;
   card_detail?: CardDetail;
   card_account?: CardAccount;
@@ -49,7 +49,7 @@ export interface CardLoad {
   id: Id;
   amount?: Amount;
   fees?: Amount;
-  /** "successful" once it is done. */
+  /** "successful" once the load is done. */
   status?: Text;
   created_at?: Text;
 }
@@ -59,13 +59,13 @@ export interface CardLoadPreview {
   total_amount?: Amount;
 }
 
-/** What a load and its preview are asked with. */
+/** The body of the request for a load, and for its preview. */
 export interface CardLoadRequest {
   amount: number;
 }
 
 export interface CardTransaction {
-  /** In one of several forms. */
+  /** A date in one of several forms. */
   executed_at?: Text;
   trn_ref_number?: Text;
   description?: Text;
@@ -82,7 +82,7 @@ export interface CardCouponRequest {
 export interface CardCoupon {
   discounted_fee?: Amount;
   card_type?: Text;
-  /** As the server spells it. */
+  /** The code as the server spells it. */
   coupon_code?: Text;
 }
 
@@ -91,7 +91,7 @@ export interface CardApplicationReceipt {
 }
 
 interface Encrypted {
-  /** Base64: the cipher text, then its tag. */
+  /** The cipher text and its tag in Base64. */
   data: string;
   iv: string;
 }

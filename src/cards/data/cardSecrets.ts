@@ -16,7 +16,7 @@ export const useCardEncryptedDetails = (cardId: Id) =>
     retry: 1,
   });
 
-/** The key that opens them, in hexadecimal. It is asked for at each look and kept nowhere. */
+/** The key that opens a card's secrets, in hexadecimal. It is asked for at each look and kept nowhere. */
 export const fetchCardKey = (): Promise<string> =>
   reported('Card key fetch failed', async () =>
     CARD_KEY_PATH ? requiredText(await apiClientV2.get(CARD_KEY_PATH)) : '',

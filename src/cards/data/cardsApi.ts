@@ -4,7 +4,7 @@ import { path } from '@/core/http/path';
 import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 
-/** What a card is requested with where its owner is known already. */
+/** The body of a card request where the applicant is known already. */
 export interface NewCardApplication {
   card_request: {
     name_on_card: string;
@@ -41,7 +41,7 @@ export const Cards = {
   allCardLoads: async (cardId: Id) => get(CardRoutes.allCardLoads(cardId)),
   cardLoadWithId: async (cardId: Id, loadId: Id) => get(CardRoutes.cardLoadWithId(cardId, loadId)),
   newCardApplication: (application: NewCardApplication) => post(CardRoutes.cardRequests, application),
-  /** It is asked without the session, with an authorization of its own. */
+  /** Sent without the session, under the given authorization. */
   cardReqStatus: async (authorization: string): Promise<unknown> => {
     const answer = await fetch(`${API_URL}/v1/cards/requests/check_request_exist`, {
       headers: { Authorization: authorization },

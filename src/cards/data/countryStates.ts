@@ -6,8 +6,8 @@ const TIMEOUT_MS = 30_000;
 const readStates = list(record<{ name: string }>({ name: requiredText }));
 
 /**
- * The names of a country's states, by its English name, as a public service lists them; none when it knows
- * none. It gets no session.
+ * The names of a country's states, by its English name, as a public service lists them; none for a country that
+ * the service does not know. The request carries no session.
  */
 export const countryStates = async (country: string): Promise<string[]> => {
   const timeout = new AbortController();

@@ -24,7 +24,7 @@ export const useCardReveal = ({ card_detail: card, card_type }: ActiveCard) => {
     setSecrets(NO_SECRETS);
     setFetching(false);
   }
-  // What is still opened for the last card is thrown away.
+  // Secrets that are still being opened for the last card are thrown away.
   useEffect(() => latest.drop, [latest, card.id]);
 
   useEffect(() => {

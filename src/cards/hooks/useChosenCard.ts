@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { CardRequest, Id } from '../data/cardRecords';
 import { activeCardsIn } from '../rules/cardDisplay';
 
-/** One of the cards that can be used: the first, until another is chosen or that one is used no more. */
+/** One of the cards that can be used: the first, unless the person has chosen another that still can be. */
 export const useChosenCard = (requests: CardRequest[] | undefined) => {
   const [chosenId, choose] = useState<Id>();
   const cards = activeCardsIn(requests);

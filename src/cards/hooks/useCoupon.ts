@@ -5,7 +5,7 @@ import { AppContext } from '@/core/state/AppContext';
 import { useGetCoupon } from '../data/cardMutationHooks';
 import { acceptedFee, couponRefusal } from '../rules/coupon';
 
-/** Checks coupons for one type of card, and keeps what was accepted for as long as the app runs. */
+/** Checks coupons for one type of card, and keeps accepted ones for as long as the app runs. */
 export const useCoupon = (cardType: string) => {
   const { claimedCoupons, setCouponDiscounts, setClaimedCoupons, setClaimedCouponCode } = use(AppContext);
   const { showAlert } = useScreen();

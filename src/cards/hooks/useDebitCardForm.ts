@@ -34,7 +34,7 @@ export interface StepProps {
   formData: DebitCardFormData;
   updateFormData: Update;
   onNext: () => void;
-  /** Another object each time that an empty field has to be seen. */
+  /** Another object each time that this field is empty and has to be seen. */
   focusFor: (field: ApplicationField) => object | undefined;
 }
 
@@ -68,12 +68,12 @@ export const useDebitCardForm = () => {
     },
   });
 
-  /** Whether all that a step asks for is there; what is missing is told. */
+  /** Whether all fields of a step are filled; an alert names the missing ones. */
   const isComplete = (step: number) => {
     const { title, needs } = APPLICATION_STEPS[step]!;
     const missing = missingText(formData, needs);
     const leadToField = () => leadTo(firstMissing(formData, needs));
-    // It would take the focus again when its step returns.
+    // A field that was led to before would take the focus again when its step returns.
     leadTo(undefined);
     if (missing) showAlert(title, missing, [{ text: 'OK', onPress: leadToField }]);
     return !missing;
@@ -94,7 +94,7 @@ export const useDebitCardForm = () => {
       screen.showAlert('Oops!', 'An error occurred');
       return;
     }
-    // Its handlers have told how it ended.
+    // The handlers above have told how the application ended.
     await application.mutateAsync(body).catch(() => undefined);
   };
 

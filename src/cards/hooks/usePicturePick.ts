@@ -24,7 +24,10 @@ export const usePicturePick = (title: string, message?: string, quality = 1) => 
   };
 };
 
-/** The same for a form that is sent or given up when it closes: then its pictures leave the phone's cache. */
+/**
+ * Like `usePicturePick`, for a form that is sent or given up when it closes: then its pictures leave the
+ * phone's cache.
+ */
 export const usePictureForNow = (title: string, message?: string) => {
   const pick = usePicturePick(title, message);
   const picked = useRef<string[]>([]);

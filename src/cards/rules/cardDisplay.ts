@@ -26,7 +26,7 @@ export const formatCardNumber = (number?: string) =>
 /** An issued card with the application that it came of. */
 export type ActiveCard = CardRequest & Required<Pick<CardRequest, 'card_detail'>>;
 
-/** Tells cards of one kind apart. */
+/** What a card is recognised by among cards of its kind. */
 export const getCardMark = ({ card_type, card_detail }: ActiveCard) => {
   const lastDigits = card_detail.card_number?.replace(/\s/g, '').slice(-4);
   return getCardDisplayName(card_type) + (lastDigits ? ` •• ${lastDigits}` : '');

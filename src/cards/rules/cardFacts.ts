@@ -5,16 +5,18 @@ import { formatCardNumber, writtenTime, type ActiveCard } from './cardDisplay';
 export interface CardFact {
   label: string;
   value?: string;
-  /** What its button copies; an empty text cannot be copied yet. Without one there is no button. */
+  /**
+   * The text that the row's button copies; an empty one cannot be copied yet. Without this there is no button.
+   */
   copied?: string;
-  /** Names the field in the message about it. */
+  /** The name of the field, for the message that it was copied. */
   field: string;
   isSecret?: boolean;
   isGood?: boolean;
   numberOfLines?: number;
 }
 
-/** A card's own words for what was copied: "postalCode" reads Postal Code. */
+/** The name of a field in the message that it was copied: "postalCode" reads Postal Code. */
 export const fieldName = (field: string) =>
   field.replace(/[A-Z]/g, ' $&').replace(/^./, (letter) => letter.toUpperCase());
 
@@ -25,7 +27,7 @@ const copyable = (label: string, field: string, value = ''): CardFact => ({
   copied: value,
 });
 
-/** On two lines, the first of which is the longer one. */
+/** A text on two lines, the first of which is the longer one. */
 const halved = (text: string) => {
   const middle = Math.ceil(text.length / 2);
   return [text.slice(0, middle), text.slice(middle)].filter(Boolean).join('\n');
@@ -48,7 +50,7 @@ const virtualFacts = ({ card_detail: card }: ActiveCard, { number, code }: Secre
   copyable('Expiry Date', 'expiryDate', [card.exp_month, card.exp_year].filter(Boolean).join('/')),
 ];
 
-/** All that is told of a card, in the order of its panel. */
+/** The rows of a card's panel, in their order. */
 export const cardFacts = (card: ActiveCard, balance: Amount | undefined, secrets: Secrets): CardFact[] => {
   const { card_detail: detail, card_type } = card;
   const id = String(detail.id);

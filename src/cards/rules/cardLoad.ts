@@ -1,7 +1,7 @@
 import { withDecimalPoint } from '@/core/data/typedAmount';
 import { formatAmount, formatCurrency } from '@/ui/format';
 
-/** What the field takes, separators included. */
+/** The most characters in the amount field, separators included. */
 export const MOST_SIGNS = 12;
 
 /** How much can be loaded at once, in dollars. */

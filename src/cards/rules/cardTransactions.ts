@@ -6,14 +6,14 @@ import type { CardTransaction } from '../data/cardRecords';
 
 dayjs.extend(customParseFormat);
 
-/** The day comes before the month; all other forms begin with the year. */
+/** The forms in which the day comes before the month; all others begin with the year. */
 const DAY_FIRST = ['DD-MM-YYYY hh:mm A', 'DD-MMM-YYYY HH:mm:ss', 'DD-MMM-YYYY'];
 
-/** When a transaction happened, in local time. One without a time has only just come. */
+/** When a transaction happened, in local time. A transaction without a time has only just been made. */
 export const parseTransactionDate = (text?: string): Dayjs => {
   if (!text) return dayjs();
   const date = dayjs(text, DAY_FIRST, true);
-  // Not every engine reads an offset without its colon, or its minutes.
+  // Not every engine reads a time offset without its colon, or without its minutes.
   const whole = text.replace(
     /(T.*[+-]\d\d)(\d\d)?$/,
     (_offset, hours, minutes = '00') => `${hours}:${minutes}`,
@@ -21,7 +21,7 @@ export const parseTransactionDate = (text?: string): Dayjs => {
   return date.isValid() ? date : dayjs(whole);
 };
 
-/** A moment written out, or the server's own words where nobody can read them. */
+/** A moment written out, or the server's own words where they are no date. */
 export const writtenDate = (text: string | undefined, format: string): string => {
   const date = parseTransactionDate(text);
   return date.isValid() ? date.format(format) : (text ?? '');

@@ -106,7 +106,7 @@ describe('an amount to load', () => {
     ['50,', '50.', '50.'],
     ['1234,5', '1234.5', '1,234.5'],
     ['12a', '12', '12'],
-    // A tenth digit would bring a separator that the field has no room for.
+    // A tenth digit would bring a separator with it, for which the field has no room.
     ['1234567890', '123456789', '123,456,789'],
   ])('typed as %s is kept as %s and shown as %s', (keys, amount, shown) => {
     expect(typed(keys)).toBe(amount);

@@ -5,7 +5,7 @@ import { cardPictures } from '../components/cardPictures';
 
 export interface CardFeature {
   label: string;
-  /** The application fee is a number of dollars, all else is text. */
+  /** A number of dollars for the application fee, a text for all else. */
   value: number | string;
   description: string;
 }
@@ -14,7 +14,7 @@ export interface CardFeature {
 export interface CardProduct {
   title: string;
   image: ImageSourcePropType;
-  /** Its picture stands upright. */
+  /** Whether the picture of the card stands upright. */
   isUpright?: boolean;
   recommended?: boolean;
   fee: number;

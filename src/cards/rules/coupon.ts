@@ -5,8 +5,8 @@ import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
 import type { CardCoupon } from '../data/cardRecords';
 
 /**
- * The fee that a coupon leaves to pay for a type of card, if it is one for that type. None makes a card free, and
- * without its code the application would take the full fee.
+ * The fee that a coupon leaves to pay for a type of card; nothing if the coupon is not for that type. No coupon
+ * makes a card free, and one without its code does not count: the application would take the full fee.
  */
 export const acceptedFee = (
   { discounted_fee, card_type, coupon_code }: CardCoupon,
@@ -20,7 +20,9 @@ export interface CouponRefusal {
   message?: string;
 }
 
-/** What is said of a coupon check that failed; nothing to the person when it never left the phone. */
+/**
+ * The log line and the alert for a coupon check that failed; no alert when the request never left the phone.
+ */
 export const couponRefusal = (failure: unknown): CouponRefusal => {
   const request = failure instanceof NormalizedError ? failure.original : failure;
   const isRequest = request instanceof HttpFailure;

@@ -13,7 +13,7 @@ export interface DebitCardFormData {
   gender: string;
   maritalStatus: string;
   nameOnCard: string;
-  /** Of the dates the local day counts, the one that the person saw. */
+  /** The date of birth on the phone's own calendar, as the person saw it. */
   dateOfBirth: Date;
   passportNumber: string;
   passportIssueDate: Date;

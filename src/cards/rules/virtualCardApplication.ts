@@ -29,7 +29,7 @@ export const applicationFields = (form: VirtualCardFormData): [name: string, val
   ['country_of_issue', form.countryCode || form.country],
 ];
 
-/** The server takes the type from the name, in the letter case that it has. */
+/** The server reads the type of the picture from the file's name, and minds upper and lower case. */
 export const passportFile = ({ uri, name: picked }: PickedFile): LocalFile => {
   const name = picked || uri.slice(uri.lastIndexOf('/') + 1);
   const extension = /\.(\w+)$/.exec(name)?.[1] ?? 'jpeg';

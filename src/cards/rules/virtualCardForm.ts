@@ -15,7 +15,7 @@ const EMPTY_FORM = {
   /** The day on the calendar, as YYYY-MM-DD. */
   dateOfBirth: '',
   occupation: '',
-  /** The issuer's code for it. */
+  /** The issuer's code for the occupation. */
   occupationValue: '',
   annualSalary: '',
   accountPurpose: '',
@@ -30,7 +30,7 @@ const EMPTY_FORM = {
 
 export type VirtualCardFormData = typeof EMPTY_FORM;
 export type VirtualCardField = keyof VirtualCardFormData;
-/** What can be missing or wrong: the picture of the passport stands beside the fields. */
+/** All that can be missing or wrong: the fields, and the picture of the passport beside them. */
 export type VirtualCardEntry = VirtualCardField | 'passportImage';
 
 /** A new form, with what is known of the applicant. */
@@ -46,13 +46,13 @@ export const startForm = (user: User | null): VirtualCardFormData => {
   };
 };
 
-/** A form as it was left. */
+/** The form as the applicant has left it. */
 export const savedForm = (saved: Record<string, string>): VirtualCardFormData => ({
   ...EMPTY_FORM,
   ...saved,
 });
 
-/** In the order of the screen. */
+/** The required fields with their names, in the order of the screen. */
 const REQUIRED: [VirtualCardField, string][] = [
   ['firstName', 'First Name'],
   ['lastName', 'Last Name'],

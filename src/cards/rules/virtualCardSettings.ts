@@ -1,9 +1,9 @@
 import { offeredCountries } from '@/ui/countries';
 
-/** In US dollars; the server charges it. */
+/** The application fee in US dollars; the server charges it. */
 export const VIRTUAL_CARD_APPLICATION_FEE = 10;
 export const VIRTUAL_CARD_LOADING_FEE_PERCENTAGE = 2;
-/** In US dollars. */
+/** The most that can be spent with the card in a month, in US dollars. */
 export const VIRTUAL_CARD_MONTHLY_SPEND_CAP = 20_000;
 
 /** Where the issuer takes applicants from. */
@@ -53,7 +53,7 @@ export const US_STATES_SUPPORTED = [
   'Wyoming',
 ];
 
-/** The issuer may look at applicants from here more closely. */
+/** The states whose applicants the issuer may check more closely. */
 export const US_STATES_ADDITIONAL_REVIEW = [
   'Delaware',
   'Georgia',

@@ -18,7 +18,7 @@ export const ACTION_TEXTS: Record<NextStep, string> = {
   retry: 'Try Again',
 };
 
-/** Whether nothing has happened to an application between two answers; also when there is none in either. */
+/** Whether nothing has happened to an application between two answers; true also when neither has one. */
 export const isSameState = (one?: CardRequest | null, other?: CardRequest | null) =>
   one?.id === other?.id && one?.status === other?.status;
 
@@ -27,7 +27,7 @@ const NO_TERMS_AT = ['needs_verification', 'active', 'rejected', 'canceled', 'er
 /** Whether the issuer has let the applicant through, so that only the terms are left. */
 export const hasPassedCheck = ({ status = '' }: CardRequest) => !NO_TERMS_AT.includes(status);
 
-/** What is told of an application; `hasCheck` when the issuer's identity check can be opened. */
+/** What a screen tells of an application; `hasCheck` when the issuer's identity check can be opened. */
 export const getStatusConfig = (status: string | undefined, hasCheck: boolean): StatusConfig => {
   const check = hasCheck ? 'check' : undefined;
   switch (status) {

@@ -74,7 +74,7 @@ const CardActions = ({ cardId }: { cardId: Id }) => {
 
 interface ChosenCardProps {
   card: ActiveCard;
-  /** What the wallet has to give. */
+  /** What can be spent from the wallet, in dollars. */
   available: number;
 }
 

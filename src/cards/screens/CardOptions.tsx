@@ -40,7 +40,7 @@ export const CardOptions = () => {
   const { couponDiscounts, setActiveDebCard, setActiveDebCardFee } = use(AppContext);
   const list = useRef<FlatList<CardProduct>>(null);
   const couponSheet = useRef<Pick<BottomSheetHandle, 'open'>>(null);
-  // Where a dot leads to a card, those that glide past are not chosen.
+  // While a tapped dot scrolls to its card, the cards that glide past are not chosen.
   const [{ current }, setPlace] = useState<{ current: number; isLed?: boolean }>({ current: 0 });
   const [scrollX] = useState(() => new Animated.Value(0));
   const [follow] = useState(() =>

@@ -49,7 +49,7 @@ export const CardRequestList = () => {
   const [selected, setSelected] = useState<CardRequest>();
   const [isSheetLoading, setSheetLoading] = useState(false);
 
-  // The form that led here is done with, so nothing leads back to it.
+  // The application form that led here is done with, so nothing leads back to it.
   const goToCards = () => navigation.popTo('BottomNavigator', { screen: 'Cards' });
   useScreenBack(goToCards);
 

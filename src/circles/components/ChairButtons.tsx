@@ -7,7 +7,7 @@ interface InviteButtonProps extends Pick<ReturnType<typeof useSnapShare>, 'isSha
   circle: Circle;
 }
 
-/** For a circle that still waits for friends. */
+/** The button of a circle that still waits for friends. */
 export const InviteButton = ({ circle: { name, inviteCode }, isSharing, share }: InviteButtonProps) => (
   <PrimaryButton
     variant="share"
@@ -22,7 +22,7 @@ interface SendButtonProps {
   chair: CircleMember;
 }
 
-/** For whoever has not sent to today's chair yet. */
+/** The button for a person who has not sent to today's chair yet. */
 export const SendButton = ({ circle: { id, amount }, chair }: SendButtonProps) => {
   const { isSending, send } = useCircleSend();
   return (

@@ -6,7 +6,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { round, tovik } from './kit/tovik';
 
-/** It shares its line with the streak. */
+/** The title shares its line with the streak, and grows no further than this with the system's font size. */
 const LARGEST_TITLE = 1.4;
 
 interface CircleHeaderProps {
@@ -14,7 +14,7 @@ interface CircleHeaderProps {
   below?: ReactNode;
 }
 
-/** The way back, the title, and at the end what it holds. */
+/** The way back and the title, with the children at the end of the line. */
 export const CircleHeader = ({ title, below, children }: PropsWithChildren<CircleHeaderProps>) => {
   const navigation = useAppNavigation();
   return (

@@ -7,16 +7,19 @@ import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { ActionBar } from './kit/ActionBar';
 import { tovik } from './kit/tovik';
 
-/** A note that comes in above what one reads pushes it nowhere; the first child marks the start. */
+/** Keeps what the person reads in its place when a note comes in above it; counted from the second child on. */
 const KEEP_PLACE = { minIndexForVisible: 1 };
 
 interface CirclePageProps {
   header?: ReactNode;
-  /** The buttons at its foot. */
+  /** The buttons at the foot of the page. */
   actions: ReactNode;
-  /** What it shows stands in the middle of the free room. */
+  /** Whether the content stands in the middle of the free room. */
   isCentered?: boolean;
-  /** Changes with the buttons: like a page that has just opened, they take no tap in their first moments. */
+  /**
+   * Names the present set of buttons. A new set takes no tap in its first moments, like a page that has just
+   * opened.
+   */
   step?: string;
 }
 

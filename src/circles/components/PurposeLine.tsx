@@ -2,7 +2,7 @@ import { StyleSheet, Text, View, type TextStyle } from 'react-native';
 import type { Circle } from '../data/circleRecords';
 import { cadenceLabel } from '../rules/circleRules';
 
-/** It shares its line with the state of the circle, or with the streak. */
+/** The purpose shares its line with the circle's state or the streak, and grows no further than this. */
 const LARGEST = 1.4;
 
 interface PurposeLineProps {

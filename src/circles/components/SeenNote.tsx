@@ -5,7 +5,9 @@ import { useIsSeen } from '@/ui/FormScrollView';
 import type { ShareNote } from '../hooks/useSnapShare';
 import { Note } from './kit/Note';
 
-/** What a share has to tell. Who pressed a button far below hears of it there, and keeps their place. */
+/**
+ * Tells how a share went. Who has scrolled away from the note, to a button far below, gets its text as a toast.
+ */
 export const SeenNote = ({ note }: { note?: ShareNote }) => {
   const whole = useRef<View>(null);
   const isSeen = useIsSeen();

@@ -3,8 +3,8 @@ import { AppState } from 'react-native';
 const PATIENCE_MS = 10_000;
 
 /**
- * Snapchat's kit may never answer, when somebody turns back halfway for instance. They can be gone to Snapchat
- * for any time, but nobody waits here for longer than this.
+ * Fails when Snapchat's kit has not answered after a while: it may never do so, when the person turns back
+ * halfway for instance. Time spent in Snapchat does not count.
  */
 export const answerInTime = <Value>(answer: Promise<Value>): Promise<Value> => {
   let stopWaiting = () => undefined as void;

@@ -1,7 +1,7 @@
 /** The name under which the person who holds the phone stands in every circle. */
 export const YOU = 'you';
 export const MIN_MEMBERS = 3;
-/** Its organizer included. */
+/** The most people in a circle, its organizer included. */
 export const MAX_MEMBERS = 10;
 /** The most that is sent at once, in whole dollars. */
 export const AMOUNT_CAP = 20;
@@ -9,7 +9,7 @@ export const AMOUNT_CAP = 20;
 export type CircleStatus = 'forming' | 'sealed' | 'running' | 'complete';
 
 export interface CircleMember {
-  /** Each member's own: seats and sends name members by it. */
+  /** No two members of a circle have the same name: seats and sends name members by it. */
   name: string;
   color: string;
   /** 0 to 100 */
@@ -29,7 +29,7 @@ export interface Circle {
   revealHour: number;
   trustedOnly: boolean;
   organizer: boolean;
-  /** As they joined, the person of this phone first. */
+  /** In the order in which they joined, the person of this phone first. */
   members: CircleMember[];
   /** Who sits when, by name; empty while members are gathered. */
   order: string[];

@@ -33,7 +33,7 @@ test('a send counts in its circle alone, and tells twice', () => {
   expect(told).toHaveBeenCalledTimes(2);
   expect(first()).toMatchObject({ sent: ['maya', 'zoe', YOU], late: false, day: 2 });
   expect(state().streak).toBe(13);
-  // What was handed out before stays as it was.
+  // A state that was read before the change stays as it was.
   expect(before.circles[0]).toMatchObject({ sent: ['maya', 'zoe'], late: true });
   expect(state().circles[1]).toBe(before.circles[1]);
 

@@ -8,7 +8,7 @@ export const FIRST_REVEAL_MS = 3 * HOUR_MS + 12 * MINUTE_MS;
 
 export const YOUR_SEAT: CircleMember = { name: YOU, color: '#5BA7F0', reliability: 100, misses: 0 };
 
-/** They take every invitation. */
+/** Friends of the demo, who accept every invitation. */
 export const SAMPLE_FRIENDS: readonly CircleMember[] = [
   { name: 'maya', color: '#E57BA8', reliability: 98, misses: 0 },
   { name: 'theo', color: '#F79237', reliability: 92, misses: 0 },

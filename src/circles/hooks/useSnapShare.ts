@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { shareToSnapchat } from '../data/shareToSnapchat';
 
-/** A note of its own for each time something is told, also in the same words. */
+/** What a share has told. Each time it is a new object, so that the same words count as news again. */
 export interface ShareNote {
   text: string;
 }
@@ -13,14 +13,14 @@ export const useSnapShare = () => {
   const [isSharing, setSharing] = useState(false);
   const [note, setNote] = useState<ShareNote>();
   const tell = (text: string) => setNote({ text });
-  /** Beside a share that is under way. */
+  /** Shares also while another share is under way. */
   const nudge = async (caption: string, path: string) => tell(await shareToSnapchat(caption, path));
   return {
     isSharing,
     note,
     tell,
     nudge,
-    /** One at a time; answers whether this one was it. */
+    /** Shares unless another share is under way; answers whether it did. */
     share: (caption: string, path: string) =>
       runOnce(async () => {
         setSharing(true);

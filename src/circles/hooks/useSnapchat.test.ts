@@ -33,7 +33,7 @@ test('a login may take its time in Snapchat, and is given up when it stays out a
     banner: { tone: 'error', text: "Snapchat hasn't answered. Try again." },
   });
 
-  // It comes after all.
+  // The answer to the login comes after all.
   answerLogin({ accessToken: 'token' });
   await wait(0);
   expect(result.current).toMatchObject({ user: USER, banner: undefined });

@@ -31,7 +31,7 @@ export const useSnapchat = () => {
       if (isLatest()) setUser(linked);
     };
     void snapKit.isSnapchatInstalled().then(setInstalled);
-    // Who cannot be read is asked to connect.
+    // An account that cannot be read counts as not linked.
     readLinked().catch(() => undefined);
   }, [latest]);
 
@@ -61,7 +61,7 @@ export const useSnapchat = () => {
         const linked = await snapKit.fetchUserData();
         if (!isLatest()) return;
         setUser(linked);
-        // It may have been given up already.
+        // The banner may already say that this login got no answer.
         setBanner(undefined);
       }),
     testShare: () =>

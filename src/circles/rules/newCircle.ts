@@ -4,7 +4,7 @@ import { shuffled } from './shuffled';
 
 export const AMOUNT_OPTIONS = [1, 2, 5, 10, 20].filter((amount) => amount <= AMOUNT_CAP);
 export const REVEAL_HOURS = [17, 18, 19, 20, 21];
-/** Of a circle's name, and of what its pot is for. */
+/** The most characters of a circle's name, and of what its pot is for. */
 export const LONGEST_TEXT = 40;
 
 /** What the person decides about a new circle. */

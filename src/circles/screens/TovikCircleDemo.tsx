@@ -112,7 +112,7 @@ export const TovikCircleDemo = () => {
   const navigation = useAppNavigation();
   const { circleId } = useRouteParams<'TovikCircleDemo'>();
   const { circles, streak } = useCircleStore();
-  // It is still to be seen while its screen slides away.
+  // The circle that was just closed: it is still seen while its screen slides away.
   const [closed, setClosed] = useState<Circle>();
   const circle = closed ?? circleWith(circles, circleId);
   if (!circle) return <ClosedCircle />;

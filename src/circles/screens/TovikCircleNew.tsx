@@ -48,7 +48,7 @@ export const TovikCircleNew = () => {
   const isDaily = cadence === 'daily';
 
   const edit = (change: Partial<CircleDraft>) => {
-    // What is sealed is what is shown.
+    // An edit stops the sealing that is under way, so that the circle is sealed as it is shown.
     stop();
     setDraft((current) => ({ ...current, ...change }));
   };

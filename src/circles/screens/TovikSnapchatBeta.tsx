@@ -47,7 +47,7 @@ const Game = ({ onPress }: { onPress: () => void }) => {
   );
 };
 
-/** Stands below the games, so the page scrolls to it. */
+/** Tells how an action ended. The line stands below the games, so the page scrolls to it. */
 const Outcome = ({ banner }: { banner?: Banner }) => {
   const styles = useStyles(createStyles);
   const { whole } = useFocusFor(banner);

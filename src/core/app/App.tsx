@@ -23,7 +23,8 @@ import { prepareApp } from './prepare';
 
 const warn = (failure: unknown) => devConsole.warn(failure);
 
-// Asked for while the app's code loads: after the first render it would be too late.
+// Keeps the splash screen up while the app's code loads: after the first render it would be too late to ask for
+// this.
 splashScreen.hold().catch(warn);
 
 export const App = () => {

@@ -163,7 +163,10 @@ const CURRENCIES: Record<string, Currency> = {
   ZWL: { name: 'Zimbabwe Dollar', number: '932', minorUnit: '2' },
 };
 
-/** Each entity with its currency. Readers depend on the order: the first row of a code names it. */
+/**
+ * Each country or other entity with its currency. The order matters: the first row with a code gives the code
+ * its label.
+ */
 const ROWS: [entity: string, code: string][] = [
   ['ÅLAND ISLANDS', 'EUR'],
   ['ALBANIA', 'ALL'],
@@ -408,7 +411,7 @@ const ROWS: [entity: string, code: string][] = [
   ['UKRAINE', 'UAH'],
 ];
 
-/** No reader looks at the ids; each row has one of its own. */
+/** Each row needs an id of its own, but nothing in the app reads it. */
 const idOf = (row: number) => `00000000-0000-4000-8000-${String(row + 1).padStart(12, '0')}`;
 
 export const currencies: readonly CurrencyRecord[] = ROWS.map(([entity, code], row) => {

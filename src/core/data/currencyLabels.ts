@@ -1,6 +1,6 @@
 import type { CurrencyRecord } from './currencies';
 
-/** A currency as the dashboard names it: its code, its name and who uses it. */
+/** The label of a currency on the dashboard: its code, its name, and the country that uses it. */
 export const entityLabel = ({ alphabetic_code, currency, entity }: CurrencyRecord) =>
   `${alphabetic_code} - ${currency} (${entity})`;
 

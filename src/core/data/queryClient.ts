@@ -28,13 +28,15 @@ focusManager.setEventListener((setFocused) => {
   return () => subscription.remove();
 });
 
+/** Reads again all that lies under these keys, and resolves once the reads have ended, also if they failed. */
+export const readAgainAndWait = (...keys: QueryKey[]) =>
+  Promise.all(keys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+
 /**
  * Reads again all that lies under these keys. Nobody waits for it: a change is made once the server says so,
  * however long the reads behind it take.
  */
-export const readAgain = (...keys: QueryKey[]) => {
-  for (const queryKey of keys) void queryClient.invalidateQueries({ queryKey });
-};
+export const readAgain = (...keys: QueryKey[]) => void readAgainAndWait(...keys);
 
 /** Like `readAgain`, but a read that is under way is new enough and goes on. */
 export const readAgainUnlessReading = (filters: QueryFilters) =>

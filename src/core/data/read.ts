@@ -38,7 +38,7 @@ export const text = (value: unknown): string | undefined =>
     ? String(value)
     : undefined;
 
-/** An id goes back to the server as it came. */
+/** An id, unchanged: it goes back to the server in the type in which it came. */
 export const id = (value: unknown): number | string | undefined =>
   typeof value === 'number' ? value : text(value);
 
@@ -97,13 +97,13 @@ export const list =
   (value) =>
     Array.isArray(value) ? rowsOf(value).map(read) : [];
 
-/** A record inside another one. */
+/** Reads a record inside another one. */
 export const part =
   <Value>(read: (row: Row) => Value): Reader<Value | undefined> =>
   (value) =>
     isRow(value) ? read(value) : undefined;
 
-/** What belongs to each code of a currency. */
+/** Reads a record with one value for each currency code. */
 export const byCode =
   <Value>(read: Reader<Value | undefined>): Reader<Record<string, Value | undefined> | undefined> =>
   (value) =>

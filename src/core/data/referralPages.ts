@@ -1,6 +1,6 @@
 interface ReferralPage {
   referrals: readonly unknown[];
-  /** Of all pages. */
+  /** The number of entries on all pages together. */
   total_count: number;
 }
 

@@ -15,7 +15,7 @@ const FRESH_FOR_MS = 120_000;
 const REFRESH_EVERY_MS = 300_000;
 const DASHBOARD_KEY = ['dashboard', 'data'] as const;
 
-/** After money has moved in the legacy wallet. */
+/** To be called after money has moved in the legacy wallet. */
 export const readDashboardAgain = () => readAgain(DASHBOARD_KEY);
 
 interface Dependencies {

@@ -1,6 +1,9 @@
 import { Dimensions, PixelRatio } from 'react-native';
 
-/** On a lower window, sizes in percent of the height stay what they are on this one. */
+/**
+ * Sizes in percent of the height are worked out from at least this height, so that they stay legible in a low
+ * window.
+ */
 const LEAST_HEIGHT = 800;
 const SMALLEST_TEXT = 12;
 
@@ -14,7 +17,10 @@ export const wp = (percent: number) => PixelRatio.roundToNearestPixel((width * p
 export const hp = (percent: number) =>
   PixelRatio.roundToNearestPixel((Math.max(height, LEAST_HEIGHT) * percent) / 100);
 
-/** The same for panels, pages and pictures, which have to fit into a low window. */
+/**
+ * A percentage of the window's true height, in points, for panels, pages and pictures, which have to fit into a
+ * low window.
+ */
 export const panelHeight = (percent: number) => PixelRatio.roundToNearestPixel((height * percent) / 100);
 
 /** A text's size, never too small to read. */

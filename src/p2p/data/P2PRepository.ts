@@ -185,12 +185,12 @@ export class P2PRepository {
     return reported(`P2P ${name} failed`, request);
   }
 
-  /** The path is part of the request: an id that leads nowhere fails like any other. */
+  /** The path is built inside the call: an id that makes no path fails like any other request. */
   private read<Result>(name: string, read: (answer: unknown) => Result, path: () => string): Promise<Result> {
     return this.run(name, async () => read(await this.client.get(path())));
   }
 
-  /** For what answers nothing but that it was carried out. */
+  /** Sends a change whose answer tells only that it was carried out. */
   private write(name: string, request: () => Promise<unknown>): Promise<void> {
     return this.run(name, async () => assertCarriedOut(await request()));
   }

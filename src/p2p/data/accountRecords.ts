@@ -1,7 +1,7 @@
 import * as read from '@/core/data/read';
 import { id, inner, type Id } from './readers';
 
-/** Where a broker is paid by bank transfer. */
+/** A bank account to which a broker is paid. */
 export interface P2PBankAccount {
   id: Id;
   accountHolderName?: string;
@@ -10,14 +10,14 @@ export interface P2PBankAccount {
   customBankDetails?: string;
   accountNumber?: string;
   fiatCurrency: { code?: string };
-  /** Canadian accounts. */
+  /** The e-mail address of a Canadian account, for payments by Interac. */
   interacEmail?: string;
   routingNumber?: string;
 }
 
-/** All keys always go out, those that do not apply as they are held. */
+/** The body for a new bank account. All keys are always sent, also those that the account does not need. */
 export interface P2PBankAccountForm {
-  /** Two letters. */
+  /** The country's code of two letters. */
   country: string;
   currency: string;
   account_name: string;
@@ -41,7 +41,7 @@ export interface P2POnlineWallet {
   id: Id;
   walletName?: string;
   url?: string;
-  /** The user's own name for it. */
+  /** The user's own name for this wallet. */
   caption?: string;
 }
 

@@ -13,7 +13,7 @@ import { readOfferDetail, readOfferHit, type OfferHitPage } from './offerRecords
 import { readBrokerStatus, readProfile, readReview, readScamAlertStatus } from './profileRecords';
 import { readChatMessage, readDispute, readTrade, type P2PTrade, type P2PTradePage } from './tradeRecords';
 
-/** What each kind of answer holds; both clients of the market read them here. */
+/** The body of an answer of the market. The functions below read one kind each, for both clients. */
 type Body = unknown;
 
 const anyRecord = (body: Body) => answered(body, (row) => row);

@@ -7,14 +7,14 @@ const firstError = (errors: unknown): string | undefined => {
   return (isRow(first) && text(first.error)) || undefined;
 };
 
-/** What the server says in its list of errors, wherever that lies in its answer. */
+/** The texts in the server's list of errors, wherever the answer has that list. */
 export const serverErrorText = (failure: unknown): string | undefined => {
   const errors = failureBody(failure)?.errors;
   const data = isRow(errors) ? errors.data : undefined;
   return isRow(data) ? firstError(data.errors) : firstError(errors);
 };
 
-/** What a person is told when an offer or a trade could not be made or changed. */
+/** The message when an offer or a trade could not be made or changed. */
 export const failureText = (failure: unknown): string =>
   serverErrorText(failure) ||
   getErrorPipeline().normalize(failure).message ||

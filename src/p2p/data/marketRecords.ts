@@ -6,7 +6,7 @@ type Amount = read.Amount;
 export interface P2PPaymentMethod {
   id: Id;
   name: string;
-  /** Unique among them. */
+  /** The name by which the method is known; no two methods share it. */
   slug: string;
   /** "bank-transfers" are paid to a bank account, "online-transfers" to an online wallet. */
   paymentMethodGroup: { slug?: string };
@@ -27,7 +27,7 @@ export interface P2PCurrency extends P2PRates {
 
 export interface P2PCountry {
   name: string;
-  /** Two letters. */
+  /** The country's code of two letters. */
   code: string;
 }
 

@@ -4,7 +4,7 @@ import { id, inner, optionalId, type Id } from './readers';
 
 type Amount = read.Amount;
 
-/** The side of USD that somebody takes: an offer names its owner's, a trade its taker's. */
+/** What a person does with USD. An offer names the side of its owner, a trade that of its taker. */
 export type TradeSide = 'buy' | 'sell';
 
 /** An offer as the searches list it. */
@@ -14,15 +14,15 @@ export interface OfferHit {
   customOfferLabel: string;
   profile: { id?: Id; userName?: string; totalTrades?: number };
   fiatCurrency: { code: string };
-  /** Units of the currency for one USD. */
+  /** The price of one USD, in units of the currency. */
   tradeRate?: Amount;
-  /** In USD. */
+  /** The amount in USD. */
   availableAmount?: Amount;
-  /** The limits of one trade, in the currency. */
+  /** The smallest and the largest trade, in the currency. */
   rangeMin?: Amount;
   rangeMax?: Amount;
   paymentMethod: { name: string };
-  /** From here on only in the user's own offers. */
+  /** The members from here on are only in the user's own offers. */
   active?: boolean;
   isFeatured?: boolean;
   isDelisting?: boolean;
@@ -40,7 +40,7 @@ export interface OfferTag {
 
 export interface OfferDetail {
   id: Id;
-  /** The owner's side. */
+  /** Whether the owner buys or sells USD. */
   offerTypeField?: TradeSide;
   flowType?: string;
   paymentMethodLabel?: string;
@@ -49,18 +49,18 @@ export interface OfferDetail {
   cryptoCurrency: { code?: string };
   profile: { id?: Id; name?: string };
   offerTerms?: string;
-  /** Units of the currency for one USD. */
+  /** The price of one USD, in units of the currency. */
   tradeRate?: Amount;
-  /** The market's rate with a margin when it is none. */
+  /** Whether the price is fixed; otherwise it is the market's rate with a margin. */
   isFixedPrice?: boolean;
   /** The rate that the price was made from. */
   fixedPrice?: Amount;
-  /** In percent. */
+  /** The margin in percent. */
   margin?: Amount;
-  /** In USD; less is available once somebody has traded on the offer. */
+  /** The offered amount in USD; `availableAmount` is less once somebody has traded on the offer. */
   amount?: Amount;
   availableAmount?: Amount;
-  /** The limits of one trade, in the currency. */
+  /** The smallest and the largest trade, in the currency. */
   rangeMin?: Amount;
   rangeMax?: Amount;
   tags: OfferTag[];
@@ -72,7 +72,7 @@ export interface OfferDetail {
 
 export interface CreateOfferRequest {
   offer_type_field: TradeSide;
-  /** In percent, with three decimals. */
+  /** The margin in percent, with three decimals. */
   margin: string;
   range_min: number;
   range_max: number;
@@ -113,7 +113,7 @@ export interface CreateOfferRequest {
 export interface EditOfferRequest {
   offer_id: Id;
   margin: number;
-  /** A limit that nobody touched goes back as it came. */
+  /** The smallest trade; a limit that was not changed is sent back as it came. */
   range_min: Amount | undefined;
   range_max: Amount | undefined;
   offer_terms: string;

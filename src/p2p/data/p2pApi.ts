@@ -21,7 +21,7 @@ const OK = 200;
 
 const reviewBodyIn = (body: unknown): { data: P2PReview[] } => ({ data: answers.reviewsIn(body) });
 
-/** The whole response; callers look at its status first, since only the body of a 200 is read. */
+/** Answers the whole response, because callers look at its status first. Only the body of a 200 is read. */
 const responseOf = async <Body>(request: Promise<HttpResponse>, read: (body: unknown) => Body) => {
   const response = await request;
   return { ...response, data: response.status === OK ? read(response.data) : (response.data as Body) };
@@ -34,8 +34,8 @@ const bodyOf = async (request: Promise<HttpResponse>): Promise<unknown> => {
 };
 
 /**
- * The older calls of the market. Failures reach the caller raw. Reads answer the whole response, what changes
- * something answers the body, each with the exceptions that their callers count on.
+ * The older calls of the market. Failures are thrown as they come. Reads answer the whole response and changes
+ * its body, except where callers count on something else.
  */
 export const p2pApi = {
   getOffers: async ({ filters = '', ...search }: OlderOfferSearch) =>

@@ -51,7 +51,7 @@ export const p2pMutations = {
     mutationOptions({
       mutationFn: (trade: CreateTradeRequest) => p2pRepository.createTrade(trade),
       onSuccess: () => readAgain(p2pQueryKeys.trades()),
-      // Escrow may hold the money also when no answer came.
+      // Also after a failure: when only the answer was lost, the escrow holds the money all the same.
       onSettled: readDashboardAgain,
     }),
   updateTradeStatus: () =>

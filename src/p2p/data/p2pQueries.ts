@@ -7,7 +7,7 @@ import type { Id } from './readers';
 const FIVE_MINUTES_MS = 300_000;
 const CHAT_POLL_MS = 5000;
 
-/** Runs a read for what is named, and waits while nothing is. */
+/** Runs a read once its value, such as an id, is known. */
 const whenGiven = <Value, Data>(value: Value | undefined, read: (value: Value) => Promise<Data>) =>
   value ? () => read(value) : skipToken;
 

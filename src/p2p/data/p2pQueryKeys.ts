@@ -12,7 +12,7 @@ export const p2pQueryKeys = {
   brokerStatus: () => ['p2p', 'broker-status'] as const,
   offers: () => offers,
   offerList: (search: OlderOfferSearch) => [...offers, 'list', search] as const,
-  /** A type and a page name all pages of them that were filtered in any way. */
+  /** The key of one search. A search with only a type and a page stands for those with further filters too. */
   myOffers: (search: OfferSearch) => [...offers, 'my-offers', search] as const,
   angoliaOffers: (search: OfferSearch) => [...offers, 'angolia', search] as const,
   offerDetail: (id: Id) => [...offers, 'detail', id] as const,

@@ -43,13 +43,13 @@ export const P2PRoutes = {
 
 export const MY_OFFERS = '/v2/p2p_trades/my_offers';
 
-/** What the filters of offers say when they are not set. */
+/** The texts of the offer filters while nothing is chosen. */
 export const ALL_CURRENCIES = 'All Currencies';
 export const ALL_PAYMENT_METHODS = 'All Payment Methods';
 
-/** What the search for offers may ask. */
+/** The parameters of the search for offers. */
 export interface OfferSearch {
-  /** What the searching person wants to do. */
+  /** "buy" or "sell", as the person who searches wants to do. */
   type?: string;
   currency?: string;
   country?: string;
@@ -65,14 +65,14 @@ export const offerSearchQuery = ({ type, currency, country, paymentMethod, page 
   page,
 });
 
-/** What the older search may ask. */
+/** The parameters of the older search. */
 export interface OlderOfferSearch {
   page?: number;
   limit?: number;
   type?: string;
   sortBy?: string;
   sortOrder?: string;
-  /** More of the query, ready to be appended. */
+  /** Further parameters as a text, which is appended to the query. */
   filters?: string;
 }
 
@@ -86,7 +86,7 @@ export const olderSearchQuery = ({ page, limit, type, sortBy, sortOrder }: Older
 
 type QueryValues = Record<string, string | number | null | undefined>;
 
-/** A query with all of its keys, or with those alone that have a value. */
+/** Parameters as the text of a query, with all keys or only with those that have a value. */
 export const queryText = (values: QueryValues, { leavesOutEmpty = false } = {}) =>
   Object.entries(values)
     .map(([key, value]) => [key, String(value ?? '')] as const)

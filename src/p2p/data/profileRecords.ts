@@ -1,10 +1,10 @@
 import * as read from '@/core/data/read';
 import { optionalId, type Id } from './readers';
 
-/** What others see of a user of the market. */
+/** The public profile of a user of the market. */
 export interface P2PProfile {
   name?: string;
-  /** 0 without any. */
+  /** The profile's rating; 0 without any review. */
   rating?: number;
   is_verified_id?: boolean;
   is_verified_phone?: boolean;
@@ -19,9 +19,9 @@ export interface P2PProfile {
 
 export interface P2PReview {
   reviewedProfileId?: Id;
-  /** The reviewer. */
+  /** The id of the reviewer's profile. */
   profileId?: Id;
-  /** The `external_id` of the trade. */
+  /** The `external_id` of the reviewed trade. */
   resourceId?: string;
   /** "upvote" or "downvote". */
   vote?: string;
@@ -36,7 +36,10 @@ export interface P2PReviewForm {
   comment: string;
 }
 
-/** Any other status than "not_a_broker", "pending", "rejected" and "deactivated" is that of a broker. */
+/**
+ * The state of a user who wants to publish offers. Any other status than "not_a_broker", "pending", "rejected"
+ * and "deactivated" is that of a broker.
+ */
 export interface BrokerStatus {
   status?: string;
 }

@@ -7,11 +7,11 @@ export const id = (value: unknown): Id => (typeof value === 'number' ? value : r
 
 export const optionalId = (value: unknown): Id | undefined => id(value) || undefined;
 
-/** The same id may come as a number here and as a text there. */
+/** Whether two ids are the same, although one may have come as a number and the other as a text. */
 export const isSameId = (one: Id | undefined, other: Id | undefined): boolean =>
   one !== undefined && one !== '' && String(one) === String(other);
 
-/** A record inside another one that is there in any case, if need be without anything in it. */
+/** Reads a record inside another one; a missing one is read like an empty one. */
 export const inner =
   <Value>(read: (row: Row) => Value) =>
   (value: unknown): Value =>

@@ -7,7 +7,7 @@ type Amount = read.Amount;
 /** A trade; its times are read by `serverTime`. */
 export interface P2PTrade {
   id: string;
-  /** Reviews point to it. */
+  /** The id by which reviews name the trade. */
   external_id?: string;
   /**
    * "pending_payment", "payment_paid", "payment_accepted", "payment_completed", "completed", "cancelled" or
@@ -15,17 +15,17 @@ export interface P2PTrade {
    */
   external_status?: string;
   disputed?: boolean;
-  /** By the back end, not by one of the two sides. */
+  /** Whether the back end has cancelled the trade, and not one of its two sides. */
   system_cancelled?: boolean;
-  /** The signed-in user buys the USD. */
+  /** Whether the signed-in user buys the USD. */
   is_buyer?: boolean;
-  /** The signed-in user owns the offer. */
+  /** Whether the signed-in user owns the offer. */
   is_offer_user?: boolean;
   current_user_profile_id?: Id;
   offer_id?: Id;
-  /** The taker's side. */
+  /** Whether the taker of the offer buys or sells. */
   trade_type?: string;
-  /** Units of the currency for one USD. */
+  /** The price of one USD, in units of the currency. */
   trade_rate?: Amount;
   crypto_amount?: Amount;
   crypto_currency_code?: string;
@@ -35,7 +35,7 @@ export interface P2PTrade {
   seller_username?: string;
   buyer_username?: string;
   buyer_name?: string;
-  /** Where the buyer pays when the taker sells; else the offer names it. */
+  /** Where the buyer has to pay, if the taker of the offer sells; otherwise the offer tells it. */
   seller_payment_method_detail?: string;
   reference_message?: string;
   created_at?: string;
@@ -59,7 +59,7 @@ export interface CreateTradeRequest {
   payment_method_name: string | undefined;
   offer_id: Id;
   offer_user_external_profile_id: Id | undefined;
-  /** Of these two the typed one goes out as text, the other as a number. */
+  /** Of the two amounts the typed one is sent as a text, the other one as a number. */
   fiat: Amount;
   crypto_amount: Amount;
   fiat_currency_code: string;
@@ -71,14 +71,14 @@ export interface CreateTradeRequest {
   seller_payment_method_detail?: string | null;
 }
 
-/** What a side may ask of a trade: "accept" releases the USD. */
+/** What a side can tell the server about a trade: "accept" releases the USD. */
 export type P2PTradeAction = 'paid' | 'accept' | 'cancel' | 'reopen';
 
 export interface TradeDispute {
   id?: Id;
   status?: string;
   user_note?: string;
-  /** Who opened it. */
+  /** The name of the side that opened the dispute. */
   claimant_name?: string;
   respondent_name?: string;
 }
@@ -87,10 +87,10 @@ export interface P2PChatMessage {
   id: Id;
   created_at?: string;
   profile_id?: Id;
-  /** The author. */
+  /** The id of the author. */
   user_id?: Id;
   is_read?: boolean;
-  /** HTML. */
+  /** The text of the message, as HTML. */
   message?: string;
   /** The path of a picture on the web app. */
   attachment_url?: string;

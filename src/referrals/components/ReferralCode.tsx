@@ -18,7 +18,7 @@ const QR_SIZE = 180;
 
 interface ReferralCodeProps {
   code: string;
-  /** Empty without a code. */
+  /** Empty while the user has no code. */
   link: string;
   /** What a shared invitation says before the code. */
   invitation: string;

@@ -8,7 +8,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     alignItems: 'center',
     justifyContent: 'center',
     gap: spacing.lg,
-    // As high as the failure that it stands in for, or the page would jump.
+    // As high as the failure that may take the place of this part, or the page would jump.
     minHeight: panelHeight(40),
   },
   muted: {

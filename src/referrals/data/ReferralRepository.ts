@@ -30,7 +30,10 @@ export const ReferralRoutes = {
   getStoreReferralDue: '/v1/store_referrals/due',
 } as const;
 
-/** Without a record, or with an empty one, nothing is due. One that tells of something else does not say so. */
+/**
+ * The amount that a record names. An empty answer or record means that nothing is due; a record of something
+ * else does not, and counts as no answer.
+ */
 const amountIn = (answer: unknown): ReferralAmount => {
   const record = answer === null ? {} : answered(answer, (row) => row);
   const isOther = !('amount' in record) && Object.values(record).some(isGiven);
@@ -59,7 +62,7 @@ export class ReferralRepository {
     logger.info('Invite created successfully');
   }
 
-  /** A bare list is complete. */
+  /** The total comes with each page; an answer that is a bare list holds all referrals. */
   getReferralActivities(page: number): Promise<CardReferralPage> {
     const run = async () => {
       const answer = await this.client.get(this.routes.getReferralActivities, { params: { page } });

@@ -3,7 +3,7 @@ import * as read from '@/core/data/read';
 
 export type Id = number | string;
 
-/** What goes out with a new invite. */
+/** What is sent to the server for a new invite. */
 export interface NewInvite {
   name: string;
   email: string;
@@ -15,7 +15,7 @@ export interface NewInvite {
 /** An invite that was sent by e-mail. */
 export interface EmailInvite extends Partial<NewInvite> {
   id?: Id;
-  /** In the server's own words, like the state. */
+  /** The date in the server's own words, like the state. */
   invited_at?: string;
   status?: string;
 }
@@ -56,7 +56,7 @@ export interface CardReferralActivity {
   is_funded?: boolean;
   card_applied?: boolean;
   card_activated?: boolean;
-  /** Money as text, with or without its sign. */
+  /** An amount of money as text, with or without its sign. */
   reward?: string;
   downlines: DownlineGroup[];
 }
@@ -85,7 +85,7 @@ export const readCardReferral = read.record<CardReferralActivity>({
 
 export interface CardReferralPage {
   referrals: CardReferralActivity[];
-  /** Of all pages. */
+  /** The number of entries on all pages together. */
   total_count: number;
 }
 

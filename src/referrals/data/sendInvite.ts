@@ -8,18 +8,21 @@ import { referralQueryKeys } from './referralQueryKeys';
 import type { EmailInvite, NewInvite } from './referralRecords';
 import type { ReferralRepository } from './ReferralRepository';
 
-/** It is kept beside what the server told, so that it outlives the screen and ends with the session. */
+/**
+ * The cache key of invites whose answer was lost. In the query cache they outlive the screen and end with the
+ * session.
+ */
 const IN_DOUBT = ['invites-in-doubt'];
 
 interface InviteInDoubt extends SentInvite {
-  /** Until then it may still be carried out. */
+  /** Until this time the server may still carry the invite out. */
   until: number;
 }
 
 const invitesInDoubt = () => queryClient.getQueryData<InviteInDoubt[]>(IN_DOUBT) ?? [];
 const findInDoubt = (invite: NewInvite) =>
   invitesInDoubt().find((earlier) => hasSameWords(earlier.invite, invite));
-/** The newest comes first; none of the same words stays beside it. */
+/** Puts an invite first among those in doubt, in the place of an earlier one with the same words. */
 const keepInDoubt = (invite: NewInvite, newest: InviteInDoubt[]) => {
   const others = invitesInDoubt().filter((earlier) => !hasSameWords(earlier.invite, invite));
   queryClient.setQueryData<InviteInDoubt[]>(IN_DOUBT, [...newest, ...others]);
@@ -33,8 +36,9 @@ export const inviteInDoubt = (): NewInvite | undefined => {
 };
 
 /**
- * Sends an invite so that nobody gets it twice. Where the answer was lost, or the server broke down over it, the
- * list tells whether it went out; the same one leaves again only when the first can no longer arrive.
+ * Sends an invite so that nobody gets it twice. Where the answer was lost, or the server failed while it
+ * handled the invite, the list of invites tells whether it went out; the same invite is sent again only when
+ * the first can no longer arrive.
  */
 export const sendInvite = async (
   repo: ReferralRepository,
@@ -60,11 +64,11 @@ export const sendInvite = async (
   } catch (failure) {
     const { status = 0 } = failure as { status?: number };
     const mayBeUnderWay = isPendingFailure(failure) || isNoAnswer(failure);
-    // Once somebody else has signed in, the list is theirs.
+    // Once somebody else has signed in, the list of invites is that person's.
     if ((!mayBeUnderWay && status < 500) || !(await isStillHeld())) throw failure;
     const trace = await look();
     if (trace === 'there') return settle();
-    // A gateway may still pass the invite on; a server that broke down has done what it did.
+    // A gateway may still pass the invite on; a server that failed by itself will not carry it out any more.
     if (trace === 'none' && !mayBeUnderWay) throw failure;
     if (await isStillHeld()) {
       keepInDoubt(invite, [{ ...sent, until: Date.now() + ARRIVES_WITHIN_MS }]);

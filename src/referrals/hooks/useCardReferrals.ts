@@ -4,7 +4,7 @@ import { calculateReferralStats } from '../rules/referralStats';
 import { rewardFigures } from '../rules/rewards';
 import { retryFailed, useReferrals } from './useReferrals';
 
-/** As many are shown; they are read page by page until there are. */
+/** The people that the screen shows at most; pages are read until there are as many. */
 const ENOUGH = 50;
 
 /** Whom the user has referred, and what that has brought. */
@@ -17,15 +17,15 @@ export const useCardReferrals = () => {
   const { data, hasNextPage, isFetching, isFetchNextPageError, fetchNextPage } = activities;
   const rows = data?.pages.flatMap((page) => page.referrals) ?? [];
   const isIncomplete = hasNextPage && rows.length < ENOUGH;
-  // A page that has failed for good is not asked for again until the others are read anew.
+  // A page that has failed for good is asked for again only once the others are read anew.
   const wantsMore = isIncomplete && !isFetching && !isFetchNextPageError;
 
-  // What is counted over some of them only is not the whole.
+  // Sums over the pages that were read are not the whole while another page is missing.
   const isCutShort = isIncomplete && isFetchNextPageError;
   const isLoadingPeople = activities.isLoading || (isIncomplete && (isFetching || !isFetchNextPageError));
   const pageCount = data?.pages.length;
 
-  // A page may arrive before anybody has seen that it was asked for, and only their number tells.
+  // A page may arrive between two renders, so that `wantsMore` never changes: only the number of pages tells.
   useEffect(() => {
     if (wantsMore) void fetchNextPage();
   }, [wantsMore, pageCount, fetchNextPage]);
@@ -36,9 +36,9 @@ export const useCardReferrals = () => {
     referrals: eachOnce(rows),
     isLoading: activities.isLoading,
     hasFailed: !data,
-    /** Missing as long as only some of them are read. */
+    /** Missing as long as only some of the people are read. */
     stats: isIncomplete ? undefined : network?.stats,
-    /** What is still being read has no figure yet. */
+    /** A figure is missing while it is still being read. */
     figures: {
       earned: earned.isLoading || (isLoadingPeople && !earned.data) ? undefined : figures.earned,
       due: due.isLoading ? undefined : figures.due,

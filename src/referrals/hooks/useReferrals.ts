@@ -46,7 +46,7 @@ export const useReferrals = ({ repo = referralRepository }: Options = {}) => ({
   userInvitesQuery: useQuery({ queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() }),
   createInvite: useMutation({
     mutationFn: (invite: NewInvite) => sendInvite(repo, invite),
-    // Nobody waits for it: the invite is sent, however long the reads behind it take.
+    // The reads after it are not awaited: the invite is sent, however long they take.
     onSuccess: (outcome) => (outcome === 'sent' ? readAfterInvite() : readUntilArrived(readAfterInvite)),
   }),
   referralActivitiesQuery: useInfiniteQuery({

@@ -2,7 +2,7 @@ import type { EmailInvite, NewInvite } from '../data/referralRecords';
 
 export interface SentInvite {
   invite: NewInvite;
-  /** The invites that there were before, where they could be read. */
+  /** The invites that the server listed before this one was sent, where they could be read. */
   known?: EmailInvite[];
 }
 

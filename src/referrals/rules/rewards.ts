@@ -11,9 +11,9 @@ export const formatCurrency = (value: unknown, fallback = '$0.00'): string => {
 };
 
 interface RewardSources {
-  /** Missing where the people referred could not be read. */
+  /** Missing where the people whom the user referred could not be read. */
   network?: CardReferralStats;
-  /** Only some of them could be. */
+  /** Whether only some of these people could be read. */
   isCutShort?: boolean;
   earned?: ReferralAmount[];
   due?: ReferralAmount;
@@ -45,7 +45,7 @@ export const referralFigures = ({ reward, downlines }: CardReferralActivity) => 
     count: entries.length,
     possible: `$${(parseMoneyFast(reward) + fromDownlines).toFixed(2)}`,
     paid: `$${sumOf(paid).toFixed(2)}`,
-    // Rounded first: 0.1 + 0.2 is not quite 0.3.
+    // Rounded before it is written: 0.1 + 0.2 is not quite 0.3.
     possibleFromDownlines: `$${Number(fromDownlines.toFixed(2))}`,
     level2: entriesAt(1),
     level3: entriesAt(2),

@@ -17,10 +17,10 @@ export const newestFirst = (stores: readonly StoreReferral[]): StoreReferral[] =
 /** A figure as the server writes it. */
 export const shownFigure = (value: Amount | null | undefined): string => String(value || 0);
 
-/** A date has as many letters, and just fits at the ordinary font size. */
+/** As many letters as a date has, which just fits into a column at the ordinary font size. */
 const COLUMN_LETTERS = 10;
 
-/** Whether each value has room beside the others. */
+/** Whether each value fits beside the others of its row. */
 export const fitColumns = (stores: readonly StoreReferral[], fontScale: number): boolean =>
   fontScale <= 1 &&
   stores.every((store) =>

@@ -17,14 +17,14 @@ interface StoreWalletPageProps {
   children: (store: Store) => ReactNode;
 }
 
-/** Around the form that sends money from a store: it opens once the store's wallet is known. */
+/** Frames the form that sends money from a store: the form opens once the store's wallet is known. */
 export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPageProps) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { data: store, isError, refetch } = useStoreDetails(storeId);
   // The balance changes when the e-mailed link is opened outside the app.
   useWhenSeen(() => void refetch({ cancelRefetch: false }));
-  // Without its wallet the server would not know who pays.
+  // The id of the wallet tells the server who pays.
   if (store?.wallet?.id) return children(store);
   return (
     <Container title={title} navigation={navigation}>

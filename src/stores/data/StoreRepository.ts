@@ -37,15 +37,15 @@ type Facts = Record<string, unknown>;
 interface Told<Result> {
   done: string;
   failed: string;
-  /** What the log tells beside a success, … */
+  /** Facts for the log line of a success, … */
   of?: (result: Result) => Facts;
-  /** … and beside a failure. */
+  /** … and for that of a failure. */
   about?: Facts;
 }
 
 interface StoreTransferPage {
   transfers: CryptoTransfer[];
-  /** How many rows the server sent, those included that say nothing. */
+  /** How many rows the server sent, unreadable ones included. */
   size: number;
 }
 
@@ -168,7 +168,7 @@ export class StoreRepository {
     );
   }
 
-  /** The PDF as it came. */
+  /** The bytes of the PDF as the server sent them. */
   downloadStoreInvoice(storeId: Id, invoiceId: Id): Promise<unknown> {
     return this.run(
       async () =>
@@ -283,7 +283,7 @@ export class StoreRepository {
     request: () => Promise<Result>,
     { done, failed, of, about }: Told<Result>,
   ): Promise<Result> {
-    // The path is part of the request: an id that leads nowhere fails like any other.
+    // The path is built inside the call: an id that makes no path fails like any other request.
     const result = await reported(failed, async () => request(), about);
     logger.debug(done, of?.(result));
     return result;

@@ -9,7 +9,10 @@ const application = applicationOf({ ...EMPTY_STORE_REGISTRATION, name: 'Books ',
 const corrected = { ...application, store_payment_email: 'right@books.example' };
 const MADE = { id: 8, name: 'Books', store_username: 'books' };
 
-/** A back end that answers each try in turn, and lists what is there after as many tries. */
+/**
+ * A back end that answers the tries to create a store one after the other; `lists` holds its stores after none,
+ * one and more of them.
+ */
 const server = (tries: Answer[], lists: object[][]) => {
   let count = 0;
   return answerWith(({ method }) => (method === 'POST' ? tries[count++]! : { body: lists[count] }));

@@ -25,7 +25,7 @@ export const createStoreMaker = () => {
 
   const isMade = ({ id, store_username, name }: Store) =>
     earlier?.includes(id) === false &&
-    // Servers cut off the blanks that keyboards leave behind a name.
+    // The server may have cut off the blanks that keyboards leave behind a name.
     unanswered.some((sent) => sent.store_username === store_username && sent.name.trim() === name?.trim());
 
   const findMade = async (application: StoreApplication): Promise<CreatedStore | undefined> => {

@@ -10,7 +10,7 @@ import { StoreRoutes } from './storeRoutes';
 const PDF = 'application/pdf';
 const START_OF_NAME = 'invoice-';
 const TIMEOUT_MS = 60_000;
-/** Readers look for its mark in the first bytes. */
+/** The mark of a PDF stands somewhere in these first bytes. */
 const HEAD = 1024;
 
 const isPdf = (bytes: Uint8Array) => String.fromCharCode(...bytes.subarray(0, HEAD)).includes('%PDF-');
@@ -40,5 +40,5 @@ export const downloadInvoicePdf = async (storeId: Id, id: Id): Promise<LocalFile
   return { uri: await keepDocument({ name, contentType: PDF, bytes }), name, contentType: PDF };
 };
 
-/** They name customers and what they paid. */
+/** Removes the kept PDFs, which name customers and what they paid. */
 export const forgetInvoicePdfs = () => forgetDocuments(START_OF_NAME);

@@ -7,7 +7,10 @@ interface Handlers<Answer> {
   onError?: (failure: Error) => unknown;
 }
 
-/** The caller's handlers run after those of the change itself; it counts as running until they have settled. */
+/**
+ * The caller's handlers run after those of the change itself; until they have settled, the change counts as
+ * running.
+ */
 const useStoreChange = <Answer, Variables>(
   change: UseMutationOptions<Answer, Error, Variables>,
   { onSuccess, onError }: Handlers<Answer> = {},

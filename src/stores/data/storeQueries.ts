@@ -34,7 +34,7 @@ export const storeQueryKeys = {
   infiniteCryptoTransfers: (id: MaybeId) => ['store', 'cryptoTransfers', 'infinite', id] as const,
 };
 
-/** Their hooks let them rest without ids, so the reads may count on them. */
+/** The hooks run these queries only once the ids are known, so the reads may count on them. */
 export const storeQueries = {
   list: () => queryOptions({ queryKey: storeQueryKeys.list(), queryFn: () => storeRepository.storeList() }),
   details: (id: MaybeId) =>

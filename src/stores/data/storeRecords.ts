@@ -3,7 +3,10 @@ import * as read from '@/core/data/read';
 
 export type Id = number | string;
 
-/** An empty record, or a refusal that came with a 200, does not say that a store has nothing. */
+/**
+ * Reads a record of which at least one member is there. An empty record, or a refusal that came with a 200,
+ * must not be taken for "this store has nothing".
+ */
 const givenRecord = <Shape extends object>(readers: Parameters<typeof read.record<Shape>>[0]) => {
   const readAll = read.record<Shape>(readers);
   return (row: read.Row): Shape => {
@@ -16,7 +19,7 @@ const readId = (value: unknown): Id => read.id(value) ?? '';
 
 interface StoreWallet {
   id?: Id;
-  /** By currency code. */
+  /** Amounts by currency code. */
   available_balances?: Record<string, Amount | undefined>;
 }
 
@@ -72,7 +75,7 @@ export interface StoreApplication {
   industry: string;
   referred_by_code: string;
   data: {
-    /** Names, with a comma between them. */
+    /** The names of the programs, with a comma between them. */
     shopping_cart_softwares: string;
     other_software: string;
   };
@@ -82,7 +85,7 @@ export interface StoreApplication {
 export interface StorePayInfo {
   store_payment_email?: string;
   store_username?: string;
-  /** On Polygon. */
+  /** The store's address for USDT on Polygon. */
   usdt_eth_address?: string;
   pay_url?: string;
 }
@@ -115,7 +118,7 @@ export const readStoreReport = givenRecord<StoreReportData>({
 });
 
 export interface StoreBalances {
-  /** By currency code. */
+  /** Amounts by currency code. */
   available_balances?: Record<string, Amount | undefined>;
 }
 
@@ -123,7 +126,7 @@ export const readStoreBalances = givenRecord<StoreBalances>({ available_balances
 
 export interface StoreInvoice {
   id: Id;
-  /** The merchant's own reference. */
+  /** The merchant's own reference for the invoice. */
   order_id?: string;
   amount?: Amount;
   currency?: string;
@@ -152,7 +155,7 @@ export const readStoreInvoice = read.record<StoreInvoice>({
 });
 
 export interface NewStoreInvoice {
-  /** The store's. */
+  /** The id of the store. */
   id: Id;
   amount: string;
   order_id: string;
@@ -204,7 +207,7 @@ export type StoreUserRole = 'owner' | 'Manager' | 'Staff';
 /** Somebody who works in a store. */
 export interface StoreUser {
   id: Id;
-  /** A `StoreUserRole`, unless the server knows more of them. */
+  /** A `StoreUserRole`, or another role that only the server knows. */
   role?: string;
   user_name?: string;
   email?: string;
@@ -230,6 +233,6 @@ export interface NewStoreUser {
 export interface StoreRoleChange {
   storeId: Id;
   id: Id;
-  /** One that only the server knows may go back as it came. */
+  /** The new role; a role that only the server knows may be sent back unchanged. */
   role: string;
 }

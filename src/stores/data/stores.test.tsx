@@ -54,7 +54,7 @@ test.each<Answer>([{ body: '<!doctype html>' }, { body: { errors: ['No'] } }, { 
 );
 
 test('a full page of transfers is followed by another, until one is short', async () => {
-  // A row that says nothing is one of the page all the same.
+  // A row that cannot be read still counts as a row of the page.
   const rows = (count: number) =>
     Array.from({ length: count }, (_, index) => (index === 0 ? null : { id: index + 1 }));
   const sent = answerWith(({ path }) => ({ body: rows(path.endsWith('page=1') ? 10 : 9) }));

@@ -1,7 +1,7 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 
-/** Tells each failure of a read once, and none from before the screen was opened. */
+/** Tells each failure of a read once; failures from before the screen was opened are left out. */
 export const useNewFailure = (
   { error, isFetchedAfterMount }: Pick<UseQueryResult, 'error' | 'isFetchedAfterMount'>,
   tell: (failure: Error) => void,

@@ -68,7 +68,7 @@ export const useStoreOverview = () => {
     await Promise.all([readTransfers(chosen), isHeld ? undefined : readBalance(chosen)]);
   };
 
-  const readAgain = async ({ isSilent = false } = {}) => {
+  const readShownStore = async ({ isSilent = false } = {}) => {
     if (store) await Promise.all([readBalance(store), readTransfers(store, isSilent)]);
   };
 
@@ -91,9 +91,9 @@ export const useStoreOverview = () => {
   }, []);
 
   // Money is sent and withdrawn on other screens, and confirmed outside the app.
-  const latestRead = useRef(readAgain);
+  const latestRead = useRef(readShownStore);
   useEffect(() => {
-    latestRead.current = readAgain;
+    latestRead.current = readShownStore;
   });
   useWhenSeen(useCallback(() => void latestRead.current({ isSilent: true }), []));
 
@@ -101,16 +101,16 @@ export const useStoreOverview = () => {
   return {
     stores,
     store,
-    /** Nothing while it is being read for the first time. */
+    /** Nothing while the balance is being read for the first time. */
     balance: !store || balance ? (balance?.usdt ?? 0) : undefined,
-    /** Nothing while those of this store are being read for the first time. */
+    /** Nothing while the transfers of this store are being read for the first time. */
     transfers: store ? transfers : [],
     isLoading,
     isRefreshing,
     select: (chosen: Store) => void select(chosen),
     refresh: async () => {
       setRefreshing(true);
-      await readAgain();
+      await readShownStore();
       setRefreshing(false);
     },
   };

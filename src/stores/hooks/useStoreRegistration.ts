@@ -27,7 +27,7 @@ export const useStoreRegistration = () => {
   const [step, setStep] = useState(0);
   const [isSubmitting, setSubmitting] = useState(false);
   const [createdFor, setCreatedFor] = useState<string>();
-  // A message stays while one types, until the step is sent again.
+  // The message at a field stays while one types, until the step is sent again.
   const { mark, accept } = useMistakes<RegistrationField>();
 
   useEffect(() => () => setFormData(EMPTY_STORE_REGISTRATION), [setFormData]);
@@ -70,7 +70,7 @@ export const useStoreRegistration = () => {
     step,
     mark,
     isSubmitting,
-    /** The business whose store is there now. */
+    /** The name of the business whose store has been created. */
     createdFor,
     update: <Name extends keyof StoreRegistrationFormData>(
       field: Name,

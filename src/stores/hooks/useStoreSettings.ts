@@ -49,7 +49,7 @@ export const useStoreSettings = (storeId: Id) => {
     setEntries((current) => ({ ...current, logo: picked, isLogoNew: true, isEdited: true })),
   );
 
-  // The record carries the balance too, and comes anew with each payment: it must not take what was typed.
+  // The record carries the balance too, and comes anew with each payment: it must not replace what was typed.
   const news = details.data !== record && !isSaving ? details.data : undefined;
   if (news && !record) {
     setEntries({ ...entries, record: news });
@@ -86,7 +86,7 @@ export const useStoreSettings = (storeId: Id) => {
     field,
     logoUri: logo?.uri ?? record?.store_logo,
     isLoading: details.isLoading && !details.isFetchedAfterMount,
-    /** The stored details could not be had; the form works without them. */
+    /** Whether the stored details could not be read; the form works without them. */
     isIncomplete: details.isFetchedAfterMount && !record,
     loadAgain: () => void details.refetch(),
     isSaving,

@@ -19,7 +19,7 @@ interface TeamOptions {
   onUpdated: () => void;
 }
 
-/** The people of a store, and what can be done about them. */
+/** The members of a store's team, and the ways to add, change and remove them. */
 export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const { showAlert } = useScreen();
   const { data, error, isLoading, refetch } = useStoreUsers(storeId);
@@ -29,7 +29,8 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const addOnce = useOneAtATime();
   const updateOnce = useOneAtATime();
   const removeOnce = useOneAtATime();
-  // It outlives its sheet, and reaches the fields there at once.
+  // Kept outside of React, so that the draft outlives its sheet, and each letter reaches the field there at
+  // once.
   const [draft] = useState(() => createStore<MemberDraft>(() => EMPTY_MEMBER));
   const { mark, accept, leadTo } = useMistakes<keyof MemberDraft>();
   const [edited, setEdited] = useState<StoreUser>();
@@ -94,7 +95,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     draft,
     mark,
     isAdding: createUser.isPending,
-    /** Before the sheet opens again: an old mistake must not take the focus. */
+    /** To be called before the sheet opens again: an old mistake must not take the focus. */
     beginToAdd: () => leadTo(undefined),
     handleAddUser: () => void addOnce(handleAddUser),
     edited,
@@ -104,7 +105,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     chooseRole: (role: string) => setEdited((member) => member && { ...member, role }),
     handleUpdateUser: () => void updateOnce(handleUpdateUser),
     handleRemoveUser,
-    /** The member who is being removed; until then nobody else can be. */
+    /** The member who is being removed; until this is done nobody else can be. */
     removingId: deleteUser.isPending ? deleteUser.variables.userId : undefined,
   };
 };

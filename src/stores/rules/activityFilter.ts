@@ -16,7 +16,7 @@ const TRANSFER_TYPE_FILTER_VALUES = [
 ];
 const SOURCE_TYPE_FILTER_VALUES = ['wallet', 'bank', 'card', 'blockchain'];
 
-/** What the transfers of a store can be narrowed by: the field that is compared, and the chips. */
+/** The groups of the filter, each with the field of a transfer that is compared, and its chips. */
 export const ACTIVITY_FILTERS = [
   { field: 'external_status', title: 'Status', values: STATUS_FILTER_VALUES },
   { field: 'transfer_type', title: 'Transfer Type', values: TRANSFER_TYPE_FILTER_VALUES },
@@ -25,7 +25,7 @@ export const ACTIVITY_FILTERS = [
 
 type FilterField = (typeof ACTIVITY_FILTERS)[number]['field'];
 
-/** The chosen values of each group; a group without any lets everything through. */
+/** The chosen values of each group; a group without any lets every transfer through. */
 export type ActivityChoice = Record<FilterField, string[]>;
 
 export const NO_CHOICE: ActivityChoice = { external_status: [], transfer_type: [], source_type: [] };

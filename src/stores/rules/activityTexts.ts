@@ -3,20 +3,20 @@ import { serverTime } from '@/core/data/serverTime';
 import type { Theme } from '@/core/theme/theme';
 import { formatDate } from '@/ui/format';
 
-/** Such as "Mar 4, 2026, 09:15 PM"; a date that cannot be read is shown as it was sent. */
+/** A date such as "Mar 4, 2026, 09:15 PM"; one that cannot be read is shown as it was sent. */
 export const formatActivityDate = (date: string | undefined): string => {
   const time = serverTime(date);
   return time ? formatDate(time.getTime()) : date?.trim() || 'N/A';
 };
 
-/** Three decimals and the currency; without an amount a plain "0.00". */
+/** An amount with three decimals and its currency; a plain "0.00" without one. */
 export const formatActivityAmount = (amount: Amount | undefined, currency: string | undefined): string => {
   const value = parseFloat(String(amount));
   if (amount === 0 || Number.isNaN(value)) return '0.00';
   return [value.toFixed(3), currency].filter(Boolean).join(' ');
 };
 
-/** What an amount is worth in the currency that it went into; NaN without a rate. */
+/** An amount in the currency that it was changed into; NaN without a rate. */
 export const converted = (amount: Amount | undefined, rate: Amount | undefined): number =>
   Number(amount ?? NaN) * Number(rate ?? NaN);
 

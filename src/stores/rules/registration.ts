@@ -13,7 +13,7 @@ export const SHOPPING_CARTS = ['Shopify', 'WooCommerce', 'Instacart', 'WordPress
 const PLAIN_TEXT = /^[A-Za-z0-9\s.,'#\-()/]*$/;
 const USERNAME = /^[A-Za-z0-9_-]+$/;
 const EMAIL = /^[A-Za-z0-9._-]+@[A-Za-z0-9.-]+\.[A-Za-z]{2,6}$/;
-/** Every spelling of the brand begins with it. */
+/** All spellings of the brand begin with this text. */
 const BRAND = 'quimbel';
 
 const containsForbiddenWord = (text: string) => text.toLowerCase().includes(BRAND);
@@ -78,7 +78,7 @@ export const stepErrors = (draft: StoreRegistrationFormData, step: number): Regi
     ),
   );
 
-/** The same for the whole form, with the earliest step that has a mistake. */
+/** The mistakes in the whole form, with the earliest step that has one. */
 export const allErrors = (draft: StoreRegistrationFormData) => {
   const bySteps = STEP_RULES.map((_rules, step) => stepErrors(draft, step));
   const errors: RegistrationMistakes = Object.assign({}, ...bySteps);

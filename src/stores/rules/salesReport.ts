@@ -7,7 +7,7 @@ export const REPORT_RANGES: StoreReportRange[] = ['1D', '1W', '1M', '3M', '1Y'];
 interface Metric {
   field: keyof StoreReportData;
   label: string;
-  /** Its name in the exported table. */
+  /** The name of the figure in the exported table. */
   exported: string;
   icon: IconName;
 }

@@ -6,5 +6,5 @@ export const storeLabel = ({ id, name, business_name }: Store) => name || busine
 export const currentStore = (stores: Store[] | undefined, chosen: Id | undefined): Store | undefined =>
   stores?.find(({ id }) => id === chosen) ?? stores?.[0];
 
-/** Some screens are handed the whole store, others its id. */
+/** The id of a store, for screens that are opened with either the whole store or its id. */
 export const idOfStore = (store: Id | Store): Id => (typeof store === 'object' ? store.id : store);

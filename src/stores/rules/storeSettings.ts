@@ -20,7 +20,7 @@ export const settingsOf = (store: Partial<Store> = {}): StoreSettingsForm => ({
   storeAddress: store.store_address ?? '',
 });
 
-/** The stored details, for a form that had to open without them: what was typed meanwhile stays. */
+/** Adds the stored details to a form that had to open without them; what was typed meanwhile stays. */
 export const fillIn = (form: StoreSettingsForm, store: Store): StoreSettingsForm => {
   const typed = Object.entries(form).filter(([, text]) => text !== '');
   return { ...settingsOf(store), ...Object.fromEntries(typed) };
@@ -29,7 +29,7 @@ export const fillIn = (form: StoreSettingsForm, store: Store): StoreSettingsForm
 const SPECIAL = /[!#$%^&*(),?:{}|<>"]/;
 const URL = /^(https?:\/\/)?[A-Za-z0-9_.-]+(:\d+)?(\/.*)?$/;
 
-/** Somebody, one "@", and a place with a dot inside. */
+/** Whether a text has a name, one "@", and a domain with a dot inside. */
 const isEmail = (text: string) => {
   const [name, place = '', ...more] = text.split('@');
   return !/\s/.test(text) && more.length === 0 && name !== '' && place.slice(1, -1).includes('.');
@@ -47,7 +47,7 @@ const usernameMistake = (text: string) => {
   return SPECIAL.test(text) ? 'Store username cannot contain special characters (except periods)' : undefined;
 };
 
-/** In the order of the fields. */
+/** The mistakes, in the order of the fields. */
 export const settingsMistakes = (form: StoreSettingsForm): Mistakes<SettingsField> =>
   mistakesOf({
     supportEmail: emailMistake(form.supportEmail, 'support'),
@@ -58,7 +58,7 @@ export const settingsMistakes = (form: StoreSettingsForm): Mistakes<SettingsFiel
   });
 
 /**
- * The text parts of a save. An empty field says nothing of a detail that never arrived, and must not wipe what is
+ * The text fields of a save. An empty field whose detail never arrived is left out: it must not wipe what is
  * stored.
  */
 export const settingsParts = (
@@ -77,7 +77,10 @@ export const settingsParts = (
     .map(([member, text]) => [`store[${member}]`, text]);
 };
 
-/** Where a picked picture lies tells its type; in a browser only the picker does. */
+/**
+ * The file name's ending of a picture. The picture's address has it, but in a browser only the picker knows the
+ * type.
+ */
 const endingOf = ({ uri, mimeType }: PickedFile) =>
   /\.([A-Za-z0-9]+)$/.exec(uri)?.[1] ?? mimeType?.split('/')[1] ?? '';
 

@@ -27,12 +27,12 @@ export const storeTransferStrategy: TransferStrategy = {
   validate: composeValidators(validateDescription(), usdTransferStrategy.validate, validateNotSelf()),
 };
 
-/** Crypto from a store's wallet to an outside address: asked for like any other. */
+/** Crypto from a store's wallet to an outside address, by the same rules as from the user's own wallet. */
 export const storeCryptoWithdrawalStrategy = externalTransferStrategy;
 
 export const STORE_WITHDRAWAL_CURRENCIES = ['USDT', 'VLTRN', 'MATIC'];
 
-/** What a store can send in dollars, shown in its owner's own currency too. */
+/** The part of a store's record that a send of dollars needs, with the currency of the store's owner. */
 export const storeDollars = (
   { wallet, usd_wallet_balance }: Store,
   owner: DashboardRecord | undefined,
@@ -50,7 +50,7 @@ export const storeCrypto = ({ wallet }: Store): DashboardBalances => ({
 
 type Told = [title: string, message: string];
 
-/** Why dollars cannot be sent. */
+/** The alert for a reason why dollars cannot be sent. */
 export const storeSendAlert = (reason: string, { amount, maxAmount }: TransferForm): Told => {
   switch (reason) {
     case 'INVALID_DESCRIPTION':
@@ -79,7 +79,7 @@ const WITHDRAWAL_MISTAKES = new Map([
   ['INVALID_ADDRESS', 'Please enter a valid address'],
 ]);
 
-/** Why crypto cannot be withdrawn. */
+/** The alert for a reason why crypto cannot be withdrawn. */
 export const storeWithdrawalAlert = (reason: string): Told => [
   'Error',
   WITHDRAWAL_MISTAKES.get(reason) ?? reason,

@@ -40,7 +40,7 @@ export const BusinessStoreScreen = () => {
   const [chosen, setChosen] = useState<Id>();
   useWhenSeen(readStoresAgain);
 
-  // The first one stays chosen when others come before it.
+  // The store that came first stays chosen when others come before it.
   if (chosen === undefined && stores[0]) setChosen(stores[0].id);
   const current = currentStore(stores, chosen);
 

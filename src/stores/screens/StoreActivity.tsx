@@ -36,7 +36,7 @@ export const StoreActivity = () => {
     [navigation],
   );
 
-  // What was looked for begins at the top.
+  // The results of a new search or filter are shown from the top.
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, choice]);
 
   if (activity.isLoading) {
@@ -52,7 +52,7 @@ export const StoreActivity = () => {
 
   const isFiltered = Object.values(choice).some(({ length }) => length > 0);
   const nothing = () => {
-    // With all rows held, nothing was missed but news.
+    // Once all pages are loaded, a failed refresh has missed nothing but new transfers.
     if (activity.hasFailed && (activity.hasMore || activity.transfers.length === 0)) {
       return (
         <ErrorState
@@ -62,7 +62,7 @@ export const StoreActivity = () => {
         />
       );
     }
-    // What is looked for may lie on a later page.
+    // A match may lie on a later page.
     if (activity.hasMore) return null;
     return <EmptyState icon="wallet" title="No transactions found" subtitle="" />;
   };

@@ -11,7 +11,7 @@ import { TransactionStatus } from '../components/activityDetail/TransactionStatu
 import { useStoreActivityDetailStyles } from '../components/activityDetail/useStoreActivityDetailStyles';
 import { formatActivityAmount, formatActivityDate, hasRate } from '../rules/activityTexts';
 
-/** One transfer of a store's wallet in full, as the list had it. */
+/** One transfer of a store's wallet in full, from the record that the list had. */
 export const StoreActivityDetail = () => {
   const navigation = useAppNavigation();
   const { transaction } = useRouteParams<'StoreActivityDetail'>();

@@ -69,7 +69,7 @@ export class CryptoRepository {
     );
   }
 
-  /** Answers what the server says of it. */
+  /** Mails the confirmation link again, and answers the server's message. */
   resendTransferConfirmation(id: Id): Promise<string | undefined> {
     return this.run('resendTransferConfirmation', 'Transfer confirmation resent', async () => {
       const answer = await this.client.post(this.routes.resendConfirmation(id));
@@ -112,7 +112,7 @@ export class CryptoRepository {
   }
 
   private async run<Result>(name: string, success: string, request: () => Promise<Result>): Promise<Result> {
-    // The path is part of the request: an id that leads nowhere fails like any other.
+    // The path is built inside the call: an id that makes no path fails like any other request.
     const result = await reported(`CryptoRepository: ${name} failed`, async () => request());
     logger.debug(success);
     return result;

@@ -28,7 +28,7 @@ export const PayoutRoutes = {
   withdrawals: '/v1/payouts/withdrawals',
 } as const;
 
-/** For calls whose callers tell of a failure themselves. */
+/** Runs a request without logging its failure, for callers that do so themselves. */
 const normalized = async <Result>(run: () => Promise<Result>): Promise<Result> => {
   try {
     return await run();

@@ -17,8 +17,8 @@ export const CryptoRoutes = {
   liveRate: (token: string) => path`/v1/currency_exchanges/convert?token=${token}`,
 } as const;
 
-/** What a reservation of bitcoin for dollars is asked with. */
+/** The body of a request that reserves bitcoin for dollars. */
 export const BITCOIN_RESERVATION = { token_name: 'BTC', trade_type: 'fiat', chain: 'BTC' } as const;
 
-/** A confirmation token as its path takes it; some callers hold it as a header's value. */
+/** A confirmation token as its path takes it; some callers hold the token as a header's value. */
 export const bareToken = (token: unknown) => String(token).replace('Bearer ', '');

@@ -10,8 +10,8 @@ const previewTransfer = async (crypto_transfer: CryptoTransferRequest) =>
   (await legacyApiClient.post<unknown>(CryptoRoutes.preview, { crypto_transfer })).data;
 
 /**
- * The older calls about transfers. Reads, lookups and previews answer the body as the server sent it, all else
- * the whole response.
+ * The older calls about transfers. Reads, lookups and previews answer the body as the server sent it, all
+ * others the whole response.
  */
 export const cryptoTransferApi = {
   recipientLookup: async (recipient: string) =>

@@ -5,18 +5,23 @@ type Amount = read.Amount;
 /** A transfer of a legacy wallet, as it is listed and shown. */
 export interface CryptoTransfer {
   id?: string;
-  /** Seen from the wallet's side: "sent transfer", "received transfer", "sent withdrawal" or "convert transfer". */
+  /**
+   * The kind as the wallet sees it: "sent transfer", "received transfer", "sent withdrawal" or "convert
+   * transfer".
+   */
   transfer_type?: string;
   wallet_transfer_type?: string;
-  /** "needs_confirmation" until its owner opens the e-mailed link, "unconfirmed" once that has expired. */
+  /**
+   * "needs_confirmation" until the sender opens the e-mailed link, "unconfirmed" once that link has expired.
+   */
   external_status?: string;
   created_at?: string;
-  /** What the sender entered, … */
+  /** The amount that the sender entered, … */
   gross_amount?: Amount;
   gross_amount_currency?: string;
-  /** … what moved without fees, … */
+  /** … the amount without fees, … */
   net_amount?: Amount;
-  /** … and what arrives. */
+  /** … and the amount that arrives. */
   destination_amount?: Amount;
   source_currency?: string;
   destination_currency?: string;
@@ -33,7 +38,10 @@ export interface CryptoTransfer {
   source_type?: string;
 }
 
-/** The server's price of a send. It has created the transfer, which waits for its confirmation. */
+/**
+ * The server's answer to a preview: the price of a send. The transfer exists from then on, and waits for its
+ * confirmation.
+ */
 export interface CryptoTransferPreview extends CryptoTransfer {
   transfer_id?: string;
 }
@@ -43,7 +51,7 @@ export interface TransferRecipient {
   id?: string;
   name?: string;
   email?: string;
-  /** What a send names as its recipient. */
+  /** The text by which a request names this recipient. */
   value?: string;
 }
 

@@ -1,6 +1,6 @@
 import * as read from '@/core/data/read';
 
-/** What is saved of an outside wallet, by codes of the chain and of a coin on it. */
+/** The details of an outside wallet that are saved; chain and coin are named by their codes. */
 export interface WalletDetails {
   coin: string;
   chain: string;

@@ -1,7 +1,7 @@
 /** The cache keys of the legacy transfer history. */
 export const transactionQueryKeys = {
   all: ['transactions'] as const,
-  /** Every page of it. */
+  /** The key of all pages. */
   activity: () => ['transactions', 'activity'] as const,
   list: (page: number) => ['transactions', 'activity', 'list', { page }] as const,
 };

@@ -6,9 +6,9 @@ import { codesIn, usualCoin } from '../rules/savedAddress';
 
 const FIRST_CHAIN = 'POL';
 
-/** The outside wallet that is being entered. An edited one starts as it was saved. */
+/** The entries for an outside wallet. One that is edited starts as it was saved. */
 export const useContactForm = (edited: Partial<ContactWalletAddress> | undefined) => {
-  // Nothing is picked yet where the usual choice still counts.
+  // Undefined until the person picks a chain or coin: until then the usual one is chosen.
   const [chosenChain, setChain] = useState(edited && (edited.chain ?? ''));
   const [chosenCoin, setCoin] = useState(edited && (edited.coin ?? ''));
   const [wallet_label, setLabel] = useState(edited?.wallet_label ?? '');

@@ -13,7 +13,7 @@ jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ navigat
 const WALLET = { wallet_id: '1', wallet_balances: { available_balances: { USDT: 50, VLTRN: 40 } } };
 const PREVIEW = { transfer_id: '9', fees: '0.5', destination_amount: '4.5' };
 
-/** A send that has been previewed; `answer` is that to "Submit". */
+/** A send that has been previewed; `answer` is the server's to "Submit". */
 const preview = async (answer: Answer = {}) => {
   answerWith(({ path }) => {
     if (path.endsWith('/preview')) return { body: { data: PREVIEW } };

@@ -13,9 +13,9 @@ import { useSendCryptoForm } from './useSendForms';
 const logUnsent = logFailure('Error resending confirmation');
 
 interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'storeId'> {
-  /** The one that pays. */
+  /** The wallet that pays. */
   wallet: DashboardBalances | undefined;
-  /** The currencies that can be sent from it. */
+  /** The currencies that can be sent from this wallet. */
   codes?: string[];
   strategy: TransferStrategy;
   meta: TransferMeta;
@@ -27,7 +27,7 @@ export const useCryptoSend = ({ wallet, codes, strategy, meta, onReset, ...manne
   const [code, setCode] = useState('');
   const currencySheet = useRef<FixedSheetHandle>(null);
   const labels = currencyLabels(wallet, codes);
-  // Balances change while somebody types: what was chosen is the currency, not its label.
+  // The balances in the labels change while somebody types, so the choice is kept as a currency code.
   const currency = labels.find((label) => getCurrencySubstring(label) === code) ?? labels[0] ?? '';
 
   const form = useSendCryptoForm(wallet, currency);

@@ -8,7 +8,7 @@ const NOBODY: TransferRecipient = { id: '', value: '' };
 
 export const nameOf = ({ name, email, value }: TransferRecipient) => name || email || value || '';
 
-/** Finds who is to get the money. `countBlanks` counts those around the text as letters of it. */
+/** Finds the person who is to get the money. With `countBlanks`, blanks around the text count as letters. */
 export const useRecipientSearch = ({ countBlanks = false } = {}) => {
   const lookup = useRecipientLookup();
   const latest = useLatestOnly();
@@ -37,7 +37,7 @@ export const useRecipientSearch = ({ countBlanks = false } = {}) => {
         return;
       }
       const found = await lookup.mutateAsync(wanted).catch(() => undefined);
-      // Who cannot be sent to is nobody to choose.
+      // Somebody without `value` cannot be named in a send, and is not offered.
       if (isLatest()) setSuggestions(found?.value?.trim() ? [found] : []);
     },
     choose: settleOn,

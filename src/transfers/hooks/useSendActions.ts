@@ -16,7 +16,7 @@ export interface SendActionsOptions {
   resendMutation: { mutateAsync: (id: string) => Promise<unknown> };
   /** The alert for a reason that `previewTransfer` gives. */
   alertFor?: (reason: string) => [title: string, message: string];
-  /** The store that pays, if one does: going back from the transfer leads to its preview again. */
+  /** The store that pays, if it is one: going back from the transfer leads to its preview again. */
   storeId?: number | string;
   /** Called when a preview was refused, before its alert. */
   onRefused?: () => void;

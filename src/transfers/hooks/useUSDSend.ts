@@ -7,10 +7,10 @@ import { useSendPaymentFlow } from './useSendFlow';
 import { useSendUSDForm } from './useSendForms';
 
 interface USDSendOptions extends Pick<SendActionsOptions, 'storeId' | 'onRefused'> {
-  /** The one that pays. */
+  /** The wallet that pays. */
   wallet: DashboardBalances | undefined;
   strategy: TransferStrategy;
-  /** What is told of a reason against the form as it was sent. */
+  /** The alert for a reason, with the form as it was sent. */
   alertFor?: (reason: string, form: TransferForm) => [title: string, message: string];
 }
 

@@ -1,6 +1,9 @@
 import type { DashboardRecord } from '@/core/data/DashboardRepository';
 
-/** Where a coin of the legacy wallet is received, or nothing. One address may serve them all. */
+/**
+ * The address on which a coin of the legacy wallet is received, or an empty text. All coins may share one
+ * address.
+ */
 export const depositAddressOf = (dashboard: DashboardRecord | undefined, code: string): string => {
   const addresses = dashboard?.wallet_deposit_addresses;
   return (typeof addresses === 'string' ? addresses : addresses?.[code]) ?? '';

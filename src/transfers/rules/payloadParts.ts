@@ -2,10 +2,10 @@ import type { CryptoTransferRequest } from '../data/cryptoTransferRecords';
 import { getCurrencySubstring } from './currencyLabel';
 import type { TransferInput } from './transferInput';
 
-/** Some fields of the request. */
+/** Makes some fields of the request. */
 export type TransferPayloadPart = (input: TransferInput) => Partial<CryptoTransferRequest>;
 
-/** A later part overrules an earlier one. */
+/** Joins the parts of a request; a later part overrules an earlier one. */
 export const composePayload =
   (...parts: TransferPayloadPart[]) =>
   (input: TransferInput): CryptoTransferRequest =>

@@ -8,11 +8,11 @@ export const codesIn = (items: { value: string }[] = []): string[] => [
   ...new Set(items.map(({ value }) => value).filter(Boolean)),
 ];
 
-/** What a person most likely wants on a chain. */
+/** The coin of a chain that a person most likely wants. */
 export const usualCoin = (coins: string[]): string =>
   coins.includes(USUAL_COIN) ? USUAL_COIN : (coins[0] ?? '');
 
-/** The text field that a mistake is about, if it is one. */
+/** The text field that has to be mended, if the mistake is in one. */
 export const fieldToMend = ({ coin, wallet_label, address, tag }: WalletDetails, isAcknowledged: boolean) => {
   if (!wallet_label) return 'wallet_label';
   if (!address) return 'address';
@@ -20,7 +20,7 @@ export const fieldToMend = ({ coin, wallet_label, address, tag }: WalletDetails,
   return isAcknowledged ? 'address' : undefined;
 };
 
-/** Why an outside wallet cannot be saved as it was entered, if so. */
+/** Why an outside wallet cannot be saved as it was entered; nothing if it can. */
 export const mistakeIn = async (
   { chain, coin, wallet_label, address, tag }: WalletDetails,
   isAcknowledged: boolean,

@@ -15,9 +15,9 @@ export const validateAmount = (amount: number, most: number): string | undefined
 
 export interface UsdFigures {
   amount: string;
-  /** The same in the user's own currency. */
+  /** The same amount in the user's own currency. */
   alternateAmount: string;
-  /** The share of what can be spent, 0 to 100. */
+  /** The part of the balance that the amount takes, 0 to 100. */
   sliderValue: number;
 }
 
@@ -25,7 +25,7 @@ export const NO_USD_FIGURES: UsdFigures = { amount: '', alternateAmount: '', sli
 
 interface Wallet {
   maxAmount: number;
-  /** Units of the user's own currency for a dollar. */
+  /** How many units of the user's own currency one dollar is. */
   exchangeRate: number;
 }
 

@@ -1,4 +1,4 @@
-/** What can be mended in the form. */
+/** Messages for the mistakes that can be mended in the form. */
 const MISTAKES = new Map([
   ['INVALID_AMOUNT', 'Please enter a valid amount'],
   ['INSUFFICIENT_BALANCE', 'Amount exceeds available balance'],
@@ -7,7 +7,7 @@ const MISTAKES = new Map([
   ['INVALID_ADDRESS', 'Please enter a valid address'],
 ]);
 
-/** Where a mistake has to be mended, if it is one. */
+/** The part of the form in which a mistake has to be mended, if it is one. */
 export const fieldToMend = (reason: string): 'amount' | 'destination' | undefined => {
   if (!MISTAKES.has(reason)) return reason === 'SELF_SEND' ? 'destination' : undefined;
   return ['INVALID_AMOUNT', 'INSUFFICIENT_BALANCE'].includes(reason) ? 'amount' : 'destination';

@@ -6,13 +6,13 @@ import { capitalizeWords, getFirstWord } from '@/ui/format';
 import type { CryptoTransfer, CryptoTransferPreview } from '../data/cryptoTransferRecords';
 import { shortened } from './shortened';
 
-/** As it was listed or loaded, or as its preview answered it. */
+/** The record of a transfer, from a list, from its own page, or from its preview. */
 export type ShownTransfer = CryptoTransfer & Pick<CryptoTransferPreview, 'transfer_id'>;
 
 export interface DetailLine {
   label: string;
   value: string;
-  /** What its copy button copies. */
+  /** The name and text of the value that the line's button copies. */
   copies?: { what: string; text: string };
   tone?: 'success' | 'error';
 }
@@ -22,11 +22,11 @@ export const idOfTransfer = (transfer: ShownTransfer | undefined) => transfer?.t
 const dollars = (currency: string | undefined) => currency?.replace('USDT', 'USD') ?? '';
 
 const isReadable = (amount: Amount | undefined) => amount !== undefined && !Number.isNaN(Number(amount));
-/** As received, but never as 1e-7. */
+/** The amount as received, but never with an exponent, such as 1e-7. */
 const plain = (amount: Amount) => (typeof amount === 'number' ? new Big(amount).toFixed() : amount);
 const numberOf = (amount: Amount | undefined) => Number(amount) || 0;
 
-/** Such as "You sent 12.50 USD". */
+/** The title of a transfer, such as "You sent 12.50 USD". */
 export const transferTitle = (transfer: ShownTransfer): string => {
   const { transfer_type, destination_amount, net_amount, destination_currency } = transfer;
   const amount = numberOf(destination_amount) || numberOf(net_amount);
@@ -68,7 +68,7 @@ const money = (transfer: ShownTransfer): DetailLine[] => {
   ];
 };
 
-/** All that is told of a transfer, line by line. */
+/** The facts about a transfer, line by line. */
 export const transferLines = (transfer: ShownTransfer): DetailLine[] => {
   const id = transfer.id || transfer.transfer_id || '';
   const source = dollars(transfer.source_currency);
@@ -110,6 +110,6 @@ export const transferLines = (transfer: ShownTransfer): DetailLine[] => {
   ];
 };
 
-/** Whether its confirmation may still be mailed. */
+/** Whether the e-mail that confirms a transfer can be sent again. */
 export const canResend = ({ external_status }: ShownTransfer) =>
   !['completed', 'pending', 'unconfirmed'].includes(external_status ?? '');

@@ -1,20 +1,20 @@
 import type { DashboardRecord } from '@/core/data/DashboardRepository';
 import type { TransferRecipient } from '../data/cryptoTransferRecords';
 
-/** What a send needs to know of the wallet that pays; a store's wallet has no more than this. */
+/** The part of a wallet's record that a send needs; a store's wallet has no more than this. */
 export type DashboardBalances = Pick<
   DashboardRecord,
   'wallet_id' | 'wallet_balances' | 'alternate_currency' | 'rate_alternate_currency_usd'
 >;
 
 export interface TransferForm {
-  /** As typed: digits and at most one point. */
+  /** The amount as typed: digits and at most one point. */
   amount: string;
   maxAmount: number;
   memo?: string;
   reference?: string;
   address?: string;
-  /** A label that `getCurrencySubstring` reads. */
+  /** The label of the currency, which `getCurrencySubstring` reads. */
   currency?: string;
 }
 
@@ -22,7 +22,7 @@ export interface TransferMeta {
   destinationId?: TransferRecipient;
 }
 
-/** What a send is checked by and made of. */
+/** All that a send is checked by and its request is made of. */
 export interface TransferInput {
   form: TransferForm;
   meta: TransferMeta;

@@ -16,7 +16,7 @@ import {
   type TransferValidator,
 } from './transferValidators';
 
-/** One kind of send: what has to be right about it, and what the server is asked. */
+/** One kind of send: how it is checked, and how its request is made. */
 export interface TransferStrategy {
   validate: TransferValidator;
   buildPayload: (input: TransferInput) => CryptoTransferRequest;

@@ -2,10 +2,10 @@ import { getCurrencySubstring } from './currencyLabel';
 import type { TransferErrorCode, TransferInput } from './transferInput';
 import { validateWalletAddress } from './walletAddress';
 
-/** Answers what is wrong, or nothing. It never throws. */
+/** Resolves to what is wrong with a send, or to nothing. A validator never throws. */
 export type TransferValidator = (input: TransferInput) => Promise<TransferErrorCode | undefined>;
 
-/** One after the other: what follows a refusal is not asked. */
+/** Runs validators one after the other, up to the first that finds a mistake. */
 export const composeValidators =
   (...validators: TransferValidator[]): TransferValidator =>
   async (input) => {
@@ -45,7 +45,7 @@ export const validateRecipient =
   async ({ meta }) =>
     meta.destinationId?.value ? undefined : 'NO_RECIPIENT';
 
-/** For wallets that a person has beside their own. */
+/** Refuses a send to the very wallet that pays. It is for wallets that a person has beside their own. */
 export const validateNotSelf =
   (): TransferValidator =>
   async ({ meta, dashboard }) =>

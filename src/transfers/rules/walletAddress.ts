@@ -6,7 +6,7 @@ const OWN_RULES = ['BTC', 'AVAX', 'AVAXC', 'MATIC', 'XLM', 'SUSDC'];
 export const validateWalletAddressStatus = (code: string | undefined, address: string | undefined): boolean =>
   !code || !address || validator.validate(address, code, { networkType: 'both' });
 
-/** Whether an address may belong to a chain. What cannot be checked passes. */
+/** Whether an address may belong to a chain. An address that cannot be checked passes. */
 export const validateWalletAddress = async (chain: string, address: string): Promise<boolean> => {
   try {
     const code = chain.toUpperCase();

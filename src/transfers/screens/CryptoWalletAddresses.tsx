@@ -9,7 +9,7 @@ import { CoinItem } from '../components/menus/CoinItem';
 import { useDepositStyles } from '../components/menus/depositStyles';
 import { depositCoins } from '../rules/depositAddress';
 
-/** Where others send crypto to the user, by coin. */
+/** The user's addresses for crypto, by coin. */
 export const CryptoWalletAddresses = () => {
   const navigation = useAppNavigation();
   const styles = useDepositStyles();

@@ -15,7 +15,7 @@ import { ManageContactSheet } from '../components/contacts/ManageContactSheet';
 import type { ContactWalletAddress } from '../data/payoutRecords';
 import { usePayout } from '../hooks/usePayout';
 
-/** The first sheet has left by then. */
+/** The time until the question opens: the sheet before it has closed by then. */
 const CONFIRMATION_AFTER_MS = 500;
 
 /** The outside wallets that the user has saved, the latest on top. */
@@ -56,7 +56,7 @@ export const MyContacts = () => {
     try {
       await deleteWallet.mutateAsync({ id, wallet: { wallet_label, address, chain, coin } });
     } catch {
-      // The question stays, to be answered again.
+      // The sheet with the question stays open, so that the person can try again.
       return;
     }
     deleteSheet.current?.close();
@@ -114,7 +114,7 @@ const createStyles = themed(({ colors, spacing, typography, shadows }) => ({
   content: {
     flexGrow: 1,
     paddingHorizontal: spacing.px.xl,
-    // The last row can be scrolled out from under the button.
+    // The last row can be scrolled out from under the button that adds an address.
     paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
   },
   intro: {

@@ -10,7 +10,10 @@ import { InviteOption } from '../components/menus/InviteOption';
 
 const COPIED_FOR_MS = 3000;
 
-/** Help for the user only: the server decides who may send. */
+/**
+ * Whether the user was verified when the screen opened. This only guides the user: the server decides who may
+ * send.
+ */
 const useVerifiedAtOpening = () => {
   const [isVerified, setVerified] = useState(false);
   useEffect(() => {

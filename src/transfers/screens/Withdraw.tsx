@@ -22,7 +22,7 @@ const CARD_BENEFITS = [
 const logNoLink = logFailure('Failed to fetch the withdrawal link');
 const logNoBrowser = logFailure('Failed to open the withdrawal page');
 
-/** Where crypto is sold, once it is known. */
+/** The address of the page on which crypto is sold, once it is known. */
 const useWithdrawalLink = () => {
   const [link, setLink] = useState<string>();
   useEffect(() => {

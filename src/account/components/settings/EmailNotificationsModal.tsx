@@ -18,7 +18,10 @@ import { useSettingsStyles } from './useSettingsStyles';
 
 const PRIVACY_PAGE = `${WEB_SITE_URL}/privacy/`;
 
-/** The box as the profile has it, until the user toggles it; a newly read profile sets it again. */
+/**
+ * Whether the box is ticked: as the profile says, until the user toggles it. A newly read profile sets it
+ * again.
+ */
 const useOptIn = () => {
   const { data: profile } = useUser().profileQuery;
   const [readFrom, setReadFrom] = useState<typeof profile>();

@@ -20,7 +20,7 @@ interface SettingsModalProps extends ModalControl {
   onSubmit?: () => void;
 }
 
-/** A card over the settings, for one change. */
+/** A card over the settings, in which one of them is changed. */
 export const SettingsModal = ({
   visible,
   onClose,

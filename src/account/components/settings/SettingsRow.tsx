@@ -26,7 +26,7 @@ interface SettingsRowProps {
   onPress: () => void;
 }
 
-/** One thing that can be changed, with its present value. */
+/** A setting that can be changed, with its present value. */
 export const SettingsRow = ({ icon, title, value, color, isFirst = false, onPress }: SettingsRowProps) => {
   const styles = useSettingsStyles();
   return (

@@ -12,7 +12,7 @@ const Row = () => (
   </View>
 );
 
-/** The settings before the profile is there. */
+/** Stands in for the settings until the profile has been read. */
 export const SettingsSkeleton = () => (
   <Shimmer>
     <View style={styles.page}>

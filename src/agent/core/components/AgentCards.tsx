@@ -19,7 +19,7 @@ const SketchedCard = () => {
   );
 };
 
-/** The user's agents, and the way to another one. */
+/** The user's agents, and the way to buy another one. */
 export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLoading: boolean }) => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);

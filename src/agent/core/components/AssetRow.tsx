@@ -12,7 +12,7 @@ interface AssetRowProps extends PlaceOnCard {
   showBalance: boolean;
 }
 
-/** One holding. */
+/** A token that the user holds, as a row of a list. */
 export const AssetRow = ({ asset, showBalance, ...place }: AssetRowProps) => {
   const { colors } = useTheme();
   return (

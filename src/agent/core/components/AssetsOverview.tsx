@@ -100,7 +100,7 @@ export const AssetsOverview = (props: AssetsOverviewProps) => {
   );
 };
 
-/** The same in grey, of the same height. */
+/** Stands in for `AssetsOverview` until the holdings have been read; it is as high. */
 export const AssetsOverviewSkeleton = () => {
   const styles = useStyles(createStyles);
   const card = useCardStyle();
@@ -157,7 +157,7 @@ const createStyles = themed(({ colors }) => ({
     borderTopWidth: 1,
     borderTopColor: ON_PRIMARY_TINT,
   },
-  // The sums stand on one line, also where one of the labels takes two.
+  // The two sums stand on one line, also where the label of only one takes two lines.
   half: { flex: 1, justifyContent: 'space-between' },
   halfValue: { marginTop: 2, color: colors.onPrimary },
   halfBone: { marginTop: 2, fontSize: HALF_SIZE, lineHeight: HALF_SIZE * SUM_LINE },

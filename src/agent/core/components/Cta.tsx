@@ -4,11 +4,11 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActionButton, type ActionButtonProps, type ButtonLook } from '@/ui/ActionButton';
 
 export interface CtaProps extends ActionButtonProps {
-  /** Takes the room that the row leaves. */
+  /** Whether the button takes the room that the others leave. */
   flex?: boolean;
 }
 
-/** A button of the bar under a step, where several stand beside each other. */
+/** A button of the bar under a step, where several stand side by side. */
 export const Cta = ({ flex = false, buttonStyle, textStyle, ...button }: CtaProps & { look: ButtonLook }) => (
   <ActionButton
     {...button}
@@ -17,7 +17,7 @@ export const Cta = ({ flex = false, buttonStyle, textStyle, ...button }: CtaProp
   />
 );
 
-/** The other way on, beside the main button. */
+/** The second action of a step, beside its main button. */
 export const SecondaryCta = (button: CtaProps) => (
   <Cta
     look={{ ...useStyles(createLook), pressedOpacity: 0.7 }}

@@ -9,7 +9,7 @@ const MARK_MS = 1500;
 interface InfoRowProps {
   label: string;
   value: ReactNode;
-  /** It takes as many lines as it needs: somebody compares it, or types it elsewhere. */
+  /** Whether the value takes as many lines as it needs, because people compare it or type it elsewhere. */
   isWhole?: boolean;
 }
 
@@ -19,9 +19,9 @@ export const InfoRow = ({ isWhole = false, ...fact }: InfoRowProps) => (
 );
 
 interface CopyRowProps extends InfoRowProps {
-  /** What is copied. */
+  /** The text that is copied. */
   value: string;
-  /** Shown in its place, where the value is long. */
+  /** A shorter text to show instead of a long value. */
   display?: string;
 }
 

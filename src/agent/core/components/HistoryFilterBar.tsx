@@ -34,7 +34,10 @@ type ChipName = (typeof CHIPS)[number];
 const MARGIN = wp(5);
 const GAP = wp(2);
 
-/** Scrolls to the chip that was chosen last when it, or "Clear" beside the row, leaves it less room. */
+/**
+ * Keeps the chip that was chosen last in sight when it grows, or when "Clear" beside the row takes room from
+ * it.
+ */
 const useChosenInSight = () => {
   const scroller = useRef<ScrollView>(null);
   const room = useRef(0);
@@ -91,13 +94,13 @@ const Glyph = ({ name }: { name: IconName }) => {
   return <Ionicons name={name} size={hp(2.6)} color={colors.primary} />;
 };
 
-/** Narrows the activity by kind, token and time. */
+/** Narrows the list of movements by kind, token and time. */
 export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: HistoryFilterBarProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const [sheet, setSheet] = useState<ChipName>();
   const [isUsed, setUsed] = useState(false);
-  // Gathered from thousands of rows, so not before they are asked for.
+  // Gathered from thousands of rows, so only once a list of options is opened.
   const { types, symbols } = useMemo(
     () => historyFilterOptions(isUsed ? transactions : [], symbolFor),
     [isUsed, transactions, symbolFor],
@@ -224,9 +227,9 @@ const createStyles = themed(({ colors }) => ({
   activeChip: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
   chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
   activeText: { color: colors.primary },
-  // Beside the chips, not behind the last of them: it stays in sight however long they are.
+  // "Clear" stands beside the chips, not behind the last one: it stays in sight however long they are.
   clearButton: { minHeight: 44, justifyContent: 'center', paddingLeft: wp(3), paddingRight: wp(5) },
-  // The chips run out of sight softly.
+  // Fades the chips out at the end of their row.
   fade: { position: 'absolute', top: 0, bottom: 0, left: -MARGIN, width: MARGIN, pointerEvents: 'none' },
   clear: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
 }));

@@ -6,7 +6,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface HomeSectionProps {
   title: string;
-  /** Leads to the whole of what the section begins. */
+  /** Opens the screen with the whole list, of which the section shows the first rows. */
   onSeeAll?: () => void;
 }
 

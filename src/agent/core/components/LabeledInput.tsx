@@ -10,7 +10,7 @@ import type { FieldMark } from '@/ui/mistakes';
 interface BoxInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
   label: string;
-  /** What the field takes: its keyboard, and what it keeps of a typed text. */
+  /** The kind of text: it decides on the keyboard, and on the characters that are kept. */
   kind?: InputKind;
   isWrong?: boolean;
 }
@@ -91,5 +91,5 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   error: { marginTop: hp(0.5), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
 }));
 
-/** For what stands between such fields and is not typed. */
+/** The looks of these fields, for others in the same form whose value is not typed. */
 export const useFieldStyles = () => useStyles(createStyles);

@@ -5,7 +5,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useCardStyle, type PlaceOnCard } from './cardStyle';
 
 const AMOUNT_SIZE = hp(1.75);
-/** What a row has for its names and figures, and what most figures take of it. */
+/** The width that a row has for its names and figures, and the width of most figures. */
 const ROOM = wp(90) - 2 * wp(3.5) - wp(10) - 2 * wp(3);
 const FIGURES = AMOUNT_SIZE * 8.5;
 
@@ -13,15 +13,15 @@ interface LedgerRowProps extends PlaceOnCard {
   icon: ReactNode;
   title?: string;
   subtitle?: string;
-  /** Takes as many lines as the title needs; otherwise it is cut after one. */
+  /** Whether the title takes as many lines as it needs; otherwise it is cut after one. */
   wraps?: boolean;
-  /** What the names need at the normal font size. */
+  /** The width that the names need at the normal font size. */
   leastNames?: number;
   amount: string;
   amountColor?: string;
 }
 
-/** What all rows with money in them look like: names to the left, figures one below the other to the right. */
+/** The look of all rows with money in them: names to the left, figures one below the other to the right. */
 export const LedgerRow = ({
   icon,
   title,
@@ -35,7 +35,7 @@ export const LedgerRow = ({
 }: PropsWithChildren<LedgerRowProps>) => {
   const styles = useLedgerRowStyles();
   const { fontScale } = useWindowDimensions();
-  // Asked of the font, not of the texts: all rows of a list are arranged alike.
+  // Decided by the font size, not by the texts: so all rows of a list are arranged alike.
   const isStacked = (leastNames + FIGURES) * fontScale > ROOM;
   return (
     <View style={[useCardStyle(place), styles.row, isStacked && styles.stacked]}>

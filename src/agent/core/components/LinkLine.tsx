@@ -2,7 +2,7 @@ import { Text } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** The lesser way on, under the main button or in a form. */
+/** A less important action, under the main button or in a form. */
 export const LinkLine = ({ title, onPress }: { title: string; onPress: () => void }) => {
   const shared = useTransferStyles();
   return (

@@ -14,7 +14,7 @@ interface LinkRowProps extends Partial<PlaceOnCard> {
   onPress: () => void;
 }
 
-/** A row that leads on, with a word on what is there. */
+/** A row that opens another screen, with a word on what is there. */
 export const LinkRow = ({
   icon,
   title,

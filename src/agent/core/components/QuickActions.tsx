@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { ActionTile } from '@/ui/ActionTile';
 import { useTabNavigation } from '../tabs';
 
-/** What one does most with money. */
+/** The actions with money that people need most. */
 export const QuickActions = () => {
   const navigation = useTabNavigation();
   const { primary } = useTheme().colors;

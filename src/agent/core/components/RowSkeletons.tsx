@@ -18,7 +18,7 @@ const RowSkeleton = (place: PlaceOnCard) => {
   );
 };
 
-/** Rows in the shape of holdings and movements, until they are there. */
+/** Grey rows that stand in for holdings or movements until these have been read. */
 export const RowSkeletons = ({ count }: { count: number }) => (
   <View role="progressbar" aria-label="Loading">
     {Array.from({ length: count }, (_, index) => (

@@ -6,12 +6,12 @@ import { choiceLabel, SelectBox } from '@/ui/SelectField';
 import { useFieldStyles } from './LabeledInput';
 
 interface SelectFieldProps extends Pick<ComponentProps<typeof SelectBox>, 'icon' | 'disabled' | 'onPress'> {
-  /** What is chosen here, for those who cannot see the field. */
+  /** The name of the field for those who cannot see it. */
   name: string;
-  /** Empty while nothing is chosen. */
+  /** The chosen value; empty while nothing is chosen. */
   value: string;
   placeholder: string;
-  /** Drawn before the value: a flag, a coin. */
+  /** Drawn before the value, such as a flag or a coin. */
   leading?: ReactNode;
   isWrong?: boolean;
 }

@@ -3,7 +3,7 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 
-/** In the place of what is still being read. */
+/** Stands in for a part of the screen that is still being read. */
 export const Spinner = ({ text }: { text?: string }) => {
   const shared = useTransferStyles();
   return (

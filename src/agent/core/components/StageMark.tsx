@@ -12,7 +12,7 @@ interface StageMarkProps {
   text: string;
 }
 
-/** Where a deposit stands when there is nothing to fill in: a mark, a title and a line. */
+/** The state of a deposit, while there is nothing to fill in: a mark, a title and a line. */
 export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

@@ -7,11 +7,11 @@ import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 
 interface TabPageProps {
   title?: string;
-  /** What the page shows of the server. */
+  /** The reads whose answers the page shows. */
   readings?: Reading[];
 }
 
-/** A tab of agent mode: its title, shown in every state, over what it holds. */
+/** A tab of agent mode: its title, shown in every state, over its content. */
 export const TabPage = ({ title, readings = [], children }: PropsWithChildren<TabPageProps>) => {
   const styles = useStyles(createStyles);
   return (

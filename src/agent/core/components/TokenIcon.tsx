@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { USDC_LOGO_URL } from '@/core/config/appConfig';
 
-/** A token's coin. */
+/** The coin that stands for a token. */
 export const TokenIcon = ({ symbol, size }: { symbol: string; size: number }) => {
   const circle = { width: size, height: size, borderRadius: size / 2 };
   if (symbol === 'USDC' && USDC_LOGO_URL) {

@@ -19,7 +19,7 @@ import { LedgerRow } from './LedgerRow';
 import { amountColor, useStatusColors, useTransactionIcon } from './transactionLook';
 
 const TIME_SIZE = legible(hp(1.45));
-/** As wide as the longest date with its time, which stay on one line. */
+/** As wide as the longest date with its time, so that these stay on one line. */
 const TIME_WIDTH = TIME_SIZE * 9.6;
 
 interface TransactionRowProps extends PlaceOnCard {

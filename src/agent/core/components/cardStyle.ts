@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
-/** Where a row lies on the card of its list. */
+/** The place of a row on the card of its list. */
 export interface PlaceOnCard {
   isFirst: boolean;
   isLast: boolean;

@@ -5,10 +5,10 @@ import { isInternalTransfer, isSettlement, statusTone, type StatusTone } from '.
 
 const { colors } = theme;
 
-/** Green, dark enough to read on white. */
+/** A green that is dark enough to read on white. */
 export const MONEY_IN = '#047857';
 
-/** For small texts, which the lighter green and amber of the theme would leave hard to read. */
+/** Colours for small texts, which would be hard to read in the theme's lighter green and amber. */
 export const STATUS_COLORS: Record<StatusTone, string> = {
   success: MONEY_IN,
   pending: colors.warnignTextDark,
@@ -17,7 +17,7 @@ export const STATUS_COLORS: Record<StatusTone, string> = {
 
 export const useStatusColors = () => STATUS_COLORS;
 
-/** Money that came in is green; what is still on its way, or never came, is not. */
+/** Green for money that has come in; no colour for money that is still on its way, or never came. */
 export const amountColor = (row: AgentTransaction, amount: string) =>
   amount.startsWith('+') && statusTone(row.status) === 'success' ? MONEY_IN : undefined;
 
@@ -33,7 +33,7 @@ const CATEGORY_LOOKS = new Map<string | undefined, Look>([
   ['Currency Swap', { name: 'swap-vertical', color: colors.secondary }],
 ]);
 
-/** The sign of a row: what kind of movement it is, at a glance. */
+/** The icon of a row, which tells the kind of movement at a glance. */
 export const useTransactionIcon = (row: AgentTransaction): Look => {
   if (isInternalTransfer(row)) return { name: 'swap-vertical', color: colors.primary };
   if (isSettlement(row) || row.category === 'Settlement') {

@@ -7,8 +7,8 @@ const START = new Date(1990, 0, 1);
 const STORED = 'YYYY-MM-DD';
 
 /**
- * A birth date is picked, not typed. Gives what its field shows, what opens the dialog, and the dialog itself
- * to be drawn beside the field. Dates are those of the calendar, never moments in UTC.
+ * For a field with a birth date, which is picked and not typed: the text to show, what opens the dialog, and
+ * the dialog, which is drawn beside the field. Dates are those of the calendar, never moments in UTC.
  */
 export const useBirthDate = (value: string, onChange: (date: string) => void) => {
   const [isOpen, setOpen] = useState(false);

@@ -7,7 +7,10 @@ import { logger } from '@/core/logging/logger';
 /** The site on which the agents back end and its side services lie. */
 export const AGENTS_SITE_URL = AGENTS_API_URL.replace(/\/api\/upstream\/?$/, '');
 
-/** Lends the app's session to the agents clients. They never change it; whether it ended, the main back end knows. */
+/**
+ * Lends the app's session to the agents clients, which never change it: only the main back end knows whether it
+ * has ended.
+ */
 const agentsAuthProvider: AuthTokenProvider = {
   getTokens: () => TokenStorage.getTokens(),
   setTokens: async () => undefined,

@@ -13,7 +13,7 @@ const NO_RATES = {};
 export const failureOf = <Failure>({ data, error }: { data: unknown; error: Failure | null }) =>
   data === undefined ? error : null;
 
-/** Who is asking: the id under which the agents back end knows the user. */
+/** The id under which the agents back end knows the user. */
 export const useAgentUserId = () => useQuery(agentQueries.userId());
 
 export const useUsdRates = () => useQuery(agentQueries.rates());
@@ -42,7 +42,8 @@ export const useAgentAssets = () => {
     isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
     isOutdated: assets.isRefetchError || ratesQuery.isRefetchError,
-    // Who owns nothing but dollars knows what they are worth.
+    // Somebody who holds only dollar tokens needs no exchange rates, so a failure to read these does not count
+    // then.
     error: (user.error ?? failureOf(assets) ?? (needsRates && failureOf(ratesQuery))) || undefined,
     refetch: async () => {
       // `refetch` also runs a read that waits for the user's id, and would ask without one.

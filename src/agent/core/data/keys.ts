@@ -1,6 +1,9 @@
 const userPart = (userId?: string | null) => userId ?? '__anon__';
 
-/** All of agent mode lies under one word, so that a movement of money can refresh all of it at once. */
+/**
+ * The keys of all reads of agent mode begin with one word, so that all can be repeated at once after money has
+ * moved.
+ */
 export const agentsKeys = {
   all: ['agents'] as const,
   userId: () => ['agents', 'user-id'] as const,
@@ -10,21 +13,21 @@ export const agentsKeys = {
   locked: (userId?: string | null) => ['agents', 'locked', userPart(userId)] as const,
 };
 
-/** The reads that screens repeat when the person comes back to them: what one owns and its worth, … */
+/** The keys of reads that screens repeat when the person comes back to them: holdings and rates, … */
 export const HOLDINGS = [
   ['agents', 'assets'],
   ['agents', 'locked'],
   ['agents', 'usd-rates'],
 ] as const;
-/** … the wallets that it lies in, … */
+/** … wallets, … */
 export const WALLETS = [['agents', 'wallet-options']] as const;
-/** … and what has moved. */
+/** … and movements. */
 export const MOVEMENTS = [
   ['agents', 'transactions'],
   ['agents', 'payment-orders'],
 ] as const;
 
-/** What is on its way into the wallet. */
+/** The keys of deposits that are on their way. */
 export const DEPOSITS = [['agents', 'deposits']] as const;
 
 export const fundKeys = {

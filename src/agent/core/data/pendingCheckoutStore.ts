@@ -25,18 +25,18 @@ const write = (checkouts: PendingCheckout[]) =>
 const allBut = async (checkoutId: string) =>
   (await readAll()).filter((checkout) => checkout.checkoutId !== checkoutId);
 
-/** Who is signed in. */
+/** The id of the person who is signed in, if it is known. */
 const ownId = async () =>
   (await queryClient.fetchQuery(agentQueries.userId()).catch(() => undefined)) ?? undefined;
 
 /**
- * Keeps a checkout that may not be paid yet, so that its owner can resume it; the newest comes first. Whose it
- * is, the caller says where the next person may have signed in meanwhile.
+ * Keeps a checkout that may not be paid yet, so that its owner can resume it; the newest comes first. The owner
+ * is the person who is signed in, unless the caller names another in `userId`.
  */
 export const savePendingCheckout = async (checkout: PendingCheckout): Promise<void> =>
   write([{ userId: await ownId(), ...checkout }, ...(await allBut(checkout.checkoutId))].slice(0, MOST));
 
-/** One's own only. */
+/** A kept checkout, if it belongs to the person who is signed in. */
 export const getPendingCheckout = async (checkoutId: string): Promise<PendingCheckout | undefined> => {
   const own = await ownId();
   return (await readAll()).find(({ checkoutId: id, userId }) => id === checkoutId && (userId ?? own) === own);

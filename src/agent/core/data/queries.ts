@@ -13,7 +13,7 @@ const DEPOSITS_POLL_MS = 20_000;
 
 type UserId = string | null | undefined;
 
-/** Runs a read for a user, and waits while nobody is known. */
+/** Runs a read once the user's id is known. */
 const whenKnown = <Data>(userId: UserId, read: (userId: string) => Promise<Data>) =>
   userId ? () => read(userId) : skipToken;
 
@@ -66,7 +66,7 @@ export const agentQueries = {
       queryKey: fundKeys.wallet(userId),
       queryFn: whenKnown(userId, async (id) => {
         const wallet = await agentsRepository.getWallet(id);
-        // Without its address nothing can be done with it yet.
+        // A wallet without an address cannot be used yet.
         return wallet?.address ? wallet : null;
       }),
       staleTime: Infinity,
@@ -98,7 +98,7 @@ export const refreshAgents = (options?: InvalidateOptions) =>
 
 const JUST_READ_MS = 10_000;
 
-/** Reads again what is older than a moment. A read under way may be one that a confirmation started: it goes on. */
+/** Repeats reads that are older than a moment. A read under way goes on: a confirmation may have started it. */
 export const refreshAged = (queryKeys: readonly QueryKey[], justReadMs = JUST_READ_MS) => {
   const hasAged = ({ state }: { state: { dataUpdatedAt: number } }) =>
     Date.now() - state.dataUpdatedAt >= justReadMs;
@@ -113,8 +113,8 @@ export const refreshAged = (queryKeys: readonly QueryKey[], justReadMs = JUST_RE
 const MONEY_ARRIVES_WITHIN_MS = [5000, 15_000, 30_000, 60_000, 120_000];
 
 /**
- * After each confirmation that succeeded, is pending, or whose code "has already been used": what one owns is
- * read until it is true, also when the screen has closed.
+ * To be called after each confirmation that succeeded, is pending, or whose code "has already been used". Reads
+ * balances and movements again until the money has had time to arrive, also when the screen has closed.
  */
 export const followMoney = () => {
   void refreshAgents();
@@ -127,14 +127,16 @@ export const followMoney = () => {
 const LAST_CONFIRMATION = 'last-confirmation';
 const IS_KNOWN_WITHIN_MS = 10 * MINUTE_MS;
 
-/** To be called before each confirmation: the app may be closed before anybody knows how it ended. */
+/** To be called before each confirmation, because the app may be closed before anybody knows how it ended. */
 export const noteConfirmation = () => {
   plainStore
     .set(LAST_CONFIRMATION, String(Date.now()))
     .catch((failure: unknown) => logger.warn('A confirmation cannot be noted', { failure }));
 };
 
-/** To be called at the start: follows what may still be on its way from before. */
+/**
+ * To be called at the start of the app: follows money that may still be on its way from the last confirmation.
+ */
 export const followLastConfirmation = async () => {
   const time = Number(await plainStore.get(LAST_CONFIRMATION));
   if (Date.now() - time < IS_KNOWN_WITHIN_MS) followMoney();

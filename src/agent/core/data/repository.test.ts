@@ -222,7 +222,7 @@ for (
   }
 }
 
-/** Asks everything of a back end that always answers the same, and tells why each operation refuses it. */
+/** Calls every operation on a back end that always gives the same answer, and lists why each one refuses it. */
 const refusalsOf = async (body: unknown) => {
   answerWith(() => ({ body }));
   const refusals = new Map<string, string>();

@@ -7,7 +7,7 @@ export const KNOWN_WITHIN_MS = 10 * 60_000;
 
 export interface UnansweredOrder {
   userId: string;
-  /** The idempotency key that it went out under. */
+  /** The idempotency key under which the order was sent. */
   key: string;
   /**
    * What the order is recognised by when it is sent again. The device keeps it in the clear: of accounts and
@@ -27,7 +27,7 @@ const readAll = async (): Promise<UnansweredOrder[]> => {
   }
 };
 
-// One change after the other, or two would write over each other.
+// Changes run one after the other, or two would write over each other.
 let lastChange: Promise<void> = Promise.resolve();
 
 const change = (edit: (orders: UnansweredOrder[]) => UnansweredOrder[]): Promise<void> => {
@@ -44,12 +44,12 @@ const without = (orders: UnansweredOrder[], key: string) => orders.filter((order
  * goes out again under the same key, also after the app was closed.
  */
 export const unansweredOrders = {
-  /** To be awaited before the order leaves. */
+  /** Keeps an order; to be awaited before the order is sent. */
   keep: (order: Omit<UnansweredOrder, 'time'>) =>
     change((orders) => [{ ...order, time: Date.now() }, ...without(orders, order.key)]),
   /** To be called once an answer has told how the order with this key ended. */
   forget: (key: string) => change((orders) => without(orders, key)),
-  /** The latest first. */
+  /** The kept orders of a user, the latest first. */
   of: async (userId: string): Promise<UnansweredOrder[]> => {
     await lastChange;
     return (await readAll()).filter((order) => order.userId === userId);

@@ -14,7 +14,10 @@ const NONE: never[] = [];
 
 const built = new WeakMap<object, { orders: object; rows: AgentTransaction[] }>();
 
-/** Several screens show one history: its thousands of rows are sorted once an answer, not once a render. */
+/**
+ * Several screens show the same history: its thousands of rows are sorted once for each answer, not for each
+ * render.
+ */
 const historyOf = (ledger: AgentTransaction[], orders: PaymentOrder[]) => {
   const known = built.get(ledger);
   if (known?.orders === orders) return known.rows;
@@ -23,7 +26,7 @@ const historyOf = (ledger: AgentTransaction[], orders: PaymentOrder[]) => {
   return rows;
 };
 
-/** The activity of the user: what moved on the ledger and what partners brought in or out. */
+/** The user's movements: those on the ledger, and the orders of partners that bring money in or out. */
 export const useAgentHistory = () => {
   const user = useAgentUserId();
   const userId = user.data;

@@ -4,8 +4,8 @@ import { useWhenSeen } from '@/core/navigation/useWhenSeen';
 import { refreshAged } from '../data/queries';
 
 /**
- * Reads again what a screen shows whenever the person comes back to it, or to the app while it is in front; what
- * was read just before only if `justReadMs` is 0.
+ * Repeats the reads of a screen whenever the person comes back to it, or to the app while it is in front. Reads
+ * from a moment ago are repeated only if `justReadMs` is 0.
  */
 export const useFreshWhenSeen = (queryKeys: readonly QueryKey[], justReadMs?: number) =>
   useWhenSeen(useCallback(() => refreshAged(queryKeys, justReadMs), [queryKeys, justReadMs]));

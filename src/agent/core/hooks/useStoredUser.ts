@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { userStorage } from '@/core/auth/userStorage';
 import { agentsKeys } from '../data/keys';
 
-/** The signed-in user as the device keeps it. */
+/** The record of the signed-in user that the device keeps. */
 export const useStoredUser = () =>
   useQuery({
     queryKey: [...agentsKeys.all, 'profile'],

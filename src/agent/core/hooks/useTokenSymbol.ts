@@ -3,10 +3,10 @@ import { useMemo } from 'react';
 import { agentQueries } from '../data/queries';
 import type { SymbolFor } from '../rules/history';
 
-/** Turns a token id into its symbol; one that the catalog does not know stays as it is. */
+/** Turns a token's id into its symbol; the id of a token that the catalog does not know stays as it is. */
 export const useTokenSymbol = (): SymbolFor => {
   const { data: catalog } = useQuery(agentQueries.catalog());
-  // Lists of thousands of rows compare it from render to render.
+  // Memoised, because lists of thousands of rows take this function as a prop.
   return useMemo(() => {
     const symbols = new Map(catalog?.map(({ tokenId, symbol }) => [tokenId, symbol]));
     return (tokenId) => symbols.get(tokenId) || tokenId;

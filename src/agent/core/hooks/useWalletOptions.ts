@@ -9,7 +9,10 @@ export const walletTransferKeys = {
   balances: (address?: string) => ['agents', 'wallet-balances', address ?? '__none__'] as const,
 };
 
-/** Without the agents' names their wallets are still there; names that are known stay. */
+/**
+ * The agents' wallets, which give the list its names. A failure leaves the list without names, or with those
+ * that were read before.
+ */
 const readAgents = async (userId: string, areKnown: boolean) => {
   try {
     return await agentsRepository.getGenesisWallets(userId);
@@ -39,7 +42,7 @@ export const useWalletOptions = () => {
     data: wallets.data,
     isLoading: wallets.isLoading,
     isRefetching: wallets.isFetching,
-    /** Also when they could never be read: no wallets look like none at all. */
+    /** True also when the wallets could never be read: the empty list would look like no wallets at all. */
     isOutdated: wallets.isError,
     error: failureOf(wallets),
     refetch: wallets.refetch,

@@ -7,7 +7,7 @@ export const readDate = (text: string): Date | undefined => {
   if (!parts) return undefined;
   const [year, month, day] = parts as [number, number, number];
   const date = new Date(year, month - 1, day);
-  // A year below 100 would be taken for one of the 20th century.
+  // `Date` takes a year below 100 for one of the 20th century.
   const isReal = date.getFullYear() === year && date.getMonth() === month - 1 && date.getDate() === day;
   return isReal ? date : undefined;
 };

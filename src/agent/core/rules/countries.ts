@@ -264,7 +264,7 @@ export const COUNTRIES: Readonly<Record<string, Country>> = Object.fromEntries(
   ROWS.map(([code, name, dialCode]) => [code, { name, dialCode }]),
 );
 
-/** Longer ones begin with the code of their country. */
+/** A longer number begins with the calling code of its country. */
 const MOST_NATIONAL_DIGITS = 10;
 
 const find = (code: string | null | undefined) => (code ? COUNTRIES[code.toUpperCase()] : undefined);
@@ -274,10 +274,13 @@ export const countryName = <Code extends string | null | undefined>(code: Code) 
 
 export const dialCode = (code: string | null | undefined): string => find(code)?.dialCode ?? '';
 
-/** Where the zero that begins a number at home belongs to it abroad as well: Italy, Côte d'Ivoire, … */
+/**
+ * The calling codes of countries where the zero at the start of a number is also dialled from abroad, such as
+ * Italy.
+ */
 const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
 
-/** A number of one country as one dials it from abroad; it may have been typed with its code already. */
+/** A number of one country as it is dialled from abroad; it may have been typed with its calling code. */
 export const phoneFromAbroad = (phone: string, code: string): string => {
   const digits = digitsOf(phone).replace(/^00/, '');
   const hasCode = digits.startsWith(code) && digits.length > MOST_NATIONAL_DIGITS;

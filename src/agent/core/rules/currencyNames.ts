@@ -10,7 +10,7 @@ const knownNames = new Map(
 
 let displayNames: Intl.DisplayNames | null | undefined;
 
-/** Not every phone brings the names of currencies along. */
+/** The currency's name in English, or nothing: not every phone knows the names of currencies. */
 const displayName = (code: string) => {
   try {
     if (displayNames === undefined) displayNames = new Intl.DisplayNames('en', { type: 'currency' });

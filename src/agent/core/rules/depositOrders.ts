@@ -1,7 +1,7 @@
 import type { PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
 import { webAddress } from '@/platform/webAddress';
 
-/** Between two looks at an order, and how many there are: three minutes in all. */
+/** The time between two reads of an order, and the number of reads: three minutes in all. */
 export const POLL_INTERVAL_MS = 4000;
 export const POLL_MAX_TRIES = 45;
 
@@ -30,7 +30,7 @@ const SOMETHING_WRONG = 'Something went wrong. Please try again.';
 export const isKeyUsedUp = (text: string | undefined) =>
   /sequenceid|already used|duplicate/i.test(text ?? '');
 
-/** What a partner says of a failure, in words for the person. */
+/** The partner's reason for a failure, in words for the person. */
 export const friendlyDepositError = (text: string | undefined): string => {
   const told = (text ?? '').trim();
   if (!told) return SOMETHING_WRONG;
@@ -66,7 +66,10 @@ export interface InstructionRow {
   value: string;
 }
 
-/** They are shown elsewhere, or not at all. */
+/**
+ * The members of payment instructions, in small letters, that get no row: the screen shows them elsewhere, or
+ * not at all.
+ */
 const NO_ROWS = [
   'interactiveurl',
   'url',
@@ -79,7 +82,7 @@ const NO_ROWS = [
   'expiresat',
 ];
 
-/** What a partner wants to be written on the payment. */
+/** The rows that tell how to pay an order. */
 export const instructionRows = (instructions: PaymentInstructions | undefined): InstructionRow[] =>
   Object.entries(instructions ?? {})
     .filter(([key, value]) => !NO_ROWS.includes(key.toLowerCase()) && value !== '' && value !== undefined)
@@ -106,7 +109,7 @@ export const payableOrder = (placed: PaymentOrder, latest: PaymentOrder | undefi
 
 export type PaymentView = 'provisioning' | 'bank' | 'redirect' | 'instructions' | 'processing';
 
-/** How the person is shown what is left to do for an order. */
+/** The kind of view that leads the person through the payment of an order. */
 export const paymentView = (
   order: Pick<PaymentOrder, 'status' | 'substatus' | 'redirectUrl' | 'paymentInstructions'>,
 ): PaymentView => {

@@ -1,7 +1,7 @@
 import type { AgentAsset, Amount, LockedFunds } from '../data/records/ledger';
 import { readNumber } from './numbers';
 
-/** The first figure that is there; 0 is a figure, a missing one is not. */
+/** The first source that has a figure; a 0 counts as one. */
 const firstGiven = (...sources: (Amount | null | undefined)[]) =>
   readNumber(sources.find((source) => source !== undefined && source !== null));
 

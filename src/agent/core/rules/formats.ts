@@ -4,14 +4,14 @@ import { formatDecimals, readNumber } from './numbers';
 /** Stands in the place of every amount while balances are hidden. */
 export const HIDDEN_BALANCE = '••••••';
 
-/** Stands in the place of an amount that could not be read: 0 would tell that there is nothing. */
+/** Stands in the place of an amount that could not be read: a 0 would say that there is no money. */
 export const UNKNOWN_AMOUNT = '—';
-/** Stands under a total that such an amount is missing from. */
+/** Stands under a total that lacks a balance which could not be read. */
 export const SOME_UNREAD = "Some balances couldn't be read";
 
 export const formatUsd = (value: number) => `${value < 0 ? '-' : ''}$${formatDecimals(Math.abs(value), 2)}`;
 
-/** What one owns in all; where nothing of it could be read, that is not the same as nothing. */
+/** The user's total. It is unknown, not $0.00, where no balance could be read. */
 export const formatTotal = ({ totalUsd, isPartial }: { totalUsd: number; isPartial: boolean }) =>
   isPartial && totalUsd === 0 ? UNKNOWN_AMOUNT : formatUsd(totalUsd);
 
@@ -25,8 +25,8 @@ const formatTime = (pattern: string) => (time: string | undefined) => {
   return date.isValid() ? date.format(pattern) : '';
 };
 
-/** In local time, as lists and details show it. */
+/** A time for lists and details, in local time. */
 export const rowTime = formatTime('MMM D, YYYY · HH:mm');
-/** Where there is little room. */
+/** A time for places with little room. */
 export const shortTime = formatTime('MMM D, HH:mm');
 export const detailTime = formatTime('MMM D, YYYY · HH:mm:ss');

@@ -14,11 +14,11 @@ interface SwapLeg {
 
 const MINUTE_MS = 60_000;
 const INTERNAL_MEMO = 'Internal Transfer - ';
-/** What stands behind these was typed by the user, and hides nothing. */
+/** Memos that begin like this go on with words of the user: such a row is no bookkeeping of the server's. */
 const USER_MEMOS = [INTERNAL_MEMO, 'Wallet Transfer - '];
 const FEE_MEMOS = ['Platform Fee:', 'Settlement Fee:'];
 
-/** What happened, and through whom where that is known. */
+/** The name of an event, with the partner behind it if there is one. */
 export const via = (event: string | undefined, partner: string | undefined) =>
   [event, partner && `via ${partner}`].filter(Boolean).join(' ');
 
@@ -133,13 +133,13 @@ const SIGNS = new Map([
   ['outgoing', '-'],
 ]);
 
-/** The sign says which way the money went, whichever one the amount itself came with. */
+/** An amount with the sign of its direction, whatever sign it came with. */
 const signed = (sign: string, amount: number | undefined, symbol: string) =>
   amount === undefined
     ? UNKNOWN_AMOUNT
     : `${sign}${formatDecimals(sign ? Math.abs(amount) : amount, 3)} ${symbol}`.trim();
 
-/** The signed amount of a row; a swap tells what came in. */
+/** The signed amount of a row; for a swap, that of the token which came in. */
 export const formatTransactionAmount = (
   row: AgentTransaction,
   symbol: string,
@@ -150,7 +150,7 @@ export const formatTransactionAmount = (
   return signed(SIGNS.get(row.direction ?? '') ?? '', readNumber(row.amount), symbol);
 };
 
-/** What a swap took. */
+/** The amount that a swap has taken from the wallet. */
 export const formatSwapSpent = (row: AgentTransaction, symbolFor: SymbolFor): string | null => {
   const legs = swapLegs(row);
   return legs && signed('-', legs.from.amount, symbolFor(legs.from.tokenId));

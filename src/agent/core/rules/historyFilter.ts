@@ -20,14 +20,17 @@ export interface HistoryFilter {
 
 export const NO_HISTORY_FILTER: HistoryFilter = { type: null, symbol: null, period: 'all' };
 
-/** By what it holds: choosing "All" again makes a filter of its own that hides nothing. */
+/**
+ * Whether the filter hides anything. It is compared by its members: after "All" it is another object than
+ * `NO_HISTORY_FILTER`.
+ */
 export const isFiltered = ({ type, symbol, period }: HistoryFilter) =>
   Boolean(type || symbol) || period !== 'all';
 
 const distinct = (texts: Iterable<string | undefined>) =>
   [...new Set(texts)].filter((text) => Boolean(text)).sort() as string[];
 
-/** What the activity can be narrowed to. */
+/** The kinds and tokens by which the list of movements can be narrowed. */
 export const historyFilterOptions = (rows: AgentTransaction[], symbolFor: SymbolFor) => ({
   types: distinct(rows.map(transactionTitle)),
   symbols: distinct(rows.map(({ tokenId }) => tokenId && symbolFor(tokenId))),

@@ -11,7 +11,7 @@ interface MoneyOptions {
 const readNumber = (value: unknown) =>
   parseAmount(typeof value === 'number' ? value : String(value ?? '').replace(/,/g, ''));
 
-/** An amount of money; less than one unit is told more exactly. */
+/** An amount of money; below one unit it has more decimals. */
 export const formatMoney = (value: unknown, { decimals, minDecimals = 0 }: MoneyOptions = {}): string => {
   const amount = readNumber(value);
   const size = Math.abs(amount);
@@ -26,7 +26,7 @@ export const formatSwapAmount = (value: unknown) =>
 
 export const formatToken = (value: unknown, symbol: string) => `${formatMoney(value)} ${symbol}`.trim();
 
-/** What counts of a typed amount: digits, one point, and so many decimals after it. */
+/** The part of a typed text that makes an amount: digits, one point, and so many decimals after it. */
 export const sanitizeAmountInput = (text: string, decimals = 2): string => {
   const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
   const digits = whole.replace(/^0+(?=\d)/, '').slice(0, MOST_DIGITS);
@@ -34,17 +34,19 @@ export const sanitizeAmountInput = (text: string, decimals = 2): string => {
   return `${digits || '0'}.${rest.join('').slice(0, decimals)}`;
 };
 
-/** The same amount with a comma between the thousands. */
+/** A typed amount with a comma between the thousands. */
 export const groupAmountInput = (text: string): string => {
   const [whole = '', ...rest] = text.split('.');
   return [whole.replace(/\B(?=(\d{3})+(?!\d))/g, ','), ...rest].join('.');
 };
 
-/** The next amount of a field that shows its text grouped. */
+/** The amount after a keystroke, for a field that shows commas between the thousands. */
 export const cleanAmount = (text: string, previous = '', decimals = 2): string =>
   sanitizeAmountInput(withDecimalPoint(text, groupAmountInput(previous)), decimals);
 
-/** An amount of a transfer, with all its decimals: what a form, a review and a result tell has to add up. */
+/**
+ * An amount of a transfer with all its decimals: the figures in a form, a review and a result have to add up.
+ */
 export const transferAmount = (value: unknown): string => formatMoney(value, { decimals: 6 });
 
 /** A token amount in a summary or a result: the smaller, the more exact. */

@@ -27,12 +27,12 @@ export const readNumber = (value: unknown): number | undefined => {
 export const parseAmount = (value: unknown): number => readNumber(value) ?? 0;
 
 /**
- * What sums are done with: a number holds every amount up to a billion with its six decimals, but not what
- * comes out of adding and dividing them.
+ * A decimal number for sums. A plain number holds every amount up to a billion with its six decimals, but not
+ * the exact result of adding and dividing such amounts.
  */
 export const exact = (value: unknown): Big => (value instanceof Big ? value : new Big(parseAmount(value)));
 
-/** Rounds down; the small addend keeps what a sum put a hair below 0.29 from becoming 0.28. */
+/** Rounds down. A sum may come out a hair below 0.29: the small addend keeps it from becoming 0.28. */
 const floorExact = (value: unknown, decimals: number): Big =>
   exact(value)
     .plus(`1e-${decimals + 9}`)
@@ -40,5 +40,5 @@ const floorExact = (value: unknown, decimals: number): Big =>
 
 export const floorTo = (value: unknown, decimals: number): number => floorExact(value, decimals).toNumber();
 
-/** A number as plain digits, never more than it is: no exponent, no separators, no idle zeros. */
+/** A number as plain digits, rounded down: no exponent, no separators, no zeros at the end. */
 export const plainNumber = (value: unknown, decimals = 6): string => floorExact(value, decimals).toFixed();

@@ -161,7 +161,7 @@ export const fiatFailure = (thrown: unknown, step: FiatStep): FiatFailure => {
 /** Some partners send a reference twice in one text. */
 export const collapseRepeat = (text: string): string => /^(.+?)\s+\1$/s.exec(text.trim())?.[1] ?? text;
 
-/** What to write on the transfer; its reference stands apart. */
+/** The lines that tell how to make the transfer, without its reference, which is shown apart. */
 export const checkoutInstructions = (instructions: PaymentInstructions): InstructionRow[] =>
   instructionRows(instructions)
     .filter(({ key }) => key.toLowerCase() !== 'narrative')
@@ -177,7 +177,7 @@ export const CHECKOUT_POLL_MS = 3000;
 export type CheckoutProgressStage =
   'completed' | 'failed' | 'provisioning' | 'confirming' | 'waiting' | 'processing';
 
-/** What the stages read that last a while; a completed checkout reads like one that is being provisioned. */
+/** The texts for the stages that last a while; a completed checkout shows that of "provisioning". */
 export const PROGRESS_COPY: Record<
   Exclude<CheckoutProgressStage, 'completed' | 'failed'>,
   { title: string; body: string }

@@ -15,11 +15,11 @@ export const toUsd = (symbol: string, amount: number, rates: UsdRates): number |
 
 export const balanceOf = ({ balance }: Pick<AgentAsset, 'balance'>) => parseAmount(balance);
 
-/** What a holding is worth; a token without a rate counts as nothing. */
+/** What a holding is worth in dollars; a token without a rate counts as nothing. */
 export const usdValue = (asset: AgentAsset, rates: UsdRates): number =>
   toUsd(asset.symbol ?? '', balanceOf(asset), rates) ?? 0;
 
-/** A holding with the names that the catalog knows better. */
+/** A holding with the names from the catalog, which are better. */
 export type NamedAsset = AgentAsset & { symbol: string };
 
 export const nameAssets = (assets: AgentAsset[], catalog: CatalogToken[]): NamedAsset[] => {
@@ -34,7 +34,10 @@ export const nameAssets = (assets: AgentAsset[], catalog: CatalogToken[]): Named
   });
 };
 
-/** What the user owns, the most valuable first, and what all that could be read of it is worth together. */
+/**
+ * The user's holdings, the most valuable first, with their total; a holding that could not be read is not in
+ * it.
+ */
 export const ownedAssets = (assets: NamedAsset[], rates: UsdRates) => {
   const owned = assets
     .filter((asset) => asset.balance === undefined || balanceOf(asset) !== 0)

@@ -11,7 +11,7 @@ export const homeInitials = (user: Names) =>
 
 export const displayName = (user: Names) => [user?.first_name, user?.last_name].filter(Boolean).join(' ');
 
-/** The letters of the profile's avatar: of the first two pieces of the name. */
+/** The letters of the profile's avatar, from the first two words of the name. */
 export const profileInitials = (user: Names) =>
   (displayName(user) || user?.username || '?')
     .split(' ')

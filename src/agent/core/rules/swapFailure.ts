@@ -16,7 +16,7 @@ export const readFailure = (failure: unknown) => {
   return { status: own.status ?? own.response?.status, message: own.message ?? '', body };
 };
 
-/** A quote that the server refuses is an answer with its reason; any other failure is none. */
+/** A quote that the server refuses is an answer with its reason; after any other failure there is no answer. */
 export const quoteResultFromError = (failure: unknown): SwapQuoteResult => {
   const { status, message, body } = readFailure(failure);
   if (status !== 400) return { kind: 'unavailable' };

@@ -11,7 +11,7 @@ export const PRICE_IMPACT_WARN = 0.05;
 
 const DEFAULT_FEE_PERCENT = 0.5;
 
-/** By currency: units that a dollar buys, and units that it takes to get one. */
+/** Two rates for each currency: how many units a dollar buys, and how many units buy a dollar. */
 export type FxTable = Record<string, { buy: number; sell: number } | undefined>;
 
 /** The currency that a token stands for; the platform's own tokens end in "q". */
@@ -31,7 +31,7 @@ export const fxTable = (rows: FxRateRow[]): FxTable => {
   return table;
 };
 
-/** Units of the target for one unit of the source, when both are known. */
+/** How many units of the target one unit of the source brings, when both rates are known. */
 export const swapRate = (from: string, to: string, table: FxTable): number | undefined => {
   const [source, target] = [fiatOf(from), fiatOf(to)];
   if (source === target) return 1;
@@ -80,7 +80,7 @@ export const estimateSwap = (amount: number, rate: number | undefined, feePercen
   };
 };
 
-/** An amount as it travels to the server. */
+/** An amount as text in the form that the server takes. */
 export const toWireAmount = (amount: number): string => plainNumber(amount, 6);
 
 export const swapErrorMessage = (failure: unknown): string => {

@@ -40,7 +40,7 @@ const RULES: Record<InputKind, (text: string) => string> = {
   text: (text) => text.replace(CONTROL, '').slice(0, 80),
   username: mailSigns,
   hash: (text) => text.replace(/[^A-Za-z0-9]/g, '').slice(0, 128),
-  // Some keypads have a comma where others have a point.
+  // A ledger account has points, for which some keypads have a comma.
   account: (text) =>
     text
       .replace(/,/g, '.')
@@ -48,7 +48,7 @@ const RULES: Record<InputKind, (text: string) => string> = {
       .slice(0, 30),
 };
 
-/** What a field of a kind keeps of a typed text. */
+/** The part of a typed text that a field of a kind keeps. */
 export const sanitize = (kind: InputKind, text: string): string => RULES[kind](text);
 
 type KeyboardProps = Pick<TextInputProps, 'keyboardType' | 'autoCapitalize' | 'autoCorrect'>;

@@ -6,7 +6,7 @@ import { formatMoney } from './money';
 
 const RATE = /1 ([\d.]+) = ([\d.]+) ([\d.]+)/;
 
-/** The rate with the names of its tokens; a text of another form as it came. */
+/** The exchange rate with the names of its tokens; a text of another form stays as it came. */
 export const readableRate = (text: string, symbolFor: SymbolFor): string => {
   const [, from, rate, to] = RATE.exec(text) ?? [];
   if (!from || !rate || !to) return text;
@@ -16,7 +16,7 @@ export const readableRate = (text: string, symbolFor: SymbolFor): string => {
 const party = (side: { fullName?: string } | undefined, accountId: string | undefined) =>
   side?.fullName || (accountId && accountId === MASTER_WALLET_ID ? 'QuimbelSarnix' : accountId);
 
-/** The lines of a movement's card; what is not there has no line. */
+/** The lines on a movement's card; a fact that is missing has no line. */
 export const transactionLines = (
   row: AgentTransaction,
   symbol: string,

@@ -57,7 +57,7 @@ test.each<[string, FeeConfig | undefined]>([
 ])('with %s the most of any balance fits, and a millionth more does not', (_name, fee) => {
   const next = randomly(7);
   for (let round = 0; round < 2000; round += 1) {
-    // From a cent to a billion, with six decimals.
+    // An amount from a cent to a billion, with six decimals.
     const text = (10 ** (9 * next()) - 0.9 + next() / 10).toFixed(6);
     const balance = Number(text);
     const most = maxSendable(balance, fee);

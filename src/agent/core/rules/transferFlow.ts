@@ -10,11 +10,11 @@ type Call = 'preview' | 'code' | 'confirmation';
 export interface PreviewedTransfer<Facts> {
   preview: TransferPreview;
   payload?: TransferPayload;
-  /** What only the form knew: the token's symbol, names, the note. */
+  /** The facts that only the form knows: the token's symbol, names, the note. */
   facts: Facts;
 }
 
-/** Where a confirmed movement of money stands. */
+/** The state of a transfer on its way from the form to the result. */
 export interface TransferFlow<Facts> {
   step: TransferStep;
   /** Whether the last move went forward. */
@@ -28,7 +28,7 @@ export interface TransferFlow<Facts> {
   /** Says that the money may have moved already. It stays until the person has left. */
   warning?: string;
   txId?: string;
-  /** The ledger has not said yet whether the money has moved. */
+  /** Whether the ledger has not said yet if the money has moved. */
   pending: boolean;
 }
 

@@ -55,7 +55,7 @@ export interface WalletPair {
   destination?: string;
 }
 
-/** The wallets to begin with: into the one that was asked for, else out of the first. */
+/** The wallets to begin with: the one that was asked for receives; otherwise the first one pays. */
 export const firstWallets = (wallets: WalletOption[], toAddress?: string): WalletPair => {
   if (!toAddress) return { source: wallets[0]?.walletId, destination: wallets[1]?.walletId };
   // While the list lacks the wallet that was asked for, no other one may take its place.
@@ -63,7 +63,7 @@ export const firstWallets = (wallets: WalletOption[], toAddress?: string): Walle
   return { source: wallets.find((wallet) => wallet !== target)?.walletId, destination: target?.walletId };
 };
 
-/** What arrives of a move: the fee is taken out of the amount. */
+/** The amount that arrives: the fee is taken out of what is sent. */
 export const recipientReceives = (amount: number, fee?: FeeConfig): number => {
   if (!(amount > 0)) return 0;
   const flat = flatFee(fee);
@@ -79,7 +79,7 @@ export const moveFee = (amount: number, fee?: FeeConfig): number =>
 export const formatFeeLabel = (fee?: FeeConfig): string => {
   const flat = flatFee(fee);
   if (flat !== undefined) return `$${flat.toFixed(2)}`;
-  // Without a value to show, the rate that is charged.
+  // Some percent fees lack `value`, the figure to show: it is worked out from the rate that is charged.
   return `${fee?.value ?? exact(feeRate(fee)).times(100).toFixed()}%`;
 };
 

@@ -16,7 +16,7 @@ import { usePullToRefresh } from '../hooks/usePullToRefresh';
 
 const TITLE = 'My Stablecoins';
 
-/** Everything that the user holds, and what it is worth. */
+/** All tokens that the user holds, and what they are worth. */
 export const AgentAssets = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

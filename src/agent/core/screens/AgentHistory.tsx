@@ -19,7 +19,7 @@ import { useTabNavigation } from '../tabs';
 
 const keyOf = (row: AgentTransaction, index: number) => `${row.id || row.transactionId}-${index}`;
 
-/** Everything that has moved, narrowed as the user likes. */
+/** All movements of the user's money, with filters. */
 export const AgentHistory = () => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
@@ -30,7 +30,7 @@ export const AgentHistory = () => {
   const pull = usePullToRefresh(refetch);
   useFreshWhenSeen(MOVEMENTS);
 
-  // With thousands of rows it is worth keeping from render to render.
+  // Memoised, because there may be thousands of rows.
   const rows = useMemo(
     () => filterHistory(transactions, filter, symbolFor),
     [transactions, filter, symbolFor],

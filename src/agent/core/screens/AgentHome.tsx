@@ -95,7 +95,7 @@ const TopAssets = ({
   ));
 };
 
-/** Agent mode at a glance: what one owns, what one can do, and what has happened. */
+/** The home of agent mode: the balance, what can be done with it, and the latest movements. */
 export const AgentHome = () => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);

@@ -47,7 +47,7 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
   );
 };
 
-/** One movement in full. */
+/** One movement of money in full. */
 export const AgentTransactionDetail = () => {
   const navigation = useAppNavigation();
   const { transaction, symbol = '' } = useRouteParams<'AgentTransactionDetail'>();

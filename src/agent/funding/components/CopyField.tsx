@@ -11,7 +11,7 @@ interface CopyFieldProps {
   marks?: CopyMarks;
 }
 
-/** A long text that nobody types off: a tap anywhere on it copies it. */
+/** A text that is too long to type off: a tap anywhere on it copies it. */
 export const CopyField = ({ label, value, what, marks }: CopyFieldProps) => {
   const styles = useStyles(createStyles);
   const field = useFieldStyles();

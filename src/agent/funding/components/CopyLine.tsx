@@ -10,7 +10,7 @@ interface CopyLineProps {
   marks: CopyMarks;
 }
 
-/** Something that a payer needs elsewhere, under its label: a tap anywhere on the line copies it. */
+/** A value that a payer needs elsewhere, under its label: a tap anywhere on the line copies it. */
 export const CopyLine = ({ label, labelStyle, value, marks }: CopyLineProps) => {
   const styles = useStyles(createStyles);
   return (

@@ -12,12 +12,12 @@ interface PersonGroupProps {
   firstName: TextEntry;
   lastName: TextEntry;
   birthDate: TextEntry & { value: string };
-  /** Left out where another number says who pays. */
+  /** Left out where another number already tells who pays. */
   phone?: TextEntry & { placeholder: string };
   email: TextEntry & { placeholder: string };
 }
 
-/** Who pays, as every partner asks for it. */
+/** The fields about the person who pays, which every partner asks for. */
 export const PersonGroup = ({ firstName, lastName, birthDate, phone, email }: PersonGroupProps) => {
   const picker = useBirthDate(birthDate.value, birthDate.onChangeText);
   return (

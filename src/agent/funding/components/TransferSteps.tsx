@@ -11,7 +11,7 @@ import { Form } from '@/ui/Form';
 interface TransferStepsProps {
   title: string;
   flow: Omit<ReturnType<typeof useTransferFlow>, 'transfer'>;
-  /** Whether the form has what a preview needs; no button at all while it is undefined. */
+  /** Whether the form has all that a preview needs. While it is undefined, there is no button. */
   isFormReady: boolean | undefined;
   form: ReactNode;
   confirm: ReactNode;
@@ -22,7 +22,7 @@ interface TransferStepsProps {
 export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success }: TransferStepsProps) => {
   const navigation = useAppNavigation();
   const { step, busy } = flow;
-  // Above the button that led to it: on a small screen the foot of a form may lie out of sight.
+  // The error stands above the button that led to it: on a small screen the foot of a form may be out of sight.
   const { error } = flow;
   const canLeave = step === 'form' || step === 'success';
   const canConfirm = !flow.otpExpired && isValidOtp(flow.otpCode);

@@ -49,7 +49,7 @@ interface WalletPairProps {
   onSwap: () => void;
 }
 
-/** Where the money comes from and where it goes. */
+/** The wallet that the money leaves, and the one that gets it. */
 export const WalletPair = ({
   source,
   destination,

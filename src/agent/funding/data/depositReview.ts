@@ -5,7 +5,9 @@ const nameFor = (userId: string | undefined) => `qs-deposit-under-review:${userI
 
 const noteFailure = (failure: unknown) => logger.warn('A review cannot be noted', { failure });
 
-/** Whether the person's details wait for a review: the back end does not always say so by itself. */
+/**
+ * Notes on this device that a person's details are under review, because the back end does not always say so.
+ */
 export const depositReview = {
   isUnderWay: async (userId: string | undefined): Promise<boolean> => {
     try {

@@ -22,7 +22,10 @@ const ORDER = {
   redirectUrl: 'https://pay',
 };
 
-/** Starts a checkout; the purchases are those before it and of each look, the last of them for good. */
+/**
+ * Starts a checkout. `purchases` are the lists that the server gives: before the start, and at each look after
+ * it; the last one is given again and again.
+ */
 const start = async (answer: Answer, ...purchases: object[][]) => {
   answerWith(({ method, path }) => {
     if (method === 'POST') return answer;

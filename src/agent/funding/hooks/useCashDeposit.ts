@@ -28,7 +28,7 @@ import { useOrderPolling } from './useOrderPolling';
 
 export type CashDepositPhase = 'form' | 'submitting' | 'interactive' | 'completed' | 'error';
 
-/** What is known of the person. */
+/** The form with the details that are known of the person. */
 const startOf = (known: DepositPrefill | undefined): MoneygramForm => ({
   firstName: known?.firstName ?? '',
   lastName: known?.lastName ?? '',
@@ -53,7 +53,7 @@ interface Order {
   usd: number;
 }
 
-/** Cash that is paid in at a counter: what is typed, the order, and the way of its money. */
+/** A deposit of cash at a counter: the form, the order, and the arrival of the money. */
 export const useCashDeposit = ({ amount, currency }: { amount?: string; currency?: string }) => {
   const { userId, prefill, prefillLoading, walletAddress, walletLoading, refetchWallet } =
     useDepositPrefill();

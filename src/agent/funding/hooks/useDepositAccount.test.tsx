@@ -47,7 +47,7 @@ test('a verified person gets an account at once; it is looked for twelve times, 
   const { result, sent, pass, reads } = await open({
     '/kyc-status': data({ state: 'verified' }),
     '/onboarding': data({ status: 'verified' }),
-    // The word counts only in small letters here.
+    // For an account that is ready, the status has to be "active" in small letters: this one is not.
     '/deposit-account': data({ status: 'ACTIVE', bankDetails }),
   });
   expect(result.current).toMatchObject({ phase: 'creating', busy: true });

@@ -51,7 +51,7 @@ const PHASE_AFTER_FAILURE = {
 const STILL_SET_UP =
   'Your deposit account is still being set up. Finish any remaining verification on the partner\'s page, then tap "I\'ve completed it".';
 
-/** For whom something goes on, and whether that person is still signed in: answers may take minutes. */
+/** The person for whom a step runs, and whether that person is still signed in: answers may take minutes. */
 interface Turn {
   owner: string;
   isSignedIn: () => Promise<boolean>;
@@ -84,7 +84,7 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
   return { account, kyc, isUnderReview };
 };
 
-/** The profile form: what was typed, and elsewhere what the device knows of the person. */
+/** The profile form. A field that was not changed has what the device knows of the person. */
 const useDepositProfile = () => {
   const user = useStoredUser();
   return useCheckedForm<DepositProfile>({

@@ -34,7 +34,7 @@ test('the first answer is no arrival; a later increase is, the largest one, unti
   held = { a: '4', b: '2.5' };
   await look();
   expect(result.current).toEqual({ amount: 0.5, symbol: 'b' });
-  // What comes in while another screen is in front is none of this one's.
+  // Money that comes in while another screen is in front is not told here.
   rerender({ isSeen: false });
   held = { a: '50', b: '2.5' };
   await look();

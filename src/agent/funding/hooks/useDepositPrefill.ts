@@ -19,14 +19,17 @@ const readPrefill = async () => {
   return { ...depositPrefill(user, kyc), isWhole };
 };
 
-/** What is known of the person, for the forms of the partners, and the wallet that a deposit goes to. */
+/**
+ * The details that are known of the person, for the forms of the partners, and the wallet that a deposit goes
+ * to.
+ */
 export const useDepositPrefill = () => {
   const { data: userId } = useAgentUserId();
   const prefill = useQuery({
     queryKey: [...agentsKeys.all, 'deposit-prefill'],
     queryFn: readPrefill,
-    // A form that is being filled in stays as it is, whatever is read again; only what could not be read is
-    // asked for once more.
+    // Read only once, so that a form that is being filled in stays as it is; a read in which something failed
+    // is repeated.
     staleTime: ({ state }) => (state.data?.isWhole ? 'static' : 0),
   });
   const wallet = useQuery(agentQueries.wallet(userId));

@@ -11,7 +11,10 @@ const HOUR_MS = 60 * MINUTE_MS;
 const RAILS = { yellowCardEnabled: AGENTS_ENABLE_YELLOWCARD, cashEnabled: AGENTS_ENABLE_CASH };
 const NONE: SupportedCurrency[] = [];
 
-/** Every country and currency to put money in from. While no partner is known, wallets and counters are left. */
+/**
+ * Every country and currency from which money can come. As long as no partner is known, only crypto wallets and
+ * counters are offered.
+ */
 export const useFundRows = ({ isNeeded = true } = {}) => {
   const {
     data = NONE,

@@ -11,8 +11,8 @@ interface Quoted {
 }
 
 /**
- * What a deposit would bring, asked for once the typing rests, and anew when the person comes back to the app.
- * It always belongs to the request given.
+ * The price of a deposit, asked for once the typing rests, and again when the person comes back to the app. A
+ * quote for an earlier request is never given.
  */
 export const useLiveQuote = (userId: string | null | undefined, request: OnrampQuoteRequest | undefined) => {
   const [quoted, setQuoted] = useState<Quoted>();

@@ -10,7 +10,10 @@ const readAddress = (userId: string, chain: UsdcChain) =>
     ? agentsRepository.getUsdcPolygonAddress(userId)
     : agentsRepository.getUsdcStellarAddress(userId);
 
-/** What is sent to the shared Stellar address without a memo belongs to nobody. */
+/**
+ * Whether an address can be used. On Stellar all users share one: without a memo nobody could tell whose the
+ * money is.
+ */
 const isWhole = ({ address, memo }: UsdcDepositAddress, chain: UsdcChain) =>
   address.trim() !== '' && (chain !== 'stellar' || Boolean(memo));
 

@@ -3,14 +3,14 @@ import { parseAmount } from '@/agent/core/rules/numbers';
 import { cashLocalLimits, cashLocalToUsd, formatLocalCash } from './localCash';
 import { MONEYGRAM_MIN } from './moneygramForm';
 
-/** The currency that cash is counted in, and what a dollar costs there. */
+/** The currency in which cash is counted, and its units for one dollar. */
 export interface LocalCash {
   currency: string;
   perUsd: number;
   decimals: number;
 }
 
-/** How much cash may be paid in and how that reads, in dollars or in the money of the country. */
+/** The smallest and the largest sum of cash, with their texts, in dollars or in the money of the country. */
 export const cashLimits = (maxUsd: number, local?: LocalCash) => {
   if (!local) {
     return { min: MONEYGRAM_MIN, max: maxUsd, shown: [MONEYGRAM_MIN, maxUsd].map(formatUsdAmount) };
@@ -30,7 +30,7 @@ export const cashInUsd = (text: string, local?: LocalCash): number =>
 export const cashOrderAmount = (usd: number, local?: LocalCash): string =>
   local ? usd.toFixed(2) : String(usd);
 
-/** What the person reads when an order could not be placed. */
+/** The message when an order could not be placed. */
 export const cashFailure = (failure: unknown): string => {
   const { message, status } = (failure ?? {}) as { message?: string; status?: number };
   if (status === 401 || /auth|signing/i.test(message ?? '')) {

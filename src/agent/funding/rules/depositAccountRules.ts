@@ -30,14 +30,14 @@ export interface BankRow {
   value: string;
 }
 
-/** What a transfer to the account has to be sent by. */
+/** The details of the account that a bank transfer needs, with their labels. */
 export const bankRows = (details: DepositBankDetails | undefined): BankRow[] =>
   Object.entries(BANK_LABELS).flatMap(([name, label]) => {
     const value = details?.[name as keyof DepositBankDetails]?.trim();
     return value ? [{ label, value }] : [];
   });
 
-/** Where money can be sent to, once the account is open. */
+/** The details of the account once it is open; undefined before. */
 export const activeDetails = ({
   status,
   bankDetails,
@@ -59,7 +59,7 @@ export const initialRoute = (
   return isUnderReview ? 'under_review' : 'form';
 };
 
-/** A page of the partner that comes next. */
+/** The page of the partner that the person has to visit next. */
 export interface Handoff {
   step: 'agreement' | 'kyc';
   url: string;
@@ -127,7 +127,7 @@ export const verificationRefusal = (failure: unknown): string | undefined => {
   return isRefused ? message || "Your details couldn't be verified. Check them and try again." : undefined;
 };
 
-/** In the order in which they are asked for. */
+/** The fields with their labels, in the order in which they are asked for. */
 export const PROFILE_LABELS = {
   firstName: 'First name',
   lastName: 'Last name',
@@ -141,7 +141,7 @@ export const PROFILE_LABELS = {
 
 export type ProfileField = keyof typeof PROFILE_LABELS;
 
-/** The first thing that has to be mended. */
+/** The first mistake in the profile that has to be mended, by its field. */
 export const profileMistakes = (profile: DepositProfile): Mistakes<ProfileField> => {
   const fields = Object.keys(PROFILE_LABELS) as ProfileField[];
   const missing = fields.find((name) => profile[name].trim() === '');

@@ -4,9 +4,9 @@ export interface DepositPrefill {
   firstName: string;
   lastName: string;
   email: string;
-  /** As one dials it from abroad, with "+". */
+  /** The number with "+", as it is dialled from abroad. */
   phone: string;
-  /** YYYY-MM-DD. */
+  /** The date as YYYY-MM-DD. */
   birthDate: string;
   address: string;
   city: string;
@@ -24,13 +24,16 @@ interface StoredUser {
 const internationalPhone = (phone: string, dialCode: string) =>
   !phone || phone.startsWith('+') ? phone : phoneFromAbroad(phone, dialCode.replace(/^\+/, ''));
 
-/** What a form of a partner can start with. The names of the identity check come before those of the account. */
+/**
+ * The details with which a partner's form can start. Names from the identity check come before those of the
+ * account.
+ */
 export const depositPrefill = (
   user: StoredUser | null | undefined,
   kyc: object | undefined,
 ): DepositPrefill => {
   const details = (kyc ?? {}) as Record<string, unknown>;
-  /** The first of several names under which a detail may have come. */
+  /** The first detail that is there: it may have come under several names. */
   const detail = (...names: string[]) => {
     const name = names.find((each) => details[each] !== undefined && details[each] !== null);
     return name === undefined ? '' : String(details[name]);

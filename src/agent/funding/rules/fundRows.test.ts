@@ -10,7 +10,7 @@ const entry = (currency: string, fields: Partial<SupportedCurrency> = {}): Suppo
   ...fields,
 });
 
-/** A few countries with currencies of their own choosing. */
+/** The rows for a few countries, with currencies that are set here. */
 const rowsOf = (supported: SupportedCurrency[], rails = ALL_RAILS) =>
   buildFundRows(
     supported,

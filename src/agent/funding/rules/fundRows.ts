@@ -2,7 +2,10 @@ import type { SupportedCurrency } from '@/agent/core/data/records/payments';
 import { COUNTRY_CURRENCIES } from '@/agent/core/rules/countryCurrencies';
 import { currencyName, currencySymbol } from '@/agent/core/rules/currencyNames';
 
-/** Where a deposit from a bank or a mobile-money account is made; "choice" leaves it to the person. */
+/**
+ * The partner that takes deposits from a bank or a mobile-money account; "choice" lets the person choose
+ * between two.
+ */
 export type BankRoute = 'owlpay' | 'yellowcard' | 'choice';
 
 /** One way to put money in: a country and one of its currencies. */
@@ -13,9 +16,9 @@ export interface FundRow {
   currency: string;
   currencyName: string;
   symbol?: string;
-  /** For a country without any currency. */
+  /** Whether the country has no currency here, so that only USDC can be sent. */
   isUsdc: boolean;
-  /** Neither a bank nor a counter takes this money: only a crypto wallet is left. */
+  /** Whether neither a bank nor a counter takes this money: then only a crypto wallet is left. */
   walletOnly: boolean;
   bankRoute?: BankRoute;
   cashIn: boolean;
@@ -68,7 +71,7 @@ export const routeFor = (partners: readonly string[], yellowCardEnabled: boolean
   return owlpay ? 'owlpay' : undefined;
 };
 
-/** Whose money a currency is, where the server does not say. */
+/** The country of a currency, where the server names none. */
 const homeOf = (currency: string) => (currency === 'USD' ? 'US' : currency.slice(0, 2));
 
 const serves = ({ currency, countries }: SupportedCurrency, iso2: string) =>
@@ -79,7 +82,7 @@ interface Rails {
   cashEnabled: boolean;
 }
 
-/** Everything that the Fund tab offers, by country and currency. */
+/** All rows of the Fund tab, by country and currency. */
 export const buildFundRows = (
   supported: readonly SupportedCurrency[],
   countries: Readonly<Record<string, { name: string }>>,

@@ -8,14 +8,14 @@ import type { BankRoute, FundRow } from './fundRows';
 export type FundNetwork = 'hedera' | UsdcChain;
 export type DirectWay = 'bank' | 'cash';
 
-/** What a person has picked on the way to a deposit. */
+/** The choices of a person on the way to a deposit. */
 export interface FundChoices {
   row?: FundRow;
   method?: 'wallet' | 'direct';
-  /** How a direct payment is made. */
+  /** Whether a direct payment comes from a bank or in cash. */
   way?: DirectWay;
   network: FundNetwork;
-  /** As it was typed. */
+  /** The amount as it was typed. */
   amount: string;
 }
 
@@ -35,7 +35,7 @@ const isWalletPath = ({ method }: FundChoices) => method === 'wallet';
 const isBankPath = ({ method, way }: FundChoices) => method === 'direct' && way === 'bank';
 const isDollars = ({ row }: FundChoices) => row?.currency === 'USD';
 
-/** How the money comes, in a word or two; empty while that is open. */
+/** The chosen way to pay in a word or two; empty while none is chosen. */
 export const methodLabel = (choices: FundChoices): string => {
   if (isWalletPath(choices)) return 'External wallet';
   return choices.way ? WAY_LABELS[choices.way] : '';
@@ -76,7 +76,7 @@ export const isStepComplete = (key: FundStepKey, { row, method, way, amount }: F
   }
 };
 
-/** Another country keeps of the choices what it offers too. */
+/** The choices after a change of the country: those that it offers too are kept. */
 export const chooseRow = (choices: FundChoices, row: FundRow): FundChoices => {
   const next = { ...choices, row, amount: '' };
   if (row.walletOnly) return { ...next, method: 'wallet', way: undefined };
@@ -99,7 +99,10 @@ const amountToPay = (choices: FundChoices) =>
     ? formatUsdAmount(choices.amount)
     : `${formatMoney(choices.amount)} ${choices.row?.currency ?? ''}`;
 
-/** The limits of the chosen currency, where they are told: a bank that takes dollars has them. */
+/**
+ * The smallest and the largest amount in the chosen currency, where they are known: those of a bank that takes
+ * dollars are.
+ */
 export const amountLimits = (choices: FundChoices): string | undefined => {
   const { min, max } = choices.row ?? {};
   if (!isDollars(choices) || !(min || max)) return undefined;
@@ -112,7 +115,7 @@ export interface CostRow {
   strong?: boolean;
 }
 
-/** What a direct payment costs, as far as it is known before the partner has been asked. */
+/** The costs of a direct payment, as far as they are known before the partner has been asked. */
 export const costRows = (choices: FundChoices, fee: FeeConfig | undefined): CostRow[] => {
   const amount = parseAmount(choices.amount);
   const pays = isBankPath(choices) ? [{ label: 'You pay', value: amountToPay(choices) }] : [];
@@ -133,7 +136,7 @@ interface Chip {
   flag?: string;
 }
 
-/** What was chosen on the steps before this one. */
+/** The choices of earlier steps, as chips that lead back there. */
 export const fundChips = (choices: FundChoices, index: number): Chip[] => {
   const { row, network, amount } = choices;
   const method = methodLabel(choices);
@@ -149,6 +152,6 @@ export const fundChips = (choices: FundChoices, index: number): Chip[] => {
   return chips.filter((chip) => chip !== undefined && chip !== false).filter(({ step }) => step < index);
 };
 
-/** Where a direct payment is made; nothing while it is open. */
+/** The place where a direct payment is made; nothing while it is not chosen. */
 export const paymentPlace = ({ row, way }: FundChoices): BankRoute | 'cash' | undefined =>
   way === 'cash' ? 'cash' : way && row?.bankRoute;

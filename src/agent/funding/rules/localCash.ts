@@ -4,7 +4,7 @@ import { exact } from '@/agent/core/rules/numbers';
 
 const DOLLARS = ['USD', 'USDC', 'USDQ'];
 
-/** The currency in which cash is counted at the counter; nothing where that is the dollar. */
+/** The currency in which cash is counted at the counter; nothing if that is the dollar. */
 export const cashLocalCurrency = (code: string | undefined): string | undefined => {
   const currency = (code ?? '').toUpperCase();
   return currency && !DOLLARS.includes(currency) ? currency : undefined;

@@ -2,7 +2,7 @@ import { dobError } from '@/agent/core/rules/birthDate';
 import { isEmail, isName, isPhone } from '@/agent/core/rules/textInput';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 
-/** In dollars; the smallest is also what the form starts with. */
+/** The smallest deposit in dollars, which is also the amount that the form starts with. */
 export const MONEYGRAM_MIN = 15;
 export const moneygramMax = (isProduction: boolean) => (isProduction ? 2500 : 20);
 
@@ -10,7 +10,7 @@ export interface MoneygramForm {
   firstName: string;
   lastName: string;
   phone: string;
-  /** YYYY-MM-DD. */
+  /** The date as YYYY-MM-DD. */
   birthDate: string;
   address: string;
   city: string;
@@ -24,7 +24,7 @@ export type MoneygramPlace = keyof MoneygramForm | 'amount';
 
 const isBlank = (text: string | undefined) => !text?.trim();
 
-/** What is wrong with each field, from the top of the screen to its end. */
+/** The mistakes in the form, from the top of the screen to its end. */
 export const validateMoneygram = (
   form: MoneygramForm,
   amountUsd: number,
@@ -53,7 +53,7 @@ export const validateMoneygram = (
   });
 };
 
-/** Who pays, as the partner wants it. */
+/** The person who pays, in the form that the partner wants. */
 export const moneygramKyc = (form: MoneygramForm) => {
   const state = form.state?.trim();
   const email = form.email?.trim();

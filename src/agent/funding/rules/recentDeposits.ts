@@ -24,7 +24,7 @@ export const canContinue = (order: PaymentOrder): boolean =>
 const side = (amount: unknown, unit: string | undefined) =>
   amount === undefined ? [] : [`${formatMoney(amount)} ${unit ?? ''}`.trim()];
 
-/** What a deposit turns into what, when, and its transactions on a public ledger. */
+/** The texts for a deposit: what was paid and what arrived, the day, and its transactions on public ledgers. */
 export const describeDeposit = (order: PaymentOrder) => {
   const created = dayjs(order.createdAt);
   const day = created.isValid() ? created.format('D MMM YYYY') : '';

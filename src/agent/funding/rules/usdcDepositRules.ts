@@ -25,7 +25,7 @@ export const hasUsdcDepositFee = (fee: Fee): fee is FeeConfig => Number(fee?.rat
 export const usdcDepositFeeLabel = ({ unit, value = 0 }: FeeConfig): string =>
   unit === 'percent' ? `${value}%` : `$${value.toFixed(2)}`;
 
-/** The USDq that so much USDC becomes, in whole cents. */
+/** The amount of USDq that a deposit of USDC brings, in whole cents. */
 export const usdcReceiveFor = (amount: number, fee: Fee): number => {
   if (!Number.isFinite(amount) || amount <= 0) return 0;
   if (!hasUsdcDepositFee(fee)) return floorTo(amount, 2);
@@ -70,7 +70,7 @@ const CHAIN_OF_PARTNER: Record<string, UsdcChain | undefined> = {
   usdc_stellar: 'stellar',
 };
 
-/** What came in and what became of it, for an order that was paid in USDC. */
+/** The USDC that came in and the USDq that was credited, for an order that was paid in USDC. */
 export const usdcCreditRow = ({
   partnerKey = '',
   cryptoAmount = '',
@@ -92,7 +92,7 @@ export const stellarTxUrl = (hash: string): string => {
   return `${STELLAR_EXPLORER_URL}/explorer/${network}/tx/${encodeURIComponent(hash)}`;
 };
 
-/** What is held of each token, by its id. */
+/** The balance of each token, by the token's id. */
 export type BalanceSnapshot = Map<string, number>;
 
 export const balanceSnapshot = (assets: AgentAsset[]): BalanceSnapshot => {
@@ -125,7 +125,7 @@ export const depositsSince = (before: BalanceSnapshot, after: BalanceSnapshot): 
 export const isDepositExpired = ({ expiresAt }: UsdcDeposit, now = Date.now()): boolean =>
   Date.parse(expiresAt ?? '') <= now;
 
-/** Why a deposit is still open after its transaction was named. */
+/** Why a deposit is still open after the hash of its transaction was sent. */
 export const confirmationNote = (status: string): string | undefined => {
   if (status === 'settled') return undefined;
   return orderOutcome(status) === 'failed'
@@ -133,7 +133,7 @@ export const confirmationNote = (status: string): string | undefined => {
     : 'Not confirmed yet. Wait a minute and confirm again with the same hash.';
 };
 
-/** What else, beside the address, a deposit has to be sent by. */
+/** What the person has to mind when sending a deposit, beside its address. */
 export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = Date.now()): string[] => {
   const { token, expiresAt } = deposit;
   const lines = [`Send USDC on ${NETWORK_NAMES[chain]} only. Other tokens or networks can't be recovered.`];

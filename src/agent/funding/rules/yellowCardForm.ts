@@ -18,7 +18,7 @@ export interface YellowCardForm {
   lastName: string;
   email: string;
   phone: string;
-  /** YYYY-MM-DD. */
+  /** The date as YYYY-MM-DD. */
   dob: string;
   addressLine1: string;
   addressLine2: string;
@@ -27,13 +27,16 @@ export interface YellowCardForm {
   postalCode: string;
   idType: string;
   idNumber: string;
-  /** The number with which Nigerian banks know a person. */
+  /** The number by which all Nigerian banks know a person. */
   bvn: string;
-  /** Of the bank account, or of the phone that pays by mobile money. */
+  /** The number of the bank account, or of the phone that pays by mobile money. */
   accountNumber: string;
 }
 
-/** What is known of the person, in the form's own words. A phone number starts with the code of the country. */
+/**
+ * The form with the details that are known of the person. A phone number starts with the calling code of the
+ * country.
+ */
 export const yellowCardStart = (prefill: DepositPrefill | undefined, country: string): YellowCardForm => ({
   firstName: prefill?.firstName ?? '',
   lastName: prefill?.lastName ?? '',
@@ -51,7 +54,7 @@ export const yellowCardStart = (prefill: DepositPrefill | undefined, country: st
   accountNumber: '',
 });
 
-/** An agent that is paid for here: its checkout has set the sum. */
+/** The parameters for the payment of an agent: its checkout has set the sum. */
 export interface YellowCardCheckoutParams {
   vanityName: string;
   partnerKey: string;
@@ -67,14 +70,14 @@ export const isMobileMoney = ({ channelType = '' }: DepositChannel) =>
 export const channelLabel = (channel: DepositChannel): string =>
   channel.paymentMethod || (isMobileMoney(channel) ? 'Mobile Money' : 'Bank Transfer');
 
-/** No two channels that are offered share it. */
+/** A key that is different for each channel that is offered. */
 export const channelKey = ({ currency, paymentMethod, channelType }: DepositChannel) =>
   `${currency}·${paymentMethod ?? channelType}`;
 
 const bound = (pick: (...values: number[]) => number, a: number | undefined, b: number | undefined) =>
   a === undefined || b === undefined ? (a ?? b) : pick(a, b);
 
-/** One channel for each currency and method, with the widest limits. */
+/** One channel for each currency and method, with the widest limits of all that share these. */
 export const dedupeChannels = (channels: readonly DepositChannel[]): DepositChannel[] => {
   const merged = new Map<string, DepositChannel>();
   for (const channel of channels) {
@@ -90,8 +93,8 @@ export const dedupeChannels = (channels: readonly DepositChannel[]): DepositChan
 };
 
 /**
- * The channels in the wanted currency, or all where none has it. A sum that is fixed is worth something else
- * in another currency: for it there are no others.
+ * The channels in the wanted currency, or all where none has it. For a fixed sum there are no others: it would
+ * be worth something else in another currency.
  */
 export const offeredChannels = (
   channels: readonly DepositChannel[],
@@ -103,13 +106,13 @@ export const offeredChannels = (
   return wanted.length > 0 || isSumFixed ? wanted : all;
 };
 
-/** As in "Min 500, max 300,000 KES". */
+/** The limits of a channel, such as "Min 500, max 300,000 KES". */
 export const channelLimits = ({ min, max, currency }: DepositChannel): string | undefined => {
   const limits = [min && `Min ${formatMoney(min)}`, max && `max ${formatMoney(max)}`].filter(Boolean);
   return limits.length > 0 ? `${limits.join(', ')} ${currency}` : undefined;
 };
 
-/** A phone number as one dials it from abroad. */
+/** A phone number as it is dialled from abroad. */
 export const toInternationalPhone = (text: string, country: string): string => {
   const digits = text.trim().replace(/[\s()-]/g, '');
   return digits.startsWith('+') ? digits : phoneFromAbroad(digits, dialCode(country));
@@ -132,7 +135,7 @@ const NO_MOBILE_MONEY = 'Enter a valid mobile money number.';
 
 const hasElevenDigits = (text: string) => /^\d{11}$/.test(text.trim());
 
-/** Where something can be wrong: in a field of the form, or in how much is paid and by what. */
+/** The places of a mistake: a field of the form, or "order" for the sum and the way to pay. */
 export type YellowCardPlace = keyof YellowCardForm | 'order';
 
 type Order = [channel: DepositChannel | undefined, networkId: string | undefined, amount: number];
@@ -178,11 +181,13 @@ const firstMistake = (form: YellowCardForm, country: string, ...order: Order): M
   return found ? { [found[0]]: found[1] } : {};
 };
 
-/** The first thing that has to be mended before the order can be sent. */
+/** The first mistake that has to be mended before the order can be sent. */
 export const validateYellowCard = (form: YellowCardForm, country: string, ...order: Order) =>
   Object.values(firstMistake(form, country, ...order))[0];
 
-/** The same for the form as it is shown: who pays by phone gives the number of that phone alone. */
+/**
+ * The mistakes in the fields that are shown: for mobile money, the number of the paying phone is the only one.
+ */
 export const yellowCardMistakes = (
   form: YellowCardForm,
   country: string,
@@ -194,7 +199,7 @@ export const yellowCardMistakes = (
   return found.phone ? { accountNumber: NO_MOBILE_MONEY } : found;
 };
 
-/** From YYYY-MM-DD to MM/DD/YYYY. */
+/** Turns YYYY-MM-DD into MM/DD/YYYY. */
 export const toUsDate = (text: string): string => {
   const [year, month, day] = text.split('-');
   return year && month && day ? `${month}/${day}/${year}` : text;
@@ -203,7 +208,7 @@ export const toUsDate = (text: string): string => {
 const given = (fields: Record<string, string>) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== ''));
 
-/** Who pays and how, as the partner wants it. */
+/** The details about the payment and the person, in the form that the partner wants. */
 export const yellowCardMetadata = (
   form: YellowCardForm,
   country: string,

@@ -182,7 +182,7 @@ const CashBody = ({ deposit }: { deposit: Deposit }) => {
   }
 };
 
-/** Cash that is paid in at a counter, in dollars or in the money of the country. */
+/** A deposit of cash at a counter, in dollars or in the money of the country. */
 export const AgentCashDeposit = () => {
   const navigation = useAppNavigation();
   const deposit = useCashDeposit(useRouteParams<'AgentCashDeposit'>() ?? {});

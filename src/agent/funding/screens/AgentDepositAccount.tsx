@@ -113,7 +113,9 @@ const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void })
 
 const WAITING = ['loading', 'verifying', 'creating'];
 
-/** A bank account of one's own in the United States: set up once, then there for every transfer. */
+/**
+ * The user's own bank account in the United States: once it is set up, money can be sent there again and again.
+ */
 export const AgentDepositAccount = () => {
   const navigation = useAppNavigation();
   const account = useDepositAccount();

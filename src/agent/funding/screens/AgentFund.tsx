@@ -39,7 +39,7 @@ const useStepMessage = (step: string) => {
   return [message, setMessage] as const;
 };
 
-/** From a country and its currency to the way of paying that works there. */
+/** Leads from a country and its currency to a way of paying that works there. */
 export const AgentFund = () => {
   const navigation = useTabNavigation();
   const [choices, setChoices] = useState<FundChoices>(NOTHING_CHOSEN);

@@ -98,7 +98,9 @@ const PaymentFooter = ({ deposit }: { deposit: Deposit }) => {
   );
 };
 
-/** Money in local currency, by bank or mobile money: into the wallet, or for an agent that is being bought. */
+/**
+ * A payment in local currency, by bank or mobile money: into the wallet, or for an agent that is being bought.
+ */
 export const AgentYellowCardDeposit = () => {
   const navigation = useAppNavigation();
   const params = useRouteParams<'AgentYellowCardDeposit'>();

@@ -15,7 +15,7 @@ import {
   approvalType,
 } from '../rules/approvals';
 
-/** A text of any length, under its label; another one stands in for it, dimmed, while there is none. */
+/** A text of any length under its label; while there is none, `none` stands in its place, dimmed. */
 const TextRow = ({ label, text, none }: { label: string; text?: string; none: string }) => {
   const styles = useStyles(createStyles);
   return (
@@ -26,7 +26,7 @@ const TextRow = ({ label, text, none }: { label: string; text?: string; none: st
   );
 };
 
-/** Everything that is known of a payment that an agent asked for. */
+/** All facts about a payment that an agent has asked for. */
 export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

@@ -11,7 +11,7 @@ const STEPS = [
   ['Review', 'Usually 1 to 3 business days'],
 ] as const;
 
-/** The three steps of the check, and which of them is the present one. */
+/** The three steps of the identity check, with the present one marked. */
 export const VerificationSteps = ({ stage }: { stage: VerificationStage }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

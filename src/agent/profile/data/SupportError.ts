@@ -1,7 +1,7 @@
 import * as read from '@/core/data/read';
 
 interface FieldError {
-  /** Begins with the name of the field. */
+  /** The path to the part of the request that was refused; it begins with the name of the field. */
   path?: string[];
   message?: string;
 }
@@ -13,14 +13,14 @@ const wordsOf = (message: unknown) => {
   return typeof words === 'string' ? words : '';
 };
 
-/** Why the support service did not do something; its message is for the person. */
+/** The failure of a request to the support service; its message is for the person. */
 export class SupportError extends Error {
   readonly errors?: FieldError[];
   readonly replyToEmail?: string;
 
   constructor(
     message: string,
-    /** None when no answer came. */
+    /** The HTTP status; missing when no answer came. */
     readonly status?: number,
     body?: unknown,
   ) {
@@ -31,7 +31,7 @@ export class SupportError extends Error {
     this.replyToEmail = read.text(body.replyToEmail);
   }
 
-  /** What a refusal says of itself. */
+  /** The error for a refusal, made from the server's answer. */
   static ofAnswer(status: number, body: unknown) {
     const words = read.isRow(body) ? wordsOf(body.message) : '';
     return new SupportError(words || 'Something went wrong. Please try again.', status, body);

@@ -6,20 +6,20 @@ import { path } from '@/core/http/path';
 
 export type ApprovalStatus = 'pending' | 'approved' | 'executed' | 'rejected' | 'failed' | 'expired';
 
-/** A payment that an agent asked to make. */
+/** A payment that an agent has asked to make. */
 export interface ApprovalRequest {
   id: string;
-  /** Nothing for a status that the app does not know. */
+  /** Undefined for a status that the app does not know. */
   status?: ApprovalStatus;
   amount: read.Amount;
   tokenSymbol?: string;
-  /** Stands in where there is no `tokenSymbol`. */
+  /** Stands in for a missing `tokenSymbol`. */
   currency?: string;
   recipientEmail?: string;
   /** The recipient's wallet. */
   recipient?: string;
   transactionType?: string;
-  /** The agent's own reason. */
+  /** The agent's own reason for the payment. */
   reason?: string;
   /** Why the payment was held. */
   heldReason?: string;
@@ -44,7 +44,10 @@ const readApproval = read.record<ApprovalRequest>({
 
 const ownedBy = (uid: string) => ({ params: { ownerUserExtId: uid } });
 
-/** The service that holds payments of agents until their owner has answered. Its failures come as they are. */
+/**
+ * The service that holds payments of agents until their owner has answered. Its failures are thrown as they
+ * come.
+ */
 export const approvalsApi = {
   async list(uid: string): Promise<ApprovalRequest[]> {
     const answer = await agentsMcpClient.get('/approvals', ownedBy(uid));
@@ -59,7 +62,7 @@ export const approvalsApi = {
     return read.answered(await agentsMcpClient.get(path`/approvals/${id}`, ownedBy(uid)), readApproval, 'id');
   },
 
-  /** The code goes to the owner by e-mail. */
+  /** Asks for a code, which the owner gets by e-mail. */
   async requestCode(id: string, uid: string): Promise<OtpChallenge> {
     const body = { ownerUserExtId: uid };
     return challengeIn(await agentsMcpClient.post(path`/approvals/${id}/confirmation`, body));

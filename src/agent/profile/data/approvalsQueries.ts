@@ -28,7 +28,7 @@ export const refreshApproval = (id: string, uid: UserId) => {
   if (uid) readAgain(approvalKeys.list(uid));
 };
 
-/** What the owner has answered shows at once, while it is read again behind it. */
+/** Shows the owner's answer to a request at once, while the requests are read again. */
 export const noteAnswer = (id: string, uid: string, status: ApprovalStatus) => {
   const answered = (request: ApprovalRequest) => (request.id === id ? { ...request, status } : request);
   queryClient.setQueryData<ApprovalRequest>(approvalKeys.one(id), (request) => request && answered(request));

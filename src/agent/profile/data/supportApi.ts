@@ -17,13 +17,16 @@ import {
 
 const TIMEOUT_MS = 30_000;
 
-/** Support lies on the site of the agents back end, whatever the path of that one. */
+/**
+ * The address of the support service: it lies on the site of the agents back end, but not below that one's
+ * path.
+ */
 export const supportUrlFor = (agentsUrl: string, webUrl: string) =>
   `${/^https?:\/\/[^/]+/i.exec(agentsUrl)?.[0] ?? webUrl}/api/support`;
 
 const SUPPORT_URL = supportUrlFor(AGENTS_API_URL, AGENTS_WEB_URL);
 
-/** Who has no session gets help all the same: what is missing is left out. */
+/** The headers of the session, as far as there is one: support also helps people who are not signed in. */
 const sessionHeaders = async (): Promise<Record<string, string>> => {
   const [tokens, user] = await Promise.all([TokenStorage.getTokens(), userStorage.getUser()]);
   const headers = {
@@ -59,7 +62,7 @@ const send = async (path: string, method: string, body: object | undefined) => {
   }
 };
 
-/** A refusal here says nothing about the app's session, and leaves it alone. */
+/** Sends a request. A refusal here says nothing about the app's session, and does not end it. */
 const call = async (path: string, method = 'GET', body?: object): Promise<unknown> => {
   const response = await send(path, method, body);
   if (response.status === 204) return undefined;
@@ -81,7 +84,7 @@ export const supportApi = {
     return read.list(readConversation)(read.isRow(answer) ? answer.conversations : []);
   },
 
-  /** What is new in a conversation; the answer may repeat what is known. */
+  /** The latest messages of a conversation; the answer may repeat known ones. */
   poll: async (conversationId: string, since?: string) => {
     const answer = await call(`/chat?${query({ conversationId, since })}`);
     return read.isRow(answer) ? readConversation(answer) : undefined;
@@ -89,7 +92,7 @@ export const supportApi = {
 
   send: async (request: SupportSendRequest) => readSendResult(await call('/chat', 'POST', request)),
 
-  /** Tells the person of support that the user is writing; nobody minds when it does not get there. */
+  /** Tells the person who answers that the user is writing; a failure does not matter. */
   typing: async (conversationId: string): Promise<void> => {
     await call(`/chat-typing?${query({ conversationId })}`, 'POST').catch(() => undefined);
   },
@@ -111,7 +114,7 @@ export const supportApi = {
 
 const UPLOAD_FAILED = 'Upload failed. Try again.';
 
-/** Uploads a file, and gives the key by which a message or ticket names it. */
+/** Uploads a file, and answers the key by which a message or ticket names it. */
 export const uploadAttachment = async (file: LocalFile): Promise<string> => {
   const { url, fields, key } = await supportApi.presign(file.contentType);
   if (!url || !key) throw new SupportError(UPLOAD_FAILED);
@@ -119,7 +122,7 @@ export const uploadAttachment = async (file: LocalFile): Promise<string> => {
   try {
     const form = new FormData();
     for (const [name, value] of fields) form.append(name, value);
-    // The store takes nothing that comes after the file.
+    // The file has to be the last field: the storage ignores what comes after it.
     await appendFile(form, 'file', file);
     response = await fetch(url, { method: 'POST', body: form });
   } catch {

@@ -6,14 +6,14 @@ export type SupportHandler = 'AI' | 'AGENT' | 'EMAIL' | 'CLOSED';
 
 const HANDLERS: SupportHandler[] = ['AI', 'AGENT', 'EMAIL', 'CLOSED'];
 
-/** One that the app does not know yet is as good as the assistant. */
+/** A handler that the app does not know yet is taken for the assistant. */
 const readHandler = (value: unknown): SupportHandler | undefined => {
   const word = read.text(value);
   return word ? (HANDLERS.find((handler) => handler === word) ?? 'AI') : undefined;
 };
 
 export interface SupportAttachment {
-  /** Names it within its conversation. */
+  /** The place of the message, which names it within its conversation. */
   index: number;
   contentType: string;
 }
@@ -34,11 +34,11 @@ export interface SupportConversation {
   messages: SupportMessage[];
   updatedAt: string;
   canReply: boolean;
-  /** An answer without one tells nothing of the conversation's state. */
+  /** Missing where the answer tells nothing of the conversation's state. */
   handler?: SupportHandler;
   agentName?: string;
   agentTyping?: boolean;
-  /** Where an e-mail follow-up goes. */
+  /** The address to which support sends its answer by e-mail. */
   replyToEmail?: string;
 }
 
@@ -59,7 +59,7 @@ const readMessageFields = read.record<SupportMessage>({
   createdAt: requiredTime,
 });
 
-/** Messages that came without an id are told apart by what they say. */
+/** A message that came without an id gets one from its text and time, which tells it from others. */
 export const readMessage = (row: read.Row): SupportMessage => {
   const message = readMessageFields(row);
   return { ...message, id: message.id || `${message.createdAt} ${message.message}` };
@@ -77,7 +77,7 @@ export const readConversation = read.record<SupportConversation>({
 });
 
 export interface SupportSendRequest {
-  /** Without one, a new conversation begins. */
+  /** Without this id, a new conversation begins. */
   conversationId?: string;
   message: string;
   attachmentKeys?: string[];
@@ -88,7 +88,7 @@ export interface SupportSendResult {
   message: SupportMessage;
 }
 
-/** Nothing, where the answer does not tell that the message is there. */
+/** The outcome of sending a message; nothing where the answer does not tell that the message has arrived. */
 export const readSendResult = (answer: unknown): SupportSendResult | undefined => {
   const { conversationId, message } = read.isRow(answer) ? answer : {};
   const id = read.text(conversationId);
@@ -101,7 +101,7 @@ export interface SupportTicket {
   attachmentKeys?: string[];
 }
 
-/** Where a file is uploaded to, and by which key it is known afterwards. */
+/** The address to which a file is uploaded, and the key by which it is known afterwards. */
 export interface AttachmentPresign {
   url?: string;
   fields: [name: string, value: string][];

@@ -8,7 +8,7 @@ import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { idIn, pickVerification, type VerificationSummary } from '../rules/verification';
 
-/** A read that finds nothing is answered with a 404. */
+/** Answers `none` for a 404, which means that nothing was found. */
 const readOr = async <Result>(none: Result, text: string, read: () => Promise<Result>): Promise<Result> => {
   try {
     return await reported(text, read);
@@ -18,7 +18,7 @@ const readOr = async <Result>(none: Result, text: string, read: () => Promise<Re
   }
 };
 
-/** What the back ends know of a person's identity, and what they are told of it. */
+/** The records of a person's identity check on both back ends, and the changes that the app reports. */
 export class VerificationRepository {
   hasDetails(): Promise<boolean> {
     return readOr(false, 'Failed to fetch KYC details', async () => {
@@ -43,12 +43,12 @@ export class VerificationRepository {
     );
   }
 
-  /** It lives for one visit to the company that checks identities. */
+  /** The token for one visit to the company that checks identities. */
   getSdkToken(userId: string, externalUserId: string): Promise<string> {
     return reported('Failed to get Sumsub token', () => requestCheckToken(userId, externalUserId));
   }
 
-  /** The documents are in, and can be reviewed. */
+  /** Tells that the documents were handed in and can be reviewed. */
   markSubmitted(externalUserId: string): Promise<void> {
     const body = { verification: { external_user_id: externalUserId } };
     return reported('Failed to record verification', async () =>

@@ -1,7 +1,7 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
-import { queryClient } from '@/core/data/queryClient';
+import { queryClient, readAgainAndWait } from '@/core/data/queryClient';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import type { KycDetails } from '@/core/data/userRecords';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -53,7 +53,7 @@ export const useAgentVerification = () => {
   const refreshStage = () => {
     // Legacy mode keeps the same records under keys of its own, and reads them when it is opened.
     void queryClient.invalidateQueries({ queryKey: userQueryKeys.all, refetchType: 'none' });
-    return queryClient.invalidateQueries({ queryKey });
+    return readAgainAndWait(queryKey);
   };
 
   const submitDetails = async (form: KycDetails) => {
@@ -71,7 +71,7 @@ export const useAgentVerification = () => {
     }
     const renewToken = () => verificationRepository.getSdkToken(owner, id);
     const accessToken = await renewToken();
-    // Someone who went back meanwhile wants no camera.
+    // Someone who went back meanwhile does not want the camera to open.
     await new Promise<void>(whenInFront);
     const result = await launchIdentityCheck({
       accessToken,

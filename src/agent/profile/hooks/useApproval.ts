@@ -13,17 +13,17 @@ import { approvalQueries, noteAnswer, refreshApproval } from '../data/approvalsQ
 import { approvalError, approvalFailureStatus, isLockedCode } from '../rules/approvals';
 
 const CODE_LIFETIME_S = 1200;
-/** The request was answered or has expired meanwhile. */
+/** The statuses that mean: the request was answered meanwhile, or has expired. */
 const CLOSED = [409, 410];
 
 type Action = 'approve' | 'confirm' | 'reject';
 
 interface Challenge extends OtpChallenge {
-  /** When the code dies, in milliseconds since the epoch. */
+  /** When the code expires, in milliseconds since the epoch. */
   end: number;
 }
 
-/** One payment that an agent asks for, and its owner's answer. With a code on its way, it takes that code. */
+/** One payment that an agent asks for, and its owner's answer, which an e-mailed code confirms. */
 export const useApproval = (id: string) => {
   const uid = useAgentUserId().data;
   const query = useQuery(approvalQueries.one(id, uid));
@@ -62,7 +62,7 @@ export const useApproval = (id: string) => {
       try {
         const asked = await approvalsApi.requestCode(id, owner);
         if (!isWanted()) return;
-        // The e-mail may be faster than the answer.
+        // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
         setCode((typed) => (typed === typedBefore ? '' : typed));
         setChallenge({ ...asked, end: Date.now() + (asked.expiresInSeconds || CODE_LIFETIME_S) * 1000 });
       } catch (failure) {
@@ -87,7 +87,7 @@ export const useApproval = (id: string) => {
         const isOver = CLOSED.includes(approvalFailureStatus(failure) ?? 0) || isLockedCode(told);
         if (isOver) backToDetail();
         else setCode('');
-        // The way to a new code opens when the old one dies.
+        // An expired code ends its countdown, which lets the person ask for a new one.
         if (isDeadCode({ message: told })) setChallenge((last) => last && { ...last, end: Date.now() });
         setMessage(told);
       }
@@ -113,7 +113,7 @@ export const useApproval = (id: string) => {
   };
 
   return {
-    /** Any read that failed counts as a request that is not there. */
+    /** After any failed read the screen says that there is no such request. */
     request: query.isError ? undefined : query.data,
     isLoading: !uid || query.isLoading,
     action,
@@ -123,7 +123,7 @@ export const useApproval = (id: string) => {
       setCode(otpDigits(typed));
       setMessage(undefined);
     },
-    /** There while a code is to be typed. */
+    /** The code that was asked for; undefined while none is to be typed. */
     challenge,
     countdown,
     canConfirm,

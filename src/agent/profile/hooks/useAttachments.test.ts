@@ -8,7 +8,7 @@ const { pickDocuments, pickImages } = jest.mocked(filePicker);
 
 const picked = (...names: string[]) => names.map((name) => ({ uri: `file:///${name}`, name, size: 10 }));
 
-/** Uploads end with the status that the name of their file begins with. */
+/** Answers each upload with the status with which the file's name begins. */
 const uploadAs = (statusOf: (call: number) => number | Promise<number>) => {
   let uploads = 0;
   answerSupport(async ({ path }) =>

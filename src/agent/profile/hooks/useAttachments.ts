@@ -11,7 +11,7 @@ export interface AttachmentUpload extends LocalFile {
   size: number | null;
   status: 'uploading' | 'done' | 'error';
   error?: string;
-  /** Names the uploaded file to the support service. */
+  /** The key by which the support service knows the uploaded file. */
   key?: string;
 }
 

@@ -12,7 +12,7 @@ interface DetailsFormOptions {
   onSaved: () => void;
 }
 
-/** The details that come before the scan, from the first letter to the answer of the back end. */
+/** The form with the details that are asked for before the documents are scanned, and its submission. */
 export const useDetailsForm = ({ save, onSaved }: DetailsFormOptions) => {
   const runOnce = useOneAtATime();
   const { form, set, accept, mark } = useCheckedForm(EMPTY_DETAILS);

@@ -25,7 +25,7 @@ const conversation = (fields: Partial<SupportConversation> = {}): SupportConvers
 
 const B = conversation({ conversationId: 'B', messages: [message('b1', 'AI', 'B')] });
 
-/** An answer that comes when the test says so. */
+/** An answer that comes when the test lets it. */
 const held = () => {
   let release = (_answer: { status?: number; body?: unknown }) => undefined as void;
   const answer = new Promise<{ status?: number; body?: unknown }>((resolve) => {
@@ -125,7 +125,7 @@ test('only a new reply ends the wait, and the wait ends by itself after a minute
   await pass(POLL_MS * 3);
   expect(polls()).toHaveLength(1);
 
-  // The answer to the first question is repeated after the second has gone.
+  // The answer to the first question comes once more after the second question was sent.
   await act(() => chat.current.send('Two', []));
   await pass(POLL_MS);
   expect(chat.current.awaitingReply).toBe(true);

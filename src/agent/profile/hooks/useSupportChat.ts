@@ -23,17 +23,20 @@ import {
 } from '../rules/supportChat';
 
 interface Thread {
-  /** None until the first message of a new chat has gone out. */
+  /** Null until the first message of a new chat has been sent. */
   conversationId: string | null;
   messages: SupportMessage[];
-  /** What was said before the conversation, and stays in sight. */
+  /** Messages from before the conversation, which stay in sight. */
   earlier: SupportMessage[];
   state: SupportChatState | null;
   awaitingSince: number | null;
-  /** When the first question was asked that waits for its reply, by the server's clock. */
+  /** When the oldest question without a reply was asked, by the server's clock. */
   askedAt: string | null;
   timedOut: boolean;
-  /** The newest message that a listing or a poll has brought. What the user sends tells nothing of replies before it. */
+  /**
+   * The newest message that was read from the server. A message that the user sends does not count: replies
+   * from before it may not have been read yet.
+   */
   readUpTo?: string;
 }
 
@@ -77,12 +80,12 @@ const createSupportChat = () => {
   const { getState: get, setState: set } = store;
   let tellUnavailable: TellUnavailable | undefined;
   let lastTypingPing = 0;
-  /** Tells one new chat from the next, as long as neither has an id. */
+  /** Tells one new chat from the next while neither has an id. Another object each time. */
   let newChat = {};
 
   const threadKey = () => get().conversationId ?? newChat;
 
-  /** Hands over to the e-mail form where there is no chat to be had; answers whether it did. */
+  /** Opens the e-mail form when the failure means that there is no chat; answers whether it does. */
   const leaveIfUnavailable = (failure: unknown) => {
     const status = failure instanceof SupportError ? failure.status : undefined;
     if (!isUnavailable(status)) return false;
@@ -93,7 +96,7 @@ const createSupportChat = () => {
   const open = (conversation: SupportConversation) => {
     const { conversationId, messages } = get();
     if (conversationId === conversation.conversationId) {
-      // The list may be older than the thread, and a reply may still be awaited there.
+      // The list of conversations may be older than the open one, which may still wait for a reply.
       set({ messages: mergeMessages(messages, conversation.messages) });
       return;
     }
@@ -224,7 +227,7 @@ const createSupportChat = () => {
       lastTypingPing = now;
       void supportApi.typing(conversationId);
     },
-    /** Whether the wait goes on; one that has lasted too long ends here. */
+    /** Whether a reply is still awaited; a wait that has lasted too long ends here. */
     stillWaits: () => {
       const { state, awaitingSince, messages } = get();
       if (isWaitOver(state, awaitingSince)) {
@@ -234,7 +237,7 @@ const createSupportChat = () => {
       }
       return shouldPoll(get().state, get().awaitingSince);
     },
-    /** Tells the screen when there is no chat to be had, until it has closed. */
+    /** Calls `tell` when there is no chat, until the returned function is called. */
     listen: (tell: TellUnavailable) => {
       tellUnavailable = tell;
       return () => {
@@ -244,7 +247,9 @@ const createSupportChat = () => {
   };
 };
 
-/** The live chat with support: one conversation at a time, kept no longer than its screen. */
+/**
+ * The live chat with support. There is one conversation at a time, which is forgotten when its screen closes.
+ */
 export const useSupportChat = (onUnavailable: TellUnavailable) => {
   const [engine] = useState(createSupportChat);
   const { awaitingSince, ...chat } = useStore(engine.store);
@@ -253,7 +258,7 @@ export const useSupportChat = (onUnavailable: TellUnavailable) => {
   useEffect(() => engine.listen(onUnavailable), [engine, onUnavailable]);
   useEffect(() => void engine.start(), [engine]);
 
-  // Each answer starts it afresh, so that a slow line is not asked faster than it answers.
+  // The timer starts anew after each answer, so that a slow line is not asked faster than it answers.
   useEffect(() => {
     if (!conversationId || !engine.stillWaits()) return undefined;
     const timer = setInterval(() => {
@@ -272,7 +277,7 @@ export const useSupportChat = (onUnavailable: TellUnavailable) => {
     send,
     checkReply,
     typed,
-    /** Whether a conversation is the open one now; null names a new chat. */
+    /** Whether the conversation with this id is open now; null stands for a new chat. */
     isOpen: (id: string | null) => engine.store.getState().conversationId === id,
   };
 };

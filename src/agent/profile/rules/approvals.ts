@@ -36,7 +36,7 @@ const symbolOf = ({ tokenSymbol, currency }: ApprovalRequest) => tokenSymbol || 
 export const approvalAmount = (request: ApprovalRequest): string =>
   `${formatMoney(request.amount, { decimals: 2, minDecimals: 2 })} ${symbolOf(request)}`.trim();
 
-/** What the token's money is called, where the symbol alone does not say it. */
+/** The currency of a request, where the token's symbol alone does not tell it. */
 export const approvalCurrency = (request: ApprovalRequest): string | undefined => {
   const symbol = symbolOf(request);
   const name = currencyName(symbol.replace(/q$/, ''));
@@ -46,13 +46,13 @@ export const approvalCurrency = (request: ApprovalRequest): string | undefined =
 const askedAt = ({ createdAt }: ApprovalRequest) => Date.parse(createdAt ?? '') || 0;
 const isWaiting = ({ status }: ApprovalRequest) => status === 'pending';
 
-/** What waits for the owner comes first, then the latest. */
+/** The requests that wait for the owner, then all others, the latest first. */
 export const sortApprovals = (requests: readonly ApprovalRequest[]): ApprovalRequest[] =>
   [...requests].sort((a, b) => Number(isWaiting(b)) - Number(isWaiting(a)) || askedAt(b) - askedAt(a));
 
 export const countWaiting = (requests: readonly ApprovalRequest[]) => requests.filter(isWaiting).length;
 
-/** Why a payment waits, or what the agent wants it for. */
+/** Why a payment is held, or else why the agent wants to make it. */
 export const approvalReason = ({
   heldReason = '',
   reason: given = '',
@@ -71,7 +71,7 @@ interface RawFailure {
   response?: { status?: number; data?: unknown };
 }
 
-/** Whether no code can succeed any more, the right one included. */
+/** Whether the service takes no code any more, not even the right one. */
 export const isLockedCode = (message: string) => /locked|too many failed/i.test(message);
 
 export const approvalFailureStatus = (failure: unknown): number | undefined => {
@@ -79,7 +79,7 @@ export const approvalFailureStatus = (failure: unknown): number | undefined => {
   return status ?? response?.status;
 };
 
-/** What a failed call says: the service's own words first. */
+/** The message for a failed call: the service's own words where it has any. */
 export const approvalError = (failure: unknown, fallback = "That didn't go through. Try again."): string => {
   const body = ((failure ?? {}) as RawFailure).response?.data as { message?: unknown } | null | undefined;
   const message = Array.isArray(body?.message) ? body.message[0] : body?.message;

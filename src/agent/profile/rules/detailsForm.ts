@@ -2,20 +2,20 @@ import { countryIDName } from '@/account/rules/countryIDName';
 import type { Country } from '@/ui/countries';
 import type { KycField } from './verification';
 
-/** What the list of countries is open for. */
+/** Which field the list of countries is open for. */
 export type CountryMode = 'country' | 'phone';
 
-/** What a country calls the number on its identity documents. */
+/** The name of the number on a country's identity documents. */
 export const idLabelFor = (country: string): string =>
   countryIDName.find((row) => row.country === country)?.idName ?? 'National ID number';
 
 interface Choice {
   fields: Partial<Record<KycField, string>>;
-  /** The country to begin with when the list opens again. */
+  /** The country at which the list opens in each mode. */
   marks: Partial<Record<CountryMode, string>>;
 }
 
-/** What a chosen country fills in: with the first country comes its calling code. */
+/** The fields that a chosen country fills in: its calling code too, as long as there is none. */
 export const choiceOfCountry = (mode: CountryMode, country: Country, phoneCode: string): Choice => {
   const { iso2, label, callingCodes } = country;
   const code = callingCodes[0] ? `+${callingCodes[0]}` : '';

@@ -7,12 +7,12 @@ export const POLL_MS = 2500;
 /** How long a reply is awaited before the chat says that it takes longer. */
 export const AI_WAIT_MS = 60_000;
 export const TYPING_PING_MS = 3000;
-/** A conversation that was written in since then opens with the chat. */
+/** A conversation with a message from within this time opens with the chat. */
 export const REOPEN_WINDOW_MS = 3_600_000;
 
 const LOCAL = 'local-';
 
-/** What a conversation's last answer said of it. */
+/** The state of a conversation, as its last answer told it. */
 export interface SupportChatState {
   handler: SupportHandler;
   canReply: boolean;
@@ -31,7 +31,7 @@ export type ChatBanner =
 
 export const cleanMessage = (text: string) => text.trim().slice(0, MAX_MESSAGE);
 
-/** What was not sent comes back in front of what was typed since. */
+/** Puts a message that could not be sent back into the field, in front of what was typed since. */
 export const backInFront = (unsent: string, typed: string) =>
   (typed.trim() ? `${unsent}\n${typed}` : unsent).slice(0, MAX_MESSAGE);
 
@@ -42,7 +42,7 @@ export const isFromUser = ({ sender }: SupportMessage) => sender === 'CUSTOMER';
 
 const ATTACHMENT_ONLY = /^\(Sent an? (image|file|attachment)s?\)$/i;
 
-/** The text to show: that of a message of attachments alone only stands in for them. */
+/** The text to show. That of a message with only attachments is a stand-in, and is left out. */
 export const visibleBody = ({ message, attachments }: SupportMessage): string =>
   attachments?.length && ATTACHMENT_ONLY.test(message.trim()) ? '' : message;
 
@@ -54,12 +54,12 @@ const REASONS: Partial<Record<number, ChatUnavailableReason>> = {
 
 export const unavailableReason = (status?: number): ChatUnavailableReason =>
   REASONS[status ?? 0] ?? 'offline';
-/** Whether a failure means that there is no chat at all, and not only that one call failed. */
+/** Whether a failure means that there is no chat at all, and not only that one request failed. */
 export const isUnavailable = (status?: number) => unavailableReason(status) !== 'offline';
 
 const timeOf = (dateTime: string) => Date.parse(dateTime) || 0;
 
-/** The latest conversation, while it is fresh and goes on; an older one never is. */
+/** The latest conversation, if it is recent and still open; earlier ones are never opened again. */
 export const conversationToReopen = (
   conversations: SupportConversation[],
   now = Date.now(),
@@ -94,20 +94,20 @@ export const chatBanner = (state: SupportChatState | null): ChatBanner | null =>
   }
 };
 
-/** Whether a wait for a reply has lasted too long. A person of support takes the time that it takes. */
+/** Whether a reply has been awaited for too long. A person may take any time to answer. */
 export const isWaitOver = (state: SupportChatState | null, awaitingSince: number | null, now = Date.now()) =>
   awaitingSince !== null && state?.handler !== 'AGENT' && now - awaitingSince >= AI_WAIT_MS;
 
 export const shouldPoll = (state: SupportChatState | null, awaitingSince: number | null, now = Date.now()) =>
   state?.handler === 'AGENT' || (awaitingSince !== null && now - awaitingSince < AI_WAIT_MS);
 
-/** The messages of both lists, each once and in its latest form, the oldest first. */
+/** The messages of both lists, the oldest first; one that is in both appears once, in its latest form. */
 export const mergeMessages = (held: SupportMessage[], incoming: SupportMessage[]): SupportMessage[] => {
   const byId = new Map([...held, ...incoming].map((message) => [message.id, message]));
   return [...byId.values()].sort((a, b) => timeOf(a.createdAt) - timeOf(b.createdAt));
 };
 
-/** Whether each question since a time has got its reply. */
+/** Whether every question since a time has a reply. */
 export const areAnswered = (messages: SupportMessage[], askedAt: string | null): boolean => {
   if (askedAt === null) return true;
   const recent = messages.filter(
@@ -124,11 +124,11 @@ const formatTime = (dateTime: string, pattern: string) => {
 
 export const timeLabel = (dateTime: string) => formatTime(dateTime, 'HH:mm');
 
-/** The time of today, or the day. */
+/** The hour for a time of today, else the day. */
 export const whenLabel = (dateTime: string, now = Date.now()) =>
   formatTime(dateTime, dayjs(Date.parse(dateTime)).isSame(now, 'day') ? 'HH:mm' : 'MMM D');
 
-/** One line that tells a conversation from the others. */
+/** A line by which the person recognises a conversation. */
 export const conversationPreview = ({ messages }: SupportConversation): string => {
   const said = messages.filter(isFromUser).map((message) => visibleBody(message).trim());
   const fallback = messages.some(({ attachments }) => attachments?.length)

@@ -9,14 +9,14 @@ const TYPE_OF_EXTENSION: Record<string, string> = {
   jpeg: 'image/jpeg',
 };
 
-/** As the picker gave it, or by the file's name; empty when neither tells. */
+/** The file's type as the picker gave it, or else by its name; empty when neither tells. */
 export const contentTypeOf = (name: string, mimeType?: string): string => {
   const given = mimeType?.toLowerCase();
   if (given) return given === 'image/jpg' ? 'image/jpeg' : given;
   return TYPE_OF_EXTENSION[name.split('.').at(-1)!.toLowerCase()] ?? '';
 };
 
-/** Why a file cannot be attached. One of unknown size is tried. */
+/** Why a file cannot be attached. A file of unknown size is let through. */
 export const fileError = (contentType: string, size: number | null): string | null => {
   if (!ALLOWED_TYPES.includes(contentType)) return 'File type not allowed. Use PDF, JPEG, or PNG.';
   return size !== null && size > MAX_FILE_BYTES ? 'File is too large. Max 10 MB.' : null;

@@ -5,12 +5,12 @@ export interface TextRun {
 
 export type RichTextBlock = { type: 'paragraph'; inlines: TextRun[] } | { type: 'list'; items: TextRun[][] };
 
-// Closing punctuation and brackets belong to the sentence around the address.
+// An address in a text, without the punctuation and brackets of the sentence around it.
 const LINK = /(https?:\/\/[^\s<>()]+[^\s<>().,;:!?'"])/;
 const BOLD = /(\*\*[^*]+\*\*)/;
 const LIST_MARKER = /^\s*(?:[-*•]|\d+[.)])\s+/;
 
-/** Splitting by a pattern with one group puts each match at an odd place. */
+/** `split` by a pattern with one group puts each match at an odd place. */
 const isMatch = (place: number) => place % 2 === 1;
 
 const linkify = (text: string, type: 'text' | 'bold'): TextRun[] =>
@@ -26,7 +26,7 @@ export const parseInline = (text: string): TextRun[] =>
       isMatch(place) ? linkify(piece.slice(2, -2), 'bold') : linkify(piece, 'text'),
     );
 
-/** Paragraphs and lists as support writes them. */
+/** The paragraphs and lists of a text, by the marks that support uses. */
 export const parseRichText = (text: string): RichTextBlock[] => {
   const blocks: RichTextBlock[] = [];
   let lines: string[] = [];

@@ -18,7 +18,7 @@ export interface Ticket {
   message: string;
 }
 
-/** Where something can be wrong; what belongs to no field stands at the end of the form. */
+/** The places of a mistake; one that belongs to no field stands at the end of the form. */
 export type TicketPlace = keyof Ticket | 'form';
 
 export const findProblems = ({ email, message }: Ticket) =>
@@ -29,7 +29,7 @@ export const findProblems = ({ email, message }: Ticket) =>
 
 const CHAT_OFFLINE = "Live chat is offline right now. Send us an email and we'll get back to you.";
 
-/** Why the form opens in place of the chat. */
+/** The notes that tell why the form has opened in place of the chat. */
 export const UNAVAILABLE_NOTES: Record<ChatUnavailableReason, string> = {
   'not-configured': CHAT_OFFLINE,
   rejected: CHAT_OFFLINE,
@@ -42,7 +42,7 @@ export const messageCounter = (message: string) =>
 
 const UNREACHED = "We couldn't reach support. Check your connection and try again.";
 
-/** Where a refusal belongs on the form. */
+/** The mistakes that a refusal names, by their places on the form. */
 export const problemsOf = (failure: unknown): Mistakes<TicketPlace> => {
   const { errors, message } = failure instanceof SupportError ? failure : {};
   const first = errors?.[0];

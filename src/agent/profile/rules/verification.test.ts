@@ -81,7 +81,7 @@ test.each([
   [{ status: 'Failed', success: false }, 'failed'],
   [{ status: 'Failed' }, 'left'],
   [{ status: 'ActionCompleted' }, 'submitted'],
-  // The provider calls this a success too.
+  // The provider reports this visit as a success too.
   [{ status: 'Ready', success: true }, 'left'],
   [undefined, 'left'],
 ])('a visit that ends with %j: %s', (result, outcome) => expect(sdkOutcome(result)).toBe(outcome));

@@ -55,22 +55,22 @@ const STEPS: Record<VerificationStage, number> = {
   verified: 3,
 };
 
-/** Which of the three steps is the present one; 3 when all are done. */
+/** The number of the present step, from 0; 3 when all are done. */
 export const stageStep = (stage: VerificationStage) => STEPS[stage];
 
 export interface VerificationSummary {
-  /** Who the person is at the company that checks identities. */
+  /** The id of the person at the company that checks identities. */
   externalUserId: string | null;
   status: string | null;
 }
 
-/** An id as text; neither an empty one nor a zero is one. */
+/** An id as text; null for an empty text or a zero. */
 export const idIn = (value: unknown): string | null => {
   const id = text(value);
   return id && id !== '0' ? id : null;
 };
 
-/** The record that counts: the first that is not switched off. */
+/** The record that counts: the first that is not disabled. */
 export const pickVerification = (answer: unknown): VerificationSummary | null => {
   const records = (Array.isArray(answer) ? answer : [answer]).filter(isRow);
   const record = records.find(({ active }) => active !== false) ?? records[0];
@@ -123,7 +123,7 @@ export const sanitizeKycField = (field: KycField, typed: string): string =>
 
 const hasLength = (least: number) => (value: string) => value.trim().length >= least;
 
-/** What is wrong with each field, in the order of the form. */
+/** The mistakes in the form, in the order of its fields. */
 export const validateKycDetails = (form: KycDetails, idLabel = 'ID number'): Mistakes<KycField> => {
   const rules: [KycField, isFine: (value: string) => boolean, message: string][] = [
     ['address', hasLength(5), 'Enter your street address (at least 5 characters).'],
@@ -158,8 +158,8 @@ const HANDED_IN = ['Pending', 'Approved', 'TemporarilyDeclined', 'FinallyRejecte
 const DECLINED = ['TemporarilyDeclined', 'FinallyRejected'];
 
 /**
- * What came of a visit to the company that checks identities, whatever its first verdict. Who was refused before
- * and leaves at once is told that refusal again.
+ * The outcome of a visit to the company that checks identities, whatever its first verdict. A person who was
+ * refused before and leaves at once is told that refusal again.
  */
 export const sdkOutcome = (
   result: { status?: string; success?: boolean } | undefined,

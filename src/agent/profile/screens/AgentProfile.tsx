@@ -52,7 +52,7 @@ const BADGES: Partial<Record<(typeof MENU)[number][2], ReactNode>> = {
   AgentApprovals: <WaitingBadge />,
 };
 
-/** Who is signed in, and the way to everything that has no tab of its own. */
+/** The person who is signed in, and the way to all screens that have no tab of their own. */
 export const AgentProfile = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
@@ -111,7 +111,7 @@ const createStyles = themed(({ colors }) => ({
   },
   email: { maxWidth: '100%', marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
-  // The mode switch keeps a narrower margin of its own.
+  // The mode switch has a narrower margin of its own, which this makes up for.
   exits: { paddingHorizontal: wp(5) - wp(4) },
   logout: { marginHorizontal: wp(4), marginTop: hp(2), marginBottom: 0 },
 }));

@@ -19,7 +19,10 @@ import { backInFront, MAX_MESSAGE, type ChatUnavailableReason } from '../rules/s
 const LEAST_PADDING = hp(1.2);
 const NOT_SENT = "That didn't send. Please try again.";
 
-/** Gives the chat's place to the e-mail form, with what was written, once: several calls may fail together. */
+/**
+ * Replaces the chat with the e-mail form, with what was written. It does so once: several requests may fail
+ * together.
+ */
 const useHandOver = (written: RefObject<string>) => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
@@ -38,7 +41,10 @@ export const AgentSupportChat = () => {
   const { bottom } = useSafeAreaInsets();
   const written = useRef('');
   const chat = useSupportChat(useHandOver(written));
-  /** What did not get into a conversation that has been left, until it is open again. */
+  /**
+   * Texts that could not be sent in conversations that were left since; each comes back when its conversation
+   * is opened.
+   */
   const unsent = useRef(new Map<string | null, string>());
   const attachments = useAttachments();
   const sendOnce = useOneAtATime();
@@ -124,7 +130,7 @@ export const AgentSupportChat = () => {
             ? undefined
             : () => {
                 setShowsHistory(true);
-                // What was listed before stays.
+                // A failure leaves the list of conversations as it was.
                 chat.loadHistory().catch(() => undefined);
               }
         }

@@ -91,7 +91,7 @@ const ContactLink = () => {
   );
 };
 
-/** How far the check of the person's identity is, and the way on. */
+/** The state of the person's identity check, and the way to its next step. */
 export const AgentVerification = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);

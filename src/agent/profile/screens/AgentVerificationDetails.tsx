@@ -160,7 +160,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
   );
 };
 
-/** Who and where the person is, as the identity document says it. */
+/** The name, birth date and address of the person, as the identity document has them. */
 export const AgentVerificationDetails = () => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();

@@ -1,6 +1,6 @@
 interface Sent {
   method: string;
-  /** The path below the support service, with the query; a whole address for anything else. */
+  /** The path below the support service, with its query; for any other server the whole address. */
   path: string;
   headers: Record<string, string>;
   body: any;
@@ -8,9 +8,9 @@ interface Sent {
 
 interface Answer {
   status?: number;
-  /** A text is no JSON. */
+  /** The body of the answer: a record is sent as JSON, a text as it is. */
   body?: unknown;
-  /** No answer at all. */
+  /** Whether no answer comes at all. */
   lost?: boolean;
 }
 

@@ -8,7 +8,7 @@ const PREFERENCE = '/referrals/payout-preference';
 
 const preferenceIn = (answer: unknown) => (isRow(answer) ? answer.payout_preference : undefined);
 
-/** Those who signed up with the user's link, and what they bring. */
+/** The people who signed up with the user's link, and the rewards for them. */
 export class ReferralsRepository {
   getActivities(userId: string, page: number, status?: string): Promise<AgentReferralPage> {
     return reported('Failed to fetch referral activities', async () => {

@@ -20,7 +20,7 @@ export const myAgentsKeys = {
   balances: (accountId?: string) => [ROOT, 'agent-balances', accountId ?? '__none__'] as const,
 };
 
-/** What the screens read again when the person comes back to them. */
+/** The keys of reads that the screens repeat when the person comes back to them. */
 export const AGENTS_AND_GIFTS = [
   [ROOT, 'my-agents'],
   [ROOT, 'claimable-agents'],
@@ -39,7 +39,9 @@ export const myAgentsQueries = {
       queryFn: userId ? async () => sortAgents(await agentsRepository.getGenesisWallets(userId)) : skipToken,
       staleTime: MINUTE_MS,
     }),
-  /** Where they cannot be read there are none: the user's own agents matter more. */
+  /**
+   * The agents that others have sent to the user. A failure counts as none: the user's own agents matter more.
+   */
   claimable: (userId: UserId) =>
     queryOptions({
       queryKey: myAgentsKeys.claimable(userId),
@@ -48,7 +50,7 @@ export const myAgentsQueries = {
     }),
 };
 
-/** What an agent's wallet holds, and the names of its tokens. */
+/** The balances of an agent's wallet, with the names of its tokens. */
 export const useAgentBalances = (agent?: GenesisWallet) => {
   const { data: userId } = useAgentUserId();
   const accountId = agent && agentAccountId(agent);

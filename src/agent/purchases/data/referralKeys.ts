@@ -8,5 +8,5 @@ export const referKeys = {
   payout: (userId?: string | null) => [...agentsKeys.all, 'referral-payout', userPart(userId)] as const,
 };
 
-/** What is read again when the person comes back to it: after a verification rewards can be paid. */
+/** The keys of reads that are repeated when the person comes back: after a verification rewards can be paid. */
 export const REFERRALS = [['agents', 'referrals']] as const;

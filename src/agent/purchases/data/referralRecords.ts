@@ -2,7 +2,7 @@ import type { Amount } from '@/core/data/read';
 import * as read from '@/core/data/read';
 
 export interface RewardCurrency {
-  /** Shown before amounts. */
+  /** Stands before amounts. */
   symbol?: string;
   code?: string;
 }
@@ -35,10 +35,10 @@ const readReferral = read.record<AgentReferral>({
   reward_currency: rewardCurrency,
 });
 
-/** One page of those who signed up, with the rewards that they bring in all. */
+/** One page of the people who signed up, with the rewards that all of them bring. */
 export interface AgentReferralPage {
   referrals: AgentReferral[];
-  /** Of all pages. */
+  /** The number of people on all pages together. */
   total_count: number;
   page: number;
   base_reward_local: number;
@@ -66,5 +66,5 @@ export const readReferralPage = (asked: number) =>
     country: read.text,
   });
 
-/** What rewards are paid in: `USDq`, or the token of the user's own currency. */
+/** The currency of rewards: `USDq`, or the token of the user's own currency. */
 export type ReferralPayoutPreference = 'usd' | 'local';

@@ -5,7 +5,7 @@ import { agentsRepository } from '@/agent/core/data/repository';
 
 const NO_CREDITS: SpinCredits = { credits: 0, premiumSpinCredits: 0, standardSpinCredits: 0 };
 
-/** The free spins that the user has; where that cannot be read, none is offered. */
+/** The user's free spins; when these could not be read, none is offered. */
 export const useSpinCredits = () => {
   const { data: userId } = useAgentUserId();
   const query = useQuery({

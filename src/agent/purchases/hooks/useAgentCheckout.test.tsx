@@ -31,7 +31,7 @@ const open = async () => {
   return { result, bodies };
 };
 
-/** The same with a name that was found free. */
+/** Opens the checkout, and checks a name that is free. */
 const openWithName = async () => {
   const opened = await open();
   await act(async () => void (await opened.result.current.checkName()));

@@ -9,13 +9,13 @@ import { agentBalanceRows, agentHoldings } from '../rules/agentRules';
 
 const NO_RATES = {};
 
-/** What an agent's wallet holds and is worth. */
+/** The tokens in an agent's wallet, and what they are worth. */
 export const useAgentHoldings = (agent: GenesisWallet) => {
   const balances = useAgentBalances(agent);
   const rates = useUsdRates();
-  // Without it nobody knows which token is which.
+  // Without the catalog nobody knows which token an id stands for.
   const catalog = useQuery(agentQueries.catalog());
-  // What could not be read again is not known.
+  // Balances that could not be read again count as unknown.
   const held = balances.error ? undefined : balances.data;
   const rows = agentBalanceRows(held, balances.knownSymbol);
   const priceOf = (symbol: string, amount: number) => toUsd(symbol, amount, rates.data ?? NO_RATES);

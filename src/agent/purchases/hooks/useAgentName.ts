@@ -27,7 +27,7 @@ export const useAgentName = (userId: string | null | undefined, initialName = ''
   const checkOnce = useOneAtATime();
   const checks = useLatestOnly();
 
-  /** An answer that is still on its way tells of another name. */
+  /** Replaces the chosen name. The answer to a check that is under way is about another name, and dropped. */
   const pick = (next: AgentNameCheck | null) => {
     checks.drop();
     checkOnce.release();

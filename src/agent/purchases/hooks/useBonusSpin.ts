@@ -90,7 +90,7 @@ export const useBonusSpin = () => {
       try {
         const drawn = await drawOnce(userId, draw !== undefined);
         const idx = Math.floor(Math.random() * SPIN_SEGMENTS);
-        // The names may have come while the wheel turned.
+        // The names may have been read while the wheel turned.
         const latest = queryClient.getQueryData<string[]>(WHEEL_NAMES) ?? names;
         const labels = placeWinner(latest, drawn.vanityName ?? '', idx);
         dispatch({ type: 'answered', draw: drawn, landing: { idx }, labels });

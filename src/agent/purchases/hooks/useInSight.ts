@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { LayoutChangeEvent, ScrollView } from 'react-native';
 
-/** Scrolls a page so far that what has just come onto it is seen whole. */
+/** Scrolls a page until a part that has just appeared is wholly in sight. */
 export const useInSight = () => {
   const scroller = useRef<ScrollView>(null);
   const room = useRef(0);
@@ -11,7 +11,7 @@ export const useInSight = () => {
     measureRoom: ({ nativeEvent }: LayoutChangeEvent) => {
       room.current = nativeEvent.layout.height;
     },
-    /** Of the part of the page in which it stands. */
+    /** To be measured on the part of the page that holds the new one. */
     measurePart: ({ nativeEvent }: LayoutChangeEvent) => {
       top.current = nativeEvent.layout.y;
     },

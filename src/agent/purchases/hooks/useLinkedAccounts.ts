@@ -11,7 +11,7 @@ import { openInAppBrowser } from '@/platform/links';
 const LIVES_MS = 30_000;
 const RETURN_PAGE = `${AGENTS_WEB_ORIGIN}/agentwallet/checkout`;
 
-/** What was chosen, as long as it is listed; the only one there is chooses itself. */
+/** The chosen card or account, as long as it is listed. If there is only one, it is chosen. */
 const useChoice = (ids: string[]) => {
   const [chosen, choose] = useState<string>();
   const listed = pickInstrument(ids, chosen);
@@ -55,7 +55,10 @@ export const useLinkedAccounts = ({ userId, kind }: LinkedAccountsOptions) => {
     /** Whether the linked cards or accounts could not be read. */
     hasFailed: failureOf(kind === 'card' ? cardList : bankList) !== null,
     refetch: () => void (kind === 'card' ? cardList : bankList).refetch(),
-    /** Opens the partner's page for another one, and finds it when the page has been closed. */
+    /**
+     * Opens the partner's page on which another card or account is linked, and reads the list when the page has
+     * been closed.
+     */
     link: async (owner: string, instrument: 'card' | 'bank') => {
       const returnPages = { success: RETURN_PAGE, failed: RETURN_PAGE };
       const page = await agentsRepository.startInstrumentLink(owner, instrument, returnPages);

@@ -16,7 +16,10 @@ interface LocalOfferOptions {
   active: boolean;
 }
 
-/** The countries that a name can be paid from, its price in the chosen one's money, and the ways to pay it. */
+/**
+ * The countries from which a name can be paid, its price in the currency of the chosen one, and the ways to pay
+ * there.
+ */
 export const useLocalOffer = ({ userId, name, active }: LocalOfferOptions) => {
   const [rowKey, setRowKey] = useState<string>();
   const [method, setMethod] = useState<string>();

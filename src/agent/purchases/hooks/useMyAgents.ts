@@ -48,7 +48,7 @@ export const useMyAgents = () => {
     userId: userId ?? undefined,
     agents: agents.data ?? [],
     claimable: waiting,
-    /** Also while a list that could not be read again is tried once more. */
+    /** True also while a list that could not be read again is tried once more. */
     isLoading: !userId || agents.isLoading || (agents.isRefetchError && agents.isFetching),
     error: agents.error ?? undefined,
     refetch,

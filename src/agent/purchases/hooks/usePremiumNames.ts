@@ -10,7 +10,7 @@ const MOST_FEATURED = 60;
 
 const ranks = new Map<string, number>();
 
-/** By chance, and the same whenever the names are read again. */
+/** A random rank for a name, which stays the same whenever the names are read again. */
 const rankOf = (name: string) => {
   const rank = ranks.get(name) ?? Math.random();
   ranks.set(name, rank);
@@ -28,7 +28,7 @@ interface PremiumNamesOptions {
   active: boolean;
 }
 
-/** Names of one word that are for sale: some of them, or those that a search finds. */
+/** One-word names that are for sale: a selection, or the results of a search. */
 export const usePremiumNames = ({ userId, active }: PremiumNamesOptions) => {
   const [search, setSearch] = useState('');
   const [term, setTerm] = useState('');

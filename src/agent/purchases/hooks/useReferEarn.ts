@@ -10,7 +10,7 @@ import referralsRepository from '../data/ReferralsRepository';
 
 const FRESH_MS = 60_000;
 
-/** What rewards are paid in, and the way to change it. */
+/** The currency in which rewards are paid, and the way to change it. */
 const usePayoutPreference = (userId: string | null | undefined) => {
   const queryKey = referKeys.payout(userId);
   const query = useQuery({
@@ -43,7 +43,7 @@ const usePayoutPreference = (userId: string | null | undefined) => {
   return { query, saving, payoutError, setPayout };
 };
 
-/** Everything that the user's referrals bring, and the list of them under one filter. */
+/** The user's referrals under one filter, and the rewards for all of them. */
 export const useReferEarn = () => {
   const { data: userId } = useAgentUserId();
   const [status, setStatus] = useState<string>();
@@ -56,7 +56,7 @@ export const useReferEarn = () => {
     getNextPageParam: (_last, pages) => nextReferralPage(pages),
     staleTime: FRESH_MS,
   });
-  // The totals are those of all referrals, whatever the filter.
+  // Read apart from the list: the totals are those of all referrals, whatever the filter.
   const unfiltered = useQuery({
     queryKey: [...referKeys.activities(userId), 'summary'],
     queryFn: userId && status ? () => referralsRepository.getActivities(userId, 1) : skipToken,
@@ -74,7 +74,7 @@ export const useReferEarn = () => {
     referrals: pages.flatMap(({ referrals }) => referrals),
     total: pages[0]?.total_count ?? 0,
     listLoading: !userId || list.isLoading,
-    // A next page that cannot be read takes nothing from those before it.
+    // When only the next page could not be read, the pages before it stay.
     listError: list.isFetchNextPageError ? undefined : (list.error ?? undefined),
     hasMore: list.hasNextPage,
     loadingMore: list.isFetchingNextPage,

@@ -10,14 +10,14 @@ import { failureBody, messageText } from '@/core/errors/errorPipeline';
 
 export type AgentTier = 'custom' | 'premium';
 
-/** Every payable name begins with it; only the rest is typed. */
+/** Every name that is for sale begins with this; only the rest is typed. */
 export const AGENT_PREFIX = 'Agent-';
 export const AGENT_NAME_MAX = 40;
 export const NAME_RULES = '1-40 characters: letters, numbers and dashes, no spaces.';
-/** What a name costs at least, in dollars. */
+/** The lowest price of a name, in dollars. */
 export const PRICE_FROM: Record<AgentTier, number> = { custom: 9.95, premium: 49.95 };
 
-/** Room for the endings that suggestions add. */
+/** The most letters of a typed name that a suggestion takes: it adds an ending. */
 const SUGGESTION_BASE = 36;
 const LEAST_FEE = 0.005;
 
@@ -60,11 +60,11 @@ export const usdcPrice = ({ priceUsd, usdcOption }: AgentQuote): PriceBreakdown 
 
 export const hasFee = ({ fee }: PriceBreakdown): boolean => fee >= LEAST_FEE;
 
-/** Whether other tokens have to help out. */
+/** Whether there is too little USDq, so that other tokens have to help out. */
 export const usdqShort = ({ balanceOption }: AgentQuote): boolean =>
   balanceOption !== undefined && balanceOption.sufficient !== true;
 
-/** A payment from outside is known by its amount, to the last decimal. */
+/** An amount of USDC with all its decimals: a payment from outside is recognised by its exact amount. */
 export const exactUsdc = (amount: unknown): string => exact(amount).toFixed(6);
 
 export const planSelections = ({ legs = [] }: AgentBalancePlan): SwapSelection[] =>

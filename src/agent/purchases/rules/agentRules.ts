@@ -19,7 +19,7 @@ interface AgentStatusInfo {
   label: string;
   tone: BadgeTone;
   hint?: string;
-  /** It cannot be used yet. */
+  /** Whether the agent cannot be used yet. */
   pending: boolean;
 }
 
@@ -66,7 +66,7 @@ export const agentStatus = (status?: string): AgentStatusInfo =>
 
 export type AgentDetailState = 'claimed' | 'reserved' | 'pending_admin' | 'unavailable';
 
-/** What the page of an agent shows: its wallet, or how far it has come. */
+/** Which page an agent has: that of its wallet, or one that tells what it waits for. */
 export const agentDetailState = (status?: string): AgentDetailState => {
   const known = STATUSES.get(status);
   if (!known) return 'unavailable';
@@ -93,7 +93,7 @@ export const agentBounty = ({ bountyAmountUsdc }: GenesisWallet): number | undef
 export const agentAccountId = ({ hederaAccountId, address }: GenesisWallet): string | undefined =>
   hederaAccountId || address || undefined;
 
-/** The newest claim first; those without a date keep their order behind them. */
+/** The agents with the newest claim first; those without a date come last, in their order. */
 export const sortAgents = (agents: GenesisWallet[]): GenesisWallet[] => {
   const timeOf = ({ claimedAt }: GenesisWallet) => {
     const time = dayjs(claimedAt || null);
@@ -124,7 +124,7 @@ const LONGEST_EVM = 12;
 export const shortEvm = (address: string): string =>
   address.length > LONGEST_EVM ? `${address.slice(0, 6)}…${address.slice(-4)}` : address;
 
-/** Under which id a wallet that was given to the user is claimed. */
+/** The id under which a wallet that was given to the user is claimed. */
 export const claimableId = ({ walletId, id }: ClaimableAgentWallet): string | undefined =>
   (walletId ?? id) || undefined;
 
@@ -137,7 +137,7 @@ export const claimableAddress = ({
 interface CheckoutStatusInfo {
   label: string;
   tone: BadgeTone;
-  /** The checkout can take it up again. */
+  /** Whether the checkout can take the purchase up again. */
   resumable: boolean;
 }
 
@@ -152,7 +152,7 @@ const CHECKOUT_STATUSES = new Map<string | undefined, CheckoutStatusInfo>([
 export const checkoutStatus = (status?: string): CheckoutStatusInfo =>
   CHECKOUT_STATUSES.get(status) ?? { label: status || '—', tone: 'neutral', resumable: false };
 
-/** A purchase on one line: what, for how much, and when. */
+/** A purchase on one line: its kind, price and date. */
 export const checkoutLine = ({ type, priceUsd, createdAt }: AgentPurchase): string => {
   const date = formatAgentDate(createdAt);
   return [
@@ -167,7 +167,7 @@ export interface AgentBalanceRow {
   amount: number;
 }
 
-/** The tokens that a wallet holds, dollars first. One that the catalog does not know is told by its number. */
+/** The tokens in a wallet, dollars first. A token that the catalog does not know is named by its number. */
 export const agentBalanceRows = (
   balances: WalletBalances | undefined,
   knownSymbol: (tokenId: string) => string | undefined,
@@ -185,7 +185,7 @@ export const agentBalanceRows = (
 const inCents = (value: number) => formatMoney(value, { decimals: 2, minDecimals: 2 });
 const SHOWN_ON_CARD = 2;
 
-/** What the card of an agent tells of its balances; nothing is known of them where there are no rows. */
+/** The balances on an agent's card; a dash while they are unknown. */
 export const cardBalance = (rows: AgentBalanceRow[] | undefined): string => {
   if (!rows) return '—';
   if (rows.length === 0) return '0.00 USDq';
@@ -195,11 +195,11 @@ export const cardBalance = (rows: AgentBalanceRow[] | undefined): string => {
 };
 
 export interface AgentHolding extends AgentBalanceRow {
-  /** Missing where nobody knows its price. */
+  /** Missing where the price of the token is unknown. */
   usd?: number;
 }
 
-/** All that a wallet holds, the most valuable first, and its worth in dollars as far as it is known. */
+/** The holdings in a wallet, the most valuable first, and their worth in dollars as far as it is known. */
 export const agentHoldings = (
   rows: AgentBalanceRow[],
   hbarBalance: number,
@@ -212,7 +212,7 @@ export const agentHoldings = (
   return { holdings, totalUsd: holdings.reduce((sum, { usd = 0 }) => sum + usd, 0) };
 };
 
-/** A holding's amount; the network's own coin is held in small parts. */
+/** The amount of a holding. That of the network's own coin is given in small parts of it. */
 export const holdingAmount = ({ symbol, amount }: AgentHolding): string => {
   if (symbol === 'HBAR') return formatMoney(amount, { decimals: 8, minDecimals: 2 });
   return amount < 0.01 ? '<0.01' : inCents(amount);
@@ -259,7 +259,7 @@ export const giveawayFailure = (failure: unknown): GiveawayFailure => {
 
 const FEW_ATTEMPTS = 2;
 
-/** The same with the attempts that are left, once they are few. */
+/** The message of a refused give-away, with the attempts that are left once there are few. */
 export const withAttemptsLeft = ({ message, remainingAttempts = Infinity }: GiveawayFailure): string =>
   remainingAttempts > FEW_ATTEMPTS
     ? message

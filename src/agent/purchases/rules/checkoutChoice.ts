@@ -19,7 +19,7 @@ export type UsdcNetwork = 'hedera' | 'polygon';
 export const TIER_NAMES: Record<AgentTier, string> = { custom: 'Custom', premium: 'Premium' };
 export const NETWORK_NAMES: Record<UsdcNetwork, string> = { hedera: 'Hedera', polygon: 'Polygon' };
 
-/** Less than this is no shortfall, only rounding. */
+/** A smaller difference is no shortfall, only rounding. */
 const ROUNDING = 0.004;
 
 export const bareName = (name: string) =>
@@ -32,7 +32,7 @@ interface NameChoice {
   name: string | null;
 }
 
-/** The name as it grows while the buyer types or looks for one. */
+/** The name at the head of the checkout while the buyer types or looks for one. */
 export const heroName = ({ tier, nameInput, name }: NameChoice) =>
   tier === 'premium'
     ? `@${name ? bareName(name) : 'pick-a-name'}`
@@ -41,7 +41,7 @@ export const heroName = ({ tier, nameInput, name }: NameChoice) =>
 export const displayName = (choice: NameChoice) =>
   choice.name && choice.tier === 'custom' ? `@${choice.name}` : heroName(choice);
 
-/** The price of the name alone; what such names cost at least until it is known. */
+/** The price of the name without fees; until it is known, the lowest price of such names. */
 export const namePrice = (tier: AgentTier, quote: AgentQuote | null) =>
   parseAmount(quote?.priceUsd) || PRICE_FROM[tier];
 
@@ -49,11 +49,11 @@ export interface PaymentChoice {
   tier: AgentTier;
   quote: AgentQuote | null;
   method: CheckoutMethod;
-  /** What was chosen to pay in local currency. */
+  /** The choices for a payment in local currency. */
   fiat: { rail?: CheckoutRail; quote?: AgentQuote; ready: boolean };
 }
 
-/** What the chosen way to pay makes of the price. */
+/** The price with the fees of the chosen way to pay. */
 export const reviewPrice = ({ tier, quote, method, fiat: { rail } }: PaymentChoice): PriceBreakdown => {
   const price = namePrice(tier, quote);
   if (!quote) return { price, fee: 0, total: price };
@@ -70,14 +70,14 @@ export const totalText = (choice: PaymentChoice) => {
     : formatUsdAmount(reviewPrice(choice).total);
 };
 
-/** Whether the chosen way to pay is open. */
+/** Whether the buyer can pay in the chosen way now. */
 export const canPay = ({ quote, method, fiat }: PaymentChoice): boolean => {
   if (!quote) return false;
   if (method === 'local') return fiat.ready;
   return method === 'usdc' ? quote.usdcOption !== undefined : quote.balanceOption?.available === true;
 };
 
-/** What other tokens have to bring when the balance pays a total. */
+/** The part of a total for which the USDq balance is too small, and other tokens have to be used. */
 export const missingUsdq = (total: number, quote: AgentQuote): number => {
   const missing = exact(total).minus(exact(quote.balanceOption?.usdqBalance)).toNumber();
   return missing > ROUNDING ? missing : 0;

@@ -10,7 +10,7 @@ import { checkoutInstructions, paymentReference, type RailKind } from '@/agent/c
 import type { FundRow } from '@/agent/funding/rules/fundRows';
 import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 
-/** What a person has chosen to pay for a name with. */
+/** A person's choices for a payment in local currency. */
 export interface LocalChoice {
   name: string;
   quote: AgentQuote;
@@ -21,7 +21,7 @@ export interface LocalChoice {
   bankId?: string;
 }
 
-/** Whether nothing is missing any more. YellowCard asks for the account and the identity itself. */
+/** Whether the choices are complete. YellowCard asks for the account and the identity itself. */
 export const isReadyToPay = (
   { kind, cardId, bankId }: Pick<LocalChoice, 'kind' | 'cardId' | 'bankId'>,
   needsVerification: boolean,
@@ -57,7 +57,7 @@ const amountText = ({ amountLocal, currency }: PendingCheckout) => {
   return `${formatMoney(amountLocal, { decimals: 2, minDecimals: 2 })} ${currency}`.trim();
 };
 
-/** How a started checkout is paid: how much, where to, and what to name. */
+/** How to pay a checkout that was started: the amount, the receiver, and the reference. */
 export const paymentDetails = (checkout: PendingCheckout) => {
   const { order } = checkout;
   const instructions = checkout.paymentInstructions ?? order?.paymentInstructions;

@@ -36,7 +36,10 @@ export const formatReward = (amount: number | string, symbol = '$', code?: strin
   return symbol + formatMoney(amount, { decimals, minDecimals: decimals });
 };
 
-/** What one referral brings, in its own currency or else in that of the page; else in the server's words. */
+/**
+ * The reward for one referral, in its own currency or else in that of the page; without an amount, the server's
+ * text.
+ */
 export const referralReward = (
   { possible_reward_raw: raw, possible_reward: text = '', reward_currency: own }: AgentReferral,
   { symbol, code }: RewardCurrency,

@@ -10,19 +10,22 @@ export interface Landing {
 
 export interface SpinState {
   phase: SpinPhase;
-  /** What the person sees; on a re-spin the earlier one, until the wheel has landed. */
+  /** The drawn wallet that is shown. During a re-spin this is the earlier one, until the wheel has landed. */
   draw?: SpinDraw;
-  /** What the server has drawn, held back until then. */
+  /** The wallet that the server has drawn, held back until the wheel has landed. */
   held?: SpinDraw;
   respinsLeft: number;
-  /** The server has refused a spin: there is none left. */
+  /** Whether the server has refused a spin because none is left. */
   hasNoSpins: boolean;
   error?: string;
   landing?: Landing;
   keptName: string;
-  /** The bought name that this spin came with; the server counts on to the next one while it runs. */
+  /**
+   * The bought name that this spin came with. It is kept here, since the server names the next one while the
+   * wheel turns.
+   */
   boughtName: SpinCredits['nextSpin'];
-  /** The wheel with a drawn name on it. It stays for the next spin. */
+  /** The names on the wheel, the drawn one among them. They stay for the next spin. */
   labels?: string[];
 }
 

@@ -50,7 +50,7 @@ export const placeWinner = (
 export const landingRotation = (current: number, index: number, turns = 4): number =>
   (Math.ceil(current / 360) + turns) * 360 + ((360 - index * SEGMENT_ANGLE) % 360);
 
-/** What a drawn wallet holds, in dollars. */
+/** The money in a drawn wallet, in dollars. */
 export const spinBounty = (draw: SpinDraw | undefined): number => parseAmount(draw?.bountyAmountUsdc);
 
 export type SpinFailure = { kind: 'no-spins' } | { kind: 'no-respins' } | { kind: 'error'; message: string };
@@ -62,7 +62,7 @@ export const spinFailure = (failure: unknown, fallback: string): SpinFailure => 
   return { kind: 'error', message: messageText(failureBody(failure)?.message) ?? fallback };
 };
 
-/** How many of the free wallets have gone; nothing where nobody knows. */
+/** How many of the free wallets have been given out; nothing if that is unknown. */
 export const freeWalletProgress = (wave: AgentWaveStatus | null | undefined) => {
   const { raffleClaimed: claimed, raffleTotal: total } = wave ?? {};
   if (claimed === undefined || total === undefined || total <= 0) return undefined;

@@ -43,7 +43,7 @@ const statusLine = ({ phase, draw, respinsLeft }: Bonus): string | undefined => 
 export const AgentBonusSpin = () => {
   const navigation = useAppNavigation();
   const params = useRouteParams<'AgentBonusSpin'>();
-  // The spins after the first one came with other names.
+  // The screen's parameters are about the first spin: later ones came with other names.
   const [isFirst, setIsFirst] = useState(true);
   const own = isFirst ? params : undefined;
   const brand = useBrand();

@@ -30,7 +30,8 @@ export const AgentCheckout = () => {
   const checkout = useAgentCheckout(name);
   const navigation = useAppNavigation();
   const leave = () => navigation.goBack();
-  // A payment that was begun here comes back with its record too, and has a wizard to return to.
+  // Fixed at the start: the record of a payment that was begun here is later found in the parameters too, but
+  // that one has a wizard to return to.
   const [isResumed] = useState(Boolean(checkoutId || resume));
   const [place, setPlace] = useState<WizardPlace>({ step: 0, forward: true, isExpanded: false });
   const { phase, plan, start, fiat } = checkout;
@@ -45,7 +46,7 @@ export const AgentCheckout = () => {
   }, [checkoutId]);
   const resumeRecord = useEffectEvent(() => fiat.resume(resume));
   const resumedId = resume?.checkoutId;
-  // Before anything is drawn, or the wizard would show for a moment.
+  // Runs before the first drawing, or the wizard would show for a moment.
   useLayoutEffect(() => {
     if (resumedId) resumeRecord();
   }, [resumedId]);

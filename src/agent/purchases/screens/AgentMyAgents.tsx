@@ -76,7 +76,7 @@ interface AgentListProps {
   onShowMore: () => void;
 }
 
-/** The cards page by page, and a search where there are many. */
+/** The user's agents page by page, with a search where there are many. */
 const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -116,7 +116,7 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
   );
 };
 
-/** The agents that the user owns, and those that wait for them. */
+/** The agents that the user owns, and those that others have sent to the user. */
 export const AgentMyAgents = () => {
   const mine = useMyAgents();
   const spins = useSpinCredits().data?.credits ?? 0;

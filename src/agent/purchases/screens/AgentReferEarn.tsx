@@ -14,7 +14,7 @@ import { REFERRALS } from '../data/referralKeys';
 import { useReferEarn } from '../hooks/useReferEarn';
 import { canPayLocal, referralLink } from '../rules/referralRules';
 
-/** What the user earns by bringing others, and the link that brings them. */
+/** The rewards for bringing others, and the link with which they sign up. */
 export const AgentReferEarn = () => {
   const navigation = useAppNavigation();
   const { user } = useAuth();

@@ -13,7 +13,7 @@ import { useAgentGiveaway } from '../hooks/useAgentGiveaway';
 import { useMyAgents } from '../hooks/useMyAgents';
 import { agentDetailState } from '../rules/agentRules';
 
-/** One of the user's agents: its wallet, or how far it has come, and the way to give it away. */
+/** The page of one of the user's agents, from which it can be given away. */
 export const AgentWalletDetail = () => {
   const navigation = useAppNavigation();
   const { name } = useRouteParams<'AgentWalletDetail'>() ?? {};
@@ -23,7 +23,7 @@ export const AgentWalletDetail = () => {
   const giveaway = useAgentGiveaway((given ?? agent)?.id);
   useFreshWhenSeen(AGENTS_AND_BALANCES);
 
-  // First of all: once it is given away, the lists hold it no more.
+  // This comes first: an agent that was given away is in no list any more, and would not be found below.
   if (given) {
     return (
       <AgentGiveaway vanityName={given.vanityName} giveaway={giveaway} onLeave={() => setGiven(undefined)} />

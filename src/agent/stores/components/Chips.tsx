@@ -4,14 +4,14 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface ChipsProps<Value> {
-  /** Each label stands once. */
+  /** No two options may have the same label. */
   options: readonly { label: string; value: Value }[];
   value: Value;
   onChange: (value: Value) => void;
   disabled?: boolean;
 }
 
-/** One of a few, in a row that scrolls where it is too long. */
+/** Lets the person choose one of a few options, in a row that scrolls where it is too long. */
 export const Chips = <Value,>({ options, value, onChange, disabled }: ChipsProps<Value>) => {
   const styles = useStyles(createStyles);
   return (

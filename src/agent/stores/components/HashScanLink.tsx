@@ -12,7 +12,7 @@ interface HashScanLinkProps {
   title?: string;
 }
 
-/** Leads to a transaction on the public ledger; nothing without one. */
+/** Opens a transaction on the public ledger; nothing is drawn without a transaction. */
 export const HashScanLink = ({ txId, title = 'View on HashScan' }: HashScanLinkProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

@@ -4,7 +4,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { useStoreStyles } from './useStoreStyles';
 
-/** Says what cannot be done while a store is switched off. */
+/** Tells that a store is switched off, and what cannot be done until it is on again. */
 export const InactiveNotice = ({ children }: { children: string }) => {
   const styles = useStoreStyles();
   const { colors } = useTheme();

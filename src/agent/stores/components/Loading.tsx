@@ -2,7 +2,7 @@ import { ActivityIndicator } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 
-/** In the place of a screen that is still being read. */
+/** Stands in for a screen that is still being read. */
 export const Loading = () => {
   const { colors } = useTheme();
   return (

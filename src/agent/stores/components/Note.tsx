@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { useStoreStyles } from './useStoreStyles';
 
-/** A quiet line of text; in the middle where it stands for a list. */
+/** A quiet line of text; centred where it takes the place of a list. */
 export const Note = ({ center, children }: PropsWithChildren<{ center?: boolean }>) => {
   const styles = useStoreStyles();
   return (

@@ -31,12 +31,12 @@ const RefundRow = ({ refund, isFirst }: { refund: PaymentRefund; isFirst: boolea
 
 interface PaymentRefundsProps {
   summary: PaymentRefundSummary;
-  /** What the person may do about them. */
+  /** The title of the button that refunds the payment or finishes a refund; without it there is no button. */
   action?: string;
   onAct: () => void;
 }
 
-/** What of a payment went back to the customer, and the way to send back more. */
+/** The refunds of a payment, and the way to another one. */
 export const PaymentRefunds = ({ summary, action, onAct }: PaymentRefundsProps) => {
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);

@@ -17,11 +17,11 @@ import { currencyDecimals, moneyOrDash } from '../rules/storeMoney';
 interface RefundFormProps {
   refund: ReturnType<typeof useRefund>;
   payment?: StorePayment;
-  /** Who gets the money. */
+  /** The name of the person who gets the money. */
   payer: string;
 }
 
-/** What the payer gets, where it is another currency than the one that is paid in. */
+/** The amount that the payer gets, if it is in another currency than the payment. */
 const exchangeLine = ({ quote, quoting }: RefundFormProps['refund']) => {
   if (quoting) return 'Working out the exchange…';
   if (!quote?.theyReceive || quote.sameCurrency) return undefined;
@@ -30,7 +30,7 @@ const exchangeLine = ({ quote, quoting }: RefundFormProps['refund']) => {
   return `They get ${moneyOrDash(amount, currency)}${fee}`;
 };
 
-/** How much goes back, and why. */
+/** The form with the amount of a refund and its reason. */
 export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

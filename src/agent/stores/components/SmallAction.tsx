@@ -31,7 +31,7 @@ interface SmallActionProps extends SmallActionFaceProps {
   onPress: () => void;
 }
 
-/** One of several things to do with a row of a list. */
+/** A small button for one of the actions on a row of a list. */
 export const SmallAction = ({ disabled, onPress, ...face }: SmallActionProps) => (
   <TouchableOpacity
     role="button"

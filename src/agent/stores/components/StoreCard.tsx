@@ -23,7 +23,7 @@ const LEAST = hp(1.6);
 const HALF = wp(38);
 const WHOLE = wp(80);
 
-/** Two sums of one size: beside each other, or one below the other where they would be too small for that. */
+/** Two sums in the same font size: side by side, or one below the other where they would get too small. */
 const Figures = ({ store }: { store: AgentStore }) => {
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
@@ -46,7 +46,7 @@ const Figures = ({ store }: { store: AgentStore }) => {
   );
 };
 
-/** One of the user's stores, and the way into it. */
+/** One of the user's stores; a tap opens it. */
 export const StoreCard = ({ store }: { store: AgentStore }) => {
   const navigation = useAppNavigation();
   const shared = useStoreStyles();

@@ -5,7 +5,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { safeLogo } from '../rules/storeRules';
 
-/** The logo of a store, or a storefront where there is none to show. */
+/** The logo of a store, or a drawn storefront if there is no logo. */
 export const StoreLogo = ({ url, size = hp(5) }: { url?: string; size?: number }) => {
   const { colors } = useTheme();
   const [failedUrl, setFailedUrl] = useState<string>();

@@ -15,10 +15,10 @@ interface StorePaymentRowProps {
   onPress: () => void;
 }
 
-/** Where a long amount leaves less to the texts, it stands below them. */
+/** The least width for the texts: a longer amount stands below them. */
 const LEAST_TEXTS = wp(30);
 
-/** A payment in the activity of a store. */
+/** A payment in the list of a store's payments. */
 export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProps) => {
   const styles = useStyles(createStyles);
   const { fontScale } = useWindowDimensions();

@@ -31,12 +31,12 @@ const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean 
 };
 
 interface StorePayoutsProps {
-  /** None where they could not be read. */
+  /** Undefined when the withdrawals could not be read. */
   payouts?: StorePayout[];
   isLoading: boolean;
 }
 
-/** The withdrawals from a store, as they came. */
+/** The withdrawals from a store, in the order of the server. */
 export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);

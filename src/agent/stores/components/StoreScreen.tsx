@@ -8,8 +8,8 @@ import { refreshStaleStores } from '../data/refreshStores';
 type StoreScreenProps = Omit<ComponentProps<typeof TransferScreen>, 'titleLines'>;
 
 /**
- * The shell of every screen of stores: its title, what can be pulled down, and what stands below. What has aged
- * is read again whenever the person comes back to it.
+ * The shell of every screen of stores. Whenever the person comes back to it, all that was read of stores more
+ * than a moment ago is read again.
  */
 export const StoreScreen = ({ children, ...page }: StoreScreenProps) => {
   useWhenSeen(refreshStaleStores);

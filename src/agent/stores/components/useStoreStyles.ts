@@ -46,7 +46,7 @@ const createStyles = themed(({ colors }) => ({
     color: colors.text,
     fontSize: hp(1.8),
   },
-  /** The way to more rows, below a list. */
+  /** The button below a list that loads more rows. */
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 }));
 

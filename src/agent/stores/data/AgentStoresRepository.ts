@@ -69,7 +69,7 @@ export class AgentStoresRepository extends StoresFrame {
     );
   }
 
-  /** Sends the store's owner a code. */
+  /** Starts a withdrawal: the store's owner gets a code by e-mail. */
   startWithdraw(userId: string, storeId: string, body: StoreWithdrawRequest) {
     return this.guarded('Failed to start store withdrawal', async () =>
       read.answered(

@@ -41,7 +41,7 @@ export class StoreOpsRepository extends StoresFrame {
     );
   }
 
-  /** Sends the store's owner a code. */
+  /** Starts a refund: the store's owner gets a code by e-mail. */
   startRefund(userId: string, storeId: string, paymentId: string, body: RefundStartRequest) {
     return this.guarded('Failed to start refund', async () =>
       read.answered(
@@ -99,7 +99,7 @@ export class StoreOpsRepository extends StoresFrame {
     );
   }
 
-  /** For good, not only switched off. */
+  /** Deletes a Pay Button or the link to a web shop for good; to switch it off is a change of its status. */
   deleteIntegration(userId: string, storeId: string, integrationId: string) {
     return this.guarded('Failed to remove Pay Button', async () =>
       assertCarriedOut(
@@ -133,7 +133,7 @@ export class StoreOpsRepository extends StoresFrame {
     );
   }
 
-  /** The whole list of skipped steps. */
+  /** Saves the whole list of skipped steps. */
   setOnboardingSkipped(userId: string, storeId: string, onboardingSkipped: string[]) {
     return this.guarded('Failed to update setup checklist', async () =>
       assertCarriedOut(
@@ -163,7 +163,10 @@ export class StoreOpsRepository extends StoresFrame {
     );
   }
 
-  /** Every payment of a range as a table, in the device's time zone; gives the address of the file. */
+  /**
+   * Downloads the payments of a range as a table, with times in the device's time zone. Answers the address of
+   * the file.
+   */
   downloadSalesCsv(
     userId: string,
     storeId: string,

@@ -14,7 +14,7 @@ import {
 } from './records';
 import { savedIn, StoresFrame, unwrapped } from './StoresFrame';
 
-/** The store as a business: what it tells of itself, and whether it is open. */
+/** The business details of stores, and whether a store is switched on. */
 export class StoreProfileRepository extends StoresFrame {
   getStore(userId: string, storeId: string) {
     return this.guarded('Failed to fetch store', async () =>
@@ -33,7 +33,7 @@ export class StoreProfileRepository extends StoresFrame {
     );
   }
 
-  /** Whether a handle is free; `excludeStoreId` is the store that may have it already. */
+  /** Whether a handle is free; a store with the id `excludeStoreId` may have it already. */
   checkHandle(userId: string, handle: string, excludeStoreId?: string) {
     const params = { handle, ...(excludeStoreId && { excludeStoreId }) };
     return this.guarded('Failed to check store handle', async () =>
@@ -56,7 +56,7 @@ export class StoreProfileRepository extends StoresFrame {
     );
   }
 
-  /** Its records stay. */
+  /** Switches a store off; its records stay. */
   deactivate(userId: string, storeId: string) {
     return this.guarded('Failed to deactivate store', async () =>
       assertCarriedOut(await this.client.delete(path`/stores/${storeId}`, forUser(userId))),
@@ -72,7 +72,7 @@ export class StoreProfileRepository extends StoresFrame {
     });
   }
 
-  /** Gives the address of the stored picture. */
+  /** Uploads a logo, and answers the address of the stored picture. */
   uploadLogo(userId: string, image: LocalFile) {
     return this.guarded('Failed to upload store logo', async () => {
       const form = new FormData();

@@ -21,7 +21,7 @@ const inItsWords = (failure: unknown): NormalizedError => {
   });
 };
 
-/** What the repositories of stores share. */
+/** The functions that all repositories of stores share. */
 export class StoresFrame extends AgentsFrame {
   protected override guarded<Result>(text: string, run: () => Promise<Result>): Promise<Result> {
     return super.guarded(text, async () => {

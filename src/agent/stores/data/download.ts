@@ -6,20 +6,23 @@ import { keepFile } from '@/platform/files';
 
 interface StoreDownload {
   userId: string;
-  /** Below the agents back end, with its query. */
+  /** The path below the agents back end, with its query. */
   path: string;
   fileName: string;
   contentType: string;
-  /** What the person reads when the back end refuses the file. */
+  /** The message for the person when the back end refuses the file. */
   refusal: string;
 }
 
 const HEAD = 100;
 
-/** A proxy's page or a refusal may come with a 200; neither a PDF nor a table begins like them, or is empty. */
+/**
+ * Whether an answer is the file. With status 200 there may also come a proxy's page or a refusal: these begin
+ * with a bracket, or are empty, as no PDF and no table is.
+ */
 const isFile = (bytes: Uint8Array) => !/^\s*([<{]|$)/.test(String.fromCharCode(...bytes.subarray(0, HEAD)));
 
-/** Fetches a file of a store, and gives the address that it has on the device. */
+/** Downloads a file of a store, and answers its address on the device. */
 export const downloadForStore = async ({ userId, path, fileName, contentType, refusal }: StoreDownload) => {
   const tokens = await TokenStorage.getTokens();
   if (!tokens) throw new Error('Please sign in again.');
@@ -31,7 +34,7 @@ export const downloadForStore = async ({ userId, path, fileName, contentType, re
     });
     if (answer.status === 401) await confirmSession();
     const bytes = new Uint8Array(await answer.arrayBuffer());
-    // Not after a sign-out, which has removed all kept files: none may come after it.
+    // A sign-out has removed all kept files, so none may be kept after it.
     if (answer.ok && isFile(bytes) && (await isStillHeld())) {
       return await keepFile({ name: fileName, contentType, bytes });
     }

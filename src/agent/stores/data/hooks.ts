@@ -10,7 +10,7 @@ import { storeOpsRepository } from './StoreOpsRepository';
 
 interface StoreRead<Data> {
   queryKey: QueryKey;
-  /** A missing value is null: the cache takes no undefined. */
+  /** Reads the data. It answers null where a value is missing, because the cache takes no undefined. */
   read: (userId: string) => Promise<Data>;
   staleTime?: number;
   enabled?: boolean;
@@ -39,7 +39,7 @@ const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: Store
 
 const NONE: never[] = [];
 
-/** The stores in which the user is somebody. */
+/** The stores in which the user has a role. */
 export const useStores = () => {
   const { data: userId } = useAgentUserId();
   const query = useStoreRead({
@@ -50,7 +50,7 @@ export const useStores = () => {
   return { ...query, stores: query.data ?? NONE };
 };
 
-/** A store, and what the user may do in it. */
+/** A store, and the user's role in it. */
 export const useStore = (storeId: string) => {
   const query = useStoreRead({
     queryKey: storeKeys.store(storeId),
@@ -62,7 +62,7 @@ export const useStore = (storeId: string) => {
   return { ...query, store: query.data, role, canWrite: canWrite(role), isOwner: isOwner(role) };
 };
 
-/** A payment, and what was paid back of it; a read of refunds that fails leaves both as they are. */
+/** A payment and its refunds; when the refunds cannot be read again, both stay as they are. */
 export const useStorePayment = (storeId: string, paymentId: string) => {
   const payment = useStoreRead({
     queryKey: storeKeys.payment(storeId, paymentId),
@@ -129,7 +129,7 @@ export const useStoreSales = (storeId: string, range?: string) =>
     staleTime: 60_000,
   });
 
-/** How far the setup of a store has come: how many Pay Buttons, members and invoices it has. */
+/** The numbers of Pay Buttons, members and invoices, by which the setup checklist ticks off its steps. */
 export const useSetupCounts = (storeId: string, enabled: boolean) =>
   useStoreRead({
     queryKey: storeKeys.setupCounts(storeId),

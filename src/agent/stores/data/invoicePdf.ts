@@ -6,7 +6,7 @@ import type { AgentStoreInvoice } from './records';
 
 const PDF = 'application/pdf';
 
-/** Hands an invoice on as a file, unless nobody waits for it any more once it is there. */
+/** Hands the PDF of an invoice to another app, unless the person has left by the time that it is made. */
 export const shareInvoicePdf = async (
   userId: string,
   storeId: string,

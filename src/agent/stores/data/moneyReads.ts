@@ -1,14 +1,12 @@
-import { queryClient } from '@/core/data/queryClient';
+import { readAgainAndWait } from '@/core/data/queryClient';
 import { storeKeys } from './storeKeys';
 
 /** Reads again all that a refund of a payment changes. */
 export const refreshRefunded = (storeId: string, paymentId: string) =>
-  Promise.all(
-    [
-      storeKeys.refunds(storeId, paymentId),
-      storeKeys.payment(storeId, paymentId),
-      storeKeys.allPayments(storeId),
-      storeKeys.store(storeId),
-      storeKeys.lists(),
-    ].map((queryKey) => queryClient.invalidateQueries({ queryKey })),
+  readAgainAndWait(
+    storeKeys.refunds(storeId, paymentId),
+    storeKeys.payment(storeId, paymentId),
+    storeKeys.allPayments(storeId),
+    storeKeys.store(storeId),
+    storeKeys.lists(),
   );

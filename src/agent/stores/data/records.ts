@@ -2,7 +2,7 @@ import * as read from '@/core/data/read';
 
 export type AgentStoreRole = 'owner' | 'manager' | 'staff';
 
-/** Amounts and money of a store; null where the back end says that it cannot tell. */
+/** An amount of a store; null where the back end says that it does not know it. */
 type UncertainAmount = read.Amount | null | undefined;
 
 const amountOrNull = (value: unknown): UncertainAmount => (value === null ? null : read.amount(value));
@@ -28,7 +28,7 @@ interface StoreContact {
 
 const readContact = read.record<StoreContact>({ name: read.text, email: read.text, phone: read.text });
 
-/** What a store tells of its business. */
+/** The details of a store's business. */
 export interface StoreProfile {
   productDescription?: string;
   businessName?: string;
@@ -39,12 +39,12 @@ export interface StoreProfile {
   addressPostal?: string;
   /** The whole address on one line. */
   businessAddress?: string;
-  /** ISO 3166 alpha-2. */
+  /** The country's code by ISO 3166 alpha-2. */
   country?: string;
   primaryContactName?: string;
   primaryContactEmail?: string;
   primaryContactPhone?: string;
-  /** Older stores have the contact in here. */
+  /** Older stores have their contact only in this record. */
   primaryContact?: StoreContact;
   businessPhone?: string;
   websiteUrl?: string;
@@ -62,17 +62,17 @@ export interface AgentStore extends StoreProfile {
   name: string;
   /** "active", "inactive" once its owner has switched it off, or another state. */
   status?: string;
-  /** What the signed-in user is in it. */
+  /** The role of the signed-in user in the store. */
   myRole?: AgentStoreRole;
-  /** Its handle, without the "@". */
+  /** The store's handle, without the "@". */
   storeUsername?: string;
   logoUrl?: string;
-  /** The wallet that it settles into. */
+  /** The id of the wallet to which the store's money goes. */
   agentWalletId?: string;
   agentWalletName?: string;
   primaryCurrency?: string;
   settlementCurrencies: string[];
-  /** There once the store's currency has been set up. */
+  /** Missing until the store's currency has been set up. */
   defaultCurrency?: string;
   balances: StoreBalanceRow[];
   totalBalance?: UncertainAmount;
@@ -81,7 +81,7 @@ export interface AgentStore extends StoreProfile {
   sales30d?: read.Amount;
   sales30dCurrency?: string;
   supportEmail?: string;
-  /** The steps of the setup checklist that its owner has skipped. */
+  /** The steps of the setup checklist that the store's owner has skipped. */
   onboardingSkipped: string[];
 }
 
@@ -135,26 +135,26 @@ export interface StorePayment {
   id: string;
   /** "created", "otp_sent" (the payer has yet to confirm), "settled", "refunded", "failed", "expired", … */
   status?: string;
-  /** In `displayCurrency`. */
+  /** The amount in `displayCurrency`. */
   amount?: read.Amount;
   /** Where it is missing, `payCurrency` stands in. */
   displayCurrency?: string;
   payCurrency?: string;
-  /** Its worth in dollars. */
+  /** The refunded amount in dollars. */
   refundedUsd?: read.Amount;
   payerName?: string;
-  /** Without it nothing can be refunded. */
+  /** The payer's account; without it nothing can be refunded. */
   payerAccount?: string;
   payerUserExtId?: string;
-  /** Of the Pay Button that was used. */
+  /** The product of the Pay Button that was used. */
   integrationProductName?: string;
   integrationDescription?: string;
   payee?: string;
-  /** The same for people. */
+  /** The payee's name as people read it. */
   payeeResolved?: string;
   /** The payer's note. */
   memo?: string;
-  /** On the ledger. */
+  /** The id of the transaction on the ledger. */
   txId?: string;
   createdAt?: string;
 }
@@ -179,7 +179,7 @@ export const readPayment = read.record<StorePayment>({
 });
 
 export interface StorePaymentPage {
-  /** How many there are in all with this filter. */
+  /** The number of all payments that this filter lets through. */
   total: number;
   payments: StorePayment[];
 }
@@ -193,21 +193,21 @@ export interface StorePaymentRequest {
   limit: number;
   offset: number;
   status?: string;
-  /** What is searched for. */
+  /** The text that is searched for. */
   q?: string;
 }
 
 export interface PaymentRefund {
   id: string;
-  /** "pending" until its code is confirmed, "completed", "failed", … */
+  /** "pending" until the refund's code is confirmed, "completed", "failed", … */
   status?: string;
-  /** In `currency`. */
+  /** The amount in `currency`. */
   amountPay?: read.Amount;
   amountUsd?: read.Amount;
   currency?: string;
   createdAt?: string;
   reference?: string;
-  /** Why it was made. */
+  /** The reason of the refund. */
   description?: string;
   failureReason?: string;
   refundTxId?: string;
@@ -226,17 +226,17 @@ const readRefund = read.record<PaymentRefund>({
   refundTxId: read.text,
 });
 
-/** How far a payment has been paid back. */
+/** The refunds of a payment, and what can still be refunded. */
 export interface PaymentRefundSummary {
   refunds: PaymentRefund[];
-  /** In `settledCurrency`. Where it is missing, the payment is refunded by its worth in dollars. */
+  /** The amount in `settledCurrency`. Where it is missing, the payment is refunded by its worth in dollars. */
   refundablePay?: read.Amount;
   refundedPay?: read.Amount;
   settledPay?: read.Amount;
   settledCurrency?: string;
   refundableUsd?: read.Amount;
   payCurrency?: string;
-  /** Proposed for the next refund. */
+  /** A reference to propose for the next refund. */
   paymentReference?: string;
 }
 
@@ -251,14 +251,17 @@ export const readRefundSummary = read.record<PaymentRefundSummary>({
   paymentReference: read.text,
 });
 
-/** In exactly one of three ways: in the settled currency, in dollars, or by what the payer gets. */
+/**
+ * The amount of a refund, given in exactly one of three ways: in the settled currency, in dollars, or as what
+ * the payer gets.
+ */
 export type RefundQuoteRequest = { amount: string } | { amountUsd: string } | { amountReceive: string };
 
 export interface RefundQuote {
-  /** What the payer gets back. */
+  /** The amount that the payer gets back. */
   theyReceive?: { amount?: read.Amount; currency?: string };
   feeUsd?: read.Amount;
-  /** Whether nothing is exchanged on the way. */
+  /** Whether the payer gets the same currency, so that nothing is exchanged. */
   sameCurrency?: boolean;
   amountUsd?: read.Amount;
 }
@@ -277,7 +280,7 @@ export type RefundStartRequest = ({ amount: string } | { amountUsd: string }) & 
   reference?: string;
 };
 
-/** The code is on its way to the store's owner. */
+/** The answer to the start of a refund. Its code is on the way to the store's owner. */
 export interface RefundStart {
   refundId: string;
   expiresInSeconds?: number;
@@ -293,7 +296,7 @@ export interface RefundConfirmation {
   otpCode: string;
 }
 
-/** Money that went from a store's balance to its owner. */
+/** A withdrawal from a store's balance to its owner's wallet. */
 export interface StorePayout {
   id: string;
   /** "completed", "pending", "failed", … */
@@ -318,19 +321,19 @@ export const readPayout = read.record<StorePayout>({
 });
 
 export interface StoreWithdrawRequest {
-  /** As it was typed. */
+  /** The amount as it was typed. */
   amount: string;
   currency: string;
 }
 
-/** The code is on its way to the store's owner. */
+/** The answer to the start of a withdrawal. Its code is on the way to the store's owner. */
 export interface StoreWithdrawStart {
   payoutId: string;
   transactionRef: string;
   expiresInSeconds?: number;
   amount?: read.Amount;
   currency?: string;
-  /** The owner's wallet. */
+  /** The account of the owner's wallet. */
   recipientAccount?: string;
 }
 
@@ -358,10 +361,10 @@ export interface AgentStoreInvoice {
   currency?: string;
   buyerEmail?: string;
   orderId?: string;
-  /** What is billed. */
+  /** What the customer is billed for. */
   note?: string;
   createdAt?: string;
-  /** Where it is paid; where it is missing, `payUrl` is. */
+  /** The address of the pay page; `payUrl` stands in where it is missing. */
   shortLink?: string;
   payUrl?: string;
 }
@@ -404,18 +407,18 @@ export interface StoreIntegration {
   /** The name of the product at the checkout. */
   description?: string;
   ctaHeading?: string;
-  /** The button's own text. */
+  /** The text on the button, if the merchant has written one. */
   ctaText?: string;
-  /** Without one the payer chooses. */
+  /** The price; without one the payer chooses the amount. */
   amount?: read.Amount;
   currency?: string;
-  /** For the payer. */
+  /** A note for the payer. */
   note?: string;
   returnUrl?: string;
   config?: StorePluginAddresses;
-  /** Its pay page. */
+  /** The address of the button's pay page. */
   shortLink?: string;
-  /** Public; web pages carry it. */
+  /** A public key, which web pages contain. */
   publishableKey?: string;
 }
 
@@ -485,14 +488,14 @@ interface SalesMetrics {
   noOfReturns: number;
 }
 
-/** What a store has sold in a range of time. */
+/** The sales of a store over a range of time. */
 export interface StoreSales {
   totalCount: number;
   settledCount: number;
   grossByCurrency: AmountsByCurrency;
   netByCurrency: AmountsByCurrency;
   byIntegration: IntegrationSales[];
-  /** Older back ends have none. */
+  /** Missing in the answers of older back ends. */
   metrics?: SalesMetrics;
 }
 
@@ -524,7 +527,7 @@ export const readSales = read.record<StoreSales>({
 export interface SettlementCurrency {
   symbol: string;
   name?: string;
-  /** Its code as money. */
+  /** The code of the currency that the token stands for. */
   currency?: string;
 }
 
@@ -536,7 +539,7 @@ export const readSettlementCurrency = read.record<SettlementCurrency>({
 
 export interface HandleCheck {
   available: boolean;
-  /** Why it is not. */
+  /** Why the handle is not available. */
   reason?: string;
 }
 
@@ -549,7 +552,7 @@ const isAvailable = (value: unknown): boolean => {
 export const readHandleCheck = read.record<HandleCheck>({ available: isAvailable, reason: read.text });
 
 export interface RestoredStore {
-  /** How many Pay Buttons came back with it. */
+  /** How many Pay Buttons were switched on again together with the store. */
   integrationsReactivated?: number;
 }
 

@@ -1,7 +1,7 @@
 import { queryClient } from '@/core/data/queryClient';
 import { storeKeys } from './storeKeys';
 
-/** Reads again what open screens show of stores, as far as it has aged. */
+/** Repeats the reads of stores that open screens show, if they are older than a moment. */
 export const refreshStaleStores = () =>
   void queryClient.refetchQueries(
     { queryKey: storeKeys.all, type: 'active', stale: true },

@@ -3,7 +3,9 @@ import { formFromStore, isSameForm, type StoreBody } from '../rules/form/bodies'
 import type { AgentStore } from './records';
 import { storeProfileRepository } from './StoreProfileRepository';
 
-/** Saves what an owner changed. Where the answer was lost, the store itself tells whether it has the change. */
+/**
+ * Saves an owner's changes of a store. Where the answer was lost, the store is read to see whether it has them.
+ */
 export const saveStore = async (userId: string, store: AgentStore, body: StoreBody) => {
   try {
     await storeProfileRepository.updateStore(userId, store.id, body);

@@ -4,7 +4,10 @@ type UserId = string | null | undefined;
 
 const all = [...agentsKeys.all, 'stores'] as const;
 
-/** Every key begins with those that refresh it: one store, one store's payments, all lists, all of agent mode. */
+/**
+ * Every key begins with a shorter one, which stands for all reads that belong together: those of one store, of
+ * one store's payments, of all lists, of agent mode.
+ */
 export const storeKeys = {
   all,
   lists: () => [...all, 'list'] as const,

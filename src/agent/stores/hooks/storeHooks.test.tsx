@@ -66,7 +66,7 @@ test('a long list is kept up to date by its first page alone', async () => {
   expect(result.current.payments.map(({ id }) => id)).toEqual(
     Array.from({ length: 82 }, (_, place) => `p${82 - place}`),
   );
-  // Between these and the older ones some would be missing.
+  // So many new payments do not fit on the newest page: between these and the older ones some would be missing.
   count = 120;
   expect(await comeBack()).toEqual(['0']);
   await waitFor(() => expect(result.current.payments).toHaveLength(25));
@@ -117,7 +117,10 @@ test('known refunds stay when they cannot be read again, and lists show what bec
 });
 
 describe('where only the answer is lost', () => {
-  /** A list that is changed although nobody is told, seconds later if `late`. */
+  /**
+   * A back end that carries out each change but loses the answer. With `late` it does so only when the test
+   * calls `carryOut`.
+   */
   const losing = (rows: Record<string, unknown>[], carryOut: () => void) => {
     const server = { late: false, carryOut };
     const sent = answerWith(({ method }) => {

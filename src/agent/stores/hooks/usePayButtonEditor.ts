@@ -15,7 +15,7 @@ import { usePayButtons } from './usePayButtons';
 
 interface EditorOptions {
   storeId: string;
-  /** None for a new one. */
+  /** The id of the button that is changed; missing for a new one. */
   integrationId?: string;
   onSaved: () => void;
 }
@@ -68,7 +68,7 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
     isMissing: isEdit && isRead && !integration,
     hasFailed,
     retry: () => void buttons.refetch(),
-    /** None until what it starts from has been read. */
+    /** The fields of the form; undefined until the record that they start from has been read. */
     form: start && form,
     update,
     currencies: payButtonCurrencies(store),

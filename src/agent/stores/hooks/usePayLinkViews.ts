@@ -11,7 +11,9 @@ const useOneOpen = () => {
   };
 };
 
-/** What is shown of the cards on one screen: one QR code, one website panel and one copy mark at a time. */
+/**
+ * Which QR code, which website panel and which copy mark are shown on a screen of cards: one of each at a time.
+ */
 export const usePayLinkViews = () => ({
   qr: useOneOpen(),
   website: useOneOpen(),

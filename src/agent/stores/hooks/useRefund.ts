@@ -154,7 +154,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
       setCall(undefined);
     });
 
-  const readAgain = async () => (await query.refetch({ throwOnError: true })).data!;
+  const fetchSummary = async () => (await query.refetch({ throwOnError: true })).data!;
 
   const sendCode = async () => {
     const body = startBody();
@@ -163,7 +163,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
       if (refundId !== undefined) {
         // The refund may have been carried out meanwhile: a new code would pay it a second time.
         try {
-          const known = await readAgain();
+          const known = await fetchSummary();
           if (known.refunds.length === 0) throw noAnswer();
           if (isPaidBack(known, refundId)) return;
         } catch (failure) {
@@ -182,7 +182,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
       } catch (failure) {
         const isHeld = refundId !== undefined;
         if (!isHeld && mayBeWaiting(failure)) {
-          const found = await readAgain().catch(() => undefined);
+          const found = await fetchSummary().catch(() => undefined);
           if (found && pendingRefund(found)) {
             takeUp(openingOf(found, paymentId));
             return;

@@ -10,14 +10,14 @@ interface QuoteSubject {
   userId: string | null | undefined;
   storeId: string;
   paymentId: string;
-  /** As it is typed. */
+  /** The amount as it is typed. */
   amount: string;
   isLedger: boolean;
   /** Whether the amount can still change. */
   isOpen: boolean;
 }
 
-/** What the payer gets of the amount that is being typed. */
+/** The amount that the payer gets for the one that is being typed. */
 export const useRefundQuote = (subject: QuoteSubject) => {
   const { userId, storeId, paymentId, amount, isLedger, isOpen } = subject;
   const [answer, setAnswer] = useState<{ amount: string; quote?: RefundQuote }>();

@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
+import { readAgain, readAgainAndWait } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -34,8 +34,6 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
   const [working, setWorking] = useState<string>();
   const [error, setError] = useState<string>();
 
-  const readAgain = () => Promise.all(changes.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-
   /**
    * Sends an action. Where its answer was lost, the list tells whether it was carried out: at once, and
    * before the same action is sent again.
@@ -63,13 +61,13 @@ export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
         setError(undefined);
         try {
           done(await carryOut(key, action));
-          await readAgain();
+          await readAgainAndWait(...changes);
         } catch (failure) {
           const normalized = getErrorPipeline().normalize(failure);
           setError(
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
           );
-          if (mayBeCarriedOut(failure)) void readAgain();
+          if (mayBeCarriedOut(failure)) readAgain(...changes);
         }
         setWorking(undefined);
       };

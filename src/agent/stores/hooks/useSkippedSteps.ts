@@ -8,7 +8,9 @@ import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { storeKeys } from '../data/storeKeys';
 import { toggleSkip } from '../rules/setupChecklist';
 
-/** The steps that the owner has put off. A change shows at once and goes back when it could not be saved. */
+/**
+ * The setup steps that the owner has put off. A change shows at once, and is undone when it could not be saved.
+ */
 export const useSkippedSteps = ({ id, onboardingSkipped }: AgentStore) => {
   const uid = useAgentUserId().data;
   const runOnce = useOneAtATime();

@@ -6,7 +6,9 @@ import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { carriedOut, useRunner } from './useRunner';
 
-/** What can be done with the team of a store. Each action gives yes, or nothing when it was refused. */
+/**
+ * The ways to change the team of a store. Each action resolves to true, or to undefined when it was refused.
+ */
 export const useTeamOps = (storeId: string) => {
   const userId = useAgentUserId().data ?? '';
   const { run, working, error, setError } = useRunner({

@@ -7,7 +7,7 @@ const FALLBACK = 'USDq';
 type Currencies = Pick<AgentStore, 'balances' | 'primaryCurrency' | 'settlementCurrencies'>;
 type MaybeStore = Currencies | undefined;
 
-/** Each once, in the order given. */
+/** The given currencies, each once and in their order. */
 const offered = (codes: (string | undefined)[]): string[] => {
   const named = codes.filter((code): code is string => Boolean(code));
   return named.length > 0 ? [...new Set(named)] : [FALLBACK];
@@ -15,19 +15,19 @@ const offered = (codes: (string | undefined)[]): string[] => {
 
 const held = (store: MaybeStore) => store?.balances.map(({ symbol }) => symbol).filter(Boolean) ?? [];
 
-/** What a customer can be billed in: what the store holds, or is paid in first of all. */
+/** The currencies of invoices: those that the store holds, or else its main one. */
 export const invoiceCurrencies = (store: MaybeStore): string[] => {
   const symbols = held(store);
   return offered(symbols.length > 0 ? symbols : [store?.primaryCurrency]);
 };
 
-/** What a Pay Button can have its price in. */
+/** The currencies that the price of a Pay Button can have. */
 export const payButtonCurrencies = (store: MaybeStore): string[] =>
   offered([...(store?.settlementCurrencies ?? []), ...held(store), store?.primaryCurrency]);
 
-/** A typed amount as it is sent: a point that nothing follows is no part of it. */
+/** A typed amount as it is sent: without a point at its end. */
 export const sentAmount = (typed: string) => typed.replace(/\.$/, '');
 
-/** The typed amount after another currency was chosen: with no more decimals than that one has. */
+/** The typed amount after a change of the currency: cut to the decimals of the new one. */
 export const amountIn = (currency: string, typed: string) =>
   sentAmount(sanitizeAmountInput(typed, currencyDecimals(currency)));

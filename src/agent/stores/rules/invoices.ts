@@ -8,7 +8,7 @@ import { sanitizeText } from './form/fields';
 import { isEmail } from './storeRules';
 
 export interface InvoiceForm {
-  /** Digits and at most one point. */
+  /** The amount as digits and at most one point. */
   amount: string;
   note: string;
   buyerEmail: string;
@@ -28,7 +28,7 @@ const amountProblem = (amount: string) => {
   return (parseAmount(amount) ?? 0) > 0 ? undefined : 'Enter a valid amount.';
 };
 
-/** What has to be mended before an invoice can be made, by field. */
+/** The mistakes in a new invoice, by field. */
 export const invoiceProblems = ({ amount, note, buyerEmail }: InvoiceForm) =>
   mistakesOf({
     amount: amountProblem(amount),
@@ -47,7 +47,7 @@ export const invoiceBody = (
   note: note.trim(),
 });
 
-/** Whether an invoice is the one that was to be made. */
+/** Whether an invoice has the content of a request that was to make one. */
 export const isMadeFrom = (body: NewInvoice, invoice: AgentStoreInvoice): boolean =>
   parseAmount(body.amount) === parseAmount(invoice.amount) &&
   body.currency === invoice.currency &&
@@ -60,11 +60,11 @@ export const payLinkOf = ({ shortLink, payUrl }: AgentStoreInvoice): string | un
 
 const LONGEST_EMAIL = 28;
 
-/** A long address leaves room for what stands beside it. */
+/** The e-mail address, shortened if it is long, to leave room beside it. */
 const shortEmail = (email: string) =>
   email.length > LONGEST_EMAIL ? `${email.slice(0, 12)}…${email.slice(-15)}` : email;
 
-/** What tells one invoice from the others, in one line. */
+/** A line of facts by which one recognises an invoice. */
 export const invoiceFacts = ({ invoiceNumber, buyerEmail, orderId, createdAt }: AgentStoreInvoice) => {
   const created = serverTime(createdAt);
   const day = created && dayjs(created).format('MMM D, YYYY');
@@ -73,6 +73,6 @@ export const invoiceFacts = ({ invoiceNumber, buyerEmail, orderId, createdAt }: 
     .join(' · ');
 };
 
-/** Numbers of invoices hold slashes and worse. */
+/** The name of the file without slashes and other signs that an invoice's number may have. */
 export const invoiceFileName = ({ id, invoiceNumber }: Pick<AgentStoreInvoice, 'id' | 'invoiceNumber'>) =>
   `invoice-${(invoiceNumber || id).replace(/[^A-Za-z0-9_-]/g, '')}.pdf`;

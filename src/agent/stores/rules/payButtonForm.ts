@@ -8,14 +8,17 @@ import { parseAmount } from './storeMoney';
 /** The headings that a button can have; a text of the merchant's own takes their place. */
 export const CTA_PRESETS = ['PAY', 'TIP', 'DONATE', 'CONTRIBUTE', 'GIFT'];
 
-/** Both kinds at once: what was typed for one stays while the other is looked at. Addresses have no scheme. */
+/**
+ * The fields of both kinds of buttons: what was typed for one kind stays while the other is looked at.
+ * Addresses have no scheme.
+ */
 export interface PayButtonForm {
   kind: 'pay_button' | 'woocommerce_plugin';
   description: string;
   currency: string;
   cta: string;
   ctaText: string;
-  /** Digits and at most one point; empty lets the payer choose. */
+  /** The price as digits and at most one point; when it is empty, the payer chooses the amount. */
   amount: string;
   note: string;
   returnUrl: string;
@@ -78,7 +81,7 @@ const shopAddressProblem = (address: string) => {
   return looksLikeWebAddress(address) ? undefined : NO_ADDRESS;
 };
 
-/** What has to be mended before the form can be saved, by field. */
+/** The mistakes in the form, by field. */
 export const validatePayButton = (form: PayButtonForm): Mistakes<keyof PayButtonForm> => {
   const { kind, description, amount, returnUrl, orderCompletionUrl, orderPayUrl, webhookUrl } = form;
   if (kind === 'woocommerce_plugin') {
@@ -106,7 +109,7 @@ const wooCommerceBody = (form: PayButtonForm) => ({
   },
 });
 
-/** An empty text goes out with an edit, where it clears the old one. */
+/** The body for a Pay Button. When one is changed, empty texts are sent too, which clears the old ones. */
 const buttonBody = (form: PayButtonForm, isEdit: boolean) => {
   const ctaText = form.ctaText.trim();
   const note = form.note.trim();
@@ -121,7 +124,7 @@ const buttonBody = (form: PayButtonForm, isEdit: boolean) => {
   };
 };
 
-/** What a form is saved with. The kind of a button never changes. */
+/** The body of the request that saves the form. The kind of an existing button never changes. */
 export const payButtonBody = (form: PayButtonForm, isEdit: boolean) => ({
   ...(!isEdit && { integrationType: form.kind }),
   ...(form.kind === 'woocommerce_plugin' ? wooCommerceBody(form) : buttonBody(form, isEdit)),

@@ -11,17 +11,17 @@ export const integrationTitle = (integration: StoreIntegration): string =>
 
 const MARKS = ['integrationType', 'description', 'currency'] as const;
 
-/** Whether a Pay Button is the one that was to be made. */
+/** Whether a Pay Button has the content of a request that was to make one. */
 export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean =>
   MARKS.every((mark) => (body[mark] ?? '') === (integration[mark] ?? ''));
 
-/** What a payer is asked for. */
+/** The price of a button in a line, as the payer is asked for it. */
 export const priceLine = (integration: StoreIntegration): string => {
   const { amount, currency } = integration;
   if (isWooCommerce(integration)) return 'WooCommerce checkout';
   return (parseAmount(amount) ?? 0) > 0 ? moneyOrDash(amount, currency) : 'Payer picks the amount';
 };
 
-/** What a merchant puts into a page of their own to have the button there. */
+/** The code that a merchant puts into a web page to show the button there. */
 export const embedSnippet = (webOrigin: string, publishableKey: string, label: string): string =>
   `<script src="${webOrigin}/qspay.js" data-pk="${publishableKey}" data-label="${label.replace(/"/g, '&quot;')}"></script>`;

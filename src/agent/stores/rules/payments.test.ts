@@ -2,7 +2,7 @@ import type { PaymentRefundSummary, StorePayment } from '../data/records';
 import { cleanSearch, paymentCount, paymentLines, refundAction, refundLook, shortId } from './payments';
 import { longTime, rowTime } from './storeTimes';
 
-// Noon, so that it is the same day in every zone of a test machine.
+// In the middle of the day, so that the date is the same in every time zone of a test machine.
 const createdAt = new Date(2025, 2, 5, 15, 7).toISOString();
 const payment: StorePayment = {
   id: 'p',

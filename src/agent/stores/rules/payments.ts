@@ -6,10 +6,12 @@ import { rowTime } from './storeTimes';
 
 export const SEARCH_LENGTH = 100;
 
-/** A pasted search may bring its line breaks along. */
+/** A search text on one line: a pasted one may have line breaks. */
 export const cleanSearch = (text: string) => cut(text.replace(/[\r\n]/g, ''), SEARCH_LENGTH);
 
-/** The newest payments with those that were loaded before them; nothing where the two no longer meet. */
+/**
+ * The newest payments, followed by those that were loaded before; nothing if there is a gap between the two.
+ */
 export const withNewest = (newest: StorePayment[], known: StorePayment[]): StorePayment[] | undefined => {
   const oldest = newest.at(-1);
   if (!oldest) return known.length === 0 ? known : undefined;
@@ -24,11 +26,11 @@ export const shortId = (id: string) => (id.length > LONGEST_ID ? `${id.slice(0, 
 /** The currency of a payment's amount. */
 export const currencyOf = ({ displayCurrency, payCurrency }: StorePayment) => displayCurrency || payCurrency;
 
-/** What was sold, where a Pay Button names it. */
+/** The name of the product that was sold by a Pay Button, if there is one. */
 export const productOf = ({ integrationProductName, integrationDescription }: StorePayment) =>
   integrationProductName || integrationDescription;
 
-/** The two lines of a payment in a list: the product before the person. */
+/** The two lines of a payment in a list: the product comes before the person. */
 export const paymentLines = (payment: StorePayment) => {
   const product = productOf(payment);
   const payer = payerLabel(payment);
@@ -44,7 +46,7 @@ export const paymentCount = (loaded: number, total: number) =>
   `${grouped(loaded)} of ${grouped(total)} payment${total === 1 ? '' : 's'}`;
 
 interface RefundLook extends Badge {
-  /** What else there is to say of the money. */
+  /** More about the refunded money, if there is more to say. */
   note?: string;
 }
 
@@ -71,7 +73,7 @@ export const refundLook = ({ status, failureReason }: PaymentRefund): RefundLook
 
 export const hasRefunded = ({ refundedPay }: PaymentRefundSummary) => positive(refundedPay) !== undefined;
 
-/** What the owner can do about refunds of a payment; nothing when there is nothing to do. */
+/** The title of the button for refunds of a payment; nothing when no refund is possible. */
 export const refundAction = (
   { status, payerAccount }: StorePayment,
   summary: PaymentRefundSummary,

@@ -15,7 +15,7 @@ export type SalesRange = (typeof SALES_RANGES)[number]['value'];
 
 const BETWEEN = ' · ';
 
-/** One line for what was sold in each currency; a zero where nothing was. */
+/** The sales in all currencies on one line; a zero if there are none. */
 export const joinByCurrency = (amounts: AmountsByCurrency | undefined, fallback: string): string => {
   const sums = Object.entries(amounts ?? {}).flatMap(([currency, amount]) => {
     const sum = formatAmount(amount, currency);
@@ -26,10 +26,10 @@ export const joinByCurrency = (amounts: AmountsByCurrency | undefined, fallback:
   return `${formatAmount(0, code)} ${code}`;
 };
 
-/** The same with a line for each currency. */
+/** The text of `joinByCurrency` on several lines, one for each currency. */
 export const onOwnLines = (figure: string): string[] => figure.split(BETWEEN);
 
-/** The same where there is room for half of it on a line. */
+/** The text of `joinByCurrency` on two lines. */
 export const onTwoLines = (figure: string): string[] => {
   const sums = onOwnLines(figure);
   if (sums.length === 1) return sums;
@@ -42,7 +42,7 @@ export const countOf = (count: number, one: string) =>
 
 export const csvFileName = (range: SalesRange) => `store-sales-${range ?? 'all'}.csv`;
 
-/** The figures at the top of a report; without `metrics` they come from the totals. */
+/** The figures at the top of a report; without `metrics` they are made from the totals. */
 export const salesFigures = (sales: StoreSales, currency: string) => {
   const { metrics } = sales;
   const money = (amounts?: AmountsByCurrency) => joinByCurrency(amounts, currency);

@@ -2,7 +2,7 @@ import type { AgentStore } from '../data/records';
 
 export interface SetupCounts {
   integrations: number;
-  /** The owner is one of them. */
+  /** The number of members, the owner included. */
   members: number;
   invoices: number;
 }
@@ -11,17 +11,17 @@ export interface ChecklistStep {
   key: 'setup' | 'int' | 'team' | 'inv';
   title: string;
   body: string;
-  /** The owner may skip it. */
+  /** Whether the owner may skip the step. */
   optional: boolean;
   done: boolean;
   skipped: boolean;
-  /** The first that is neither done nor skipped. */
+  /** Whether this is the first step that is neither done nor skipped. */
   primary: boolean;
 }
 
 type SetupFields = Pick<AgentStore, 'logoUrl' | 'supportEmail' | 'defaultCurrency' | 'onboardingSkipped'>;
 
-/** What a new store still needs, in the order in which it is best done. */
+/** The steps to set up a new store, in the best order. */
 export const checklistSteps = (store: SetupFields, counts: SetupCounts): ChecklistStep[] => {
   const steps = [
     {
@@ -58,11 +58,11 @@ export const checklistSteps = (store: SetupFields, counts: SetupCounts): Checkli
   return steps.map((step) => ({ ...step, skipped: isSkipped(step.key), primary: step === first }));
 };
 
-/** How many steps need nothing more. */
+/** How many steps are done or skipped. */
 export const checklistProgress = (steps: ChecklistStep[]) =>
   steps.filter(({ done, skipped }) => done || skipped).length;
 
-/** Keys keep the order in which they were skipped. */
+/** Adds or removes a step; the list keeps the order in which steps were skipped. */
 export const toggleSkip = (list: string[], key: string, skip: boolean): string[] => {
   if (!skip) return list.filter((entry) => entry !== key);
   return list.includes(key) ? list : [...list, key];

@@ -1,11 +1,11 @@
 import type { AgentStore, StoreBalanceRow, StorePayout } from '../data/records';
 import { positive } from './refunds';
 
-/** What can be withdrawn. */
+/** The balances from which money can be withdrawn. */
 export const withdrawable = (store: AgentStore | undefined): StoreBalanceRow[] =>
   (store?.balances ?? []).filter(({ balance }) => positive(balance) !== undefined);
 
-/** The currency that a withdrawal begins with. */
+/** The currency that is chosen when a withdrawal begins. */
 export const firstCurrency = (rows: StoreBalanceRow[]) =>
   (rows.find(({ isPrimary }) => isPrimary) ?? rows[0])?.symbol;
 
@@ -13,6 +13,6 @@ export const firstCurrency = (rows: StoreBalanceRow[]) =>
 export const mainCurrency = ({ balances, primaryCurrency }: AgentStore) =>
   balances?.find(({ isPrimary }) => isPrimary)?.symbol || primaryCurrency || 'USDq';
 
-/** Whether the money of a withdrawal has gone. */
+/** Whether the money of a withdrawal has left the store. */
 export const isPaidOut = (payouts: StorePayout[] | undefined, payoutId: string) =>
   payouts?.some(({ id, status }) => id === payoutId && status === 'completed') === true;

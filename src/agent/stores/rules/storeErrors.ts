@@ -2,12 +2,12 @@ import { messageText } from '@/core/errors/errorPipeline';
 
 const SOMETHING = 'Something went wrong. Try again.';
 
-/** The text to show for what a server said: one text, or a list of them. */
+/** The text of a server's message, which may be one text or a list of them. */
 export const errorMessage = (value: unknown, fallback = SOMETHING): string => messageText(value) ?? fallback;
 
 const DEAD_CODE = /locked|expired|required|do not match|no longer valid|request a new/i;
 
-/** Whether a refused code may be corrected, or a new one has to be sent. */
+/** Whether the same code may be typed again, or a new one has to be sent. */
 export const classifyOtpError = (message?: string): 'restart' | 'retry' =>
   DEAD_CODE.test(message ?? '') ? 'restart' : 'retry';
 
@@ -16,7 +16,7 @@ interface StoreFailure {
   message?: string;
 }
 
-/** Why a withdrawal could not be started or confirmed. */
+/** The message for a withdrawal that could not be started or confirmed. */
 export const withdrawError = ({ status, message }: StoreFailure): string => {
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
   if (status !== 403 || /otp|code/i.test(message ?? '')) {

@@ -21,14 +21,17 @@ export const currencyDecimals = (currency?: string): number => {
   return WITH_THOUSANDTHS.includes(code) ? 3 : 2;
 };
 
-/** The whole of a value as a number, if it is one. */
+/** Reads a number. A text counts only if all of it is one. */
 export const parseAmount = (value: MaybeAmount): number | undefined => {
   if (value === undefined || value === null || value === '') return undefined;
   const amount = typeof value === 'number' ? value : Number(value.replace(/,/g, ''));
   return Number.isFinite(amount) ? amount : undefined;
 };
 
-/** Halves are rounded away from zero, which the engines' own formats do not agree on. */
+/**
+ * An amount for the screen. Halves are rounded away from zero, on which the number formats of JavaScript
+ * engines do not agree.
+ */
 export const formatAmount = (value: MaybeAmount, currency?: string): string | undefined => {
   const amount = parseAmount(value);
   if (amount === undefined) return undefined;
@@ -36,7 +39,7 @@ export const formatAmount = (value: MaybeAmount, currency?: string): string | un
   return formatDecimals(exact(amount).round(decimals).toNumber(), decimals);
 };
 
-/** An amount with its currency, spelt as it came. */
+/** An amount with its currency; the currency is spelt as it came. */
 export const formatStoreMoney = (value: MaybeAmount, currency = ''): string | undefined => {
   const amount = formatAmount(value, currency);
   return amount && `${amount} ${currency.trim()}`.trim();
@@ -45,7 +48,7 @@ export const formatStoreMoney = (value: MaybeAmount, currency = ''): string | un
 export const moneyOrDash = (value: MaybeAmount, currency?: string): string =>
   formatStoreMoney(value, currency) ?? DASH;
 
-/** Money as it goes out, with each decimal that it has. */
+/** An amount with its currency and with all of its decimals. */
 export const exactMoney = (value: MaybeAmount, currency?: string): string => {
   const amount = parseAmount(value);
   const decimals = amount === undefined ? 0 : (plainNumber(amount).split('.')[1]?.length ?? 0);
@@ -53,7 +56,7 @@ export const exactMoney = (value: MaybeAmount, currency?: string): string => {
   return `${formatDecimals(amount, decimals)} ${currency ?? ''}`.trim();
 };
 
-/** The most of an amount that can be typed in its currency; nothing when there is none of it. */
+/** An amount, cut to the decimals that can be typed in its currency; nothing if it is 0. */
 export const floorToCurrency = (value: MaybeAmount, currency?: string): string => {
   const amount = parseAmount(value) ?? 0;
   return amount > 0 ? plainNumber(amount, currencyDecimals(currency)) : '';

@@ -34,7 +34,9 @@ const capitalised = (status = '') => {
   return words.charAt(0).toUpperCase() + words.slice(1);
 };
 
-/** Looks a state up; one that nobody listed is shown in its own words. */
+/**
+ * Makes a function that finds the badge of a state; a state that is not in the list is shown in its own words.
+ */
 const badges =
   (known: Record<string, [label: string, tone: BadgeTone]>, otherTone: BadgeTone) =>
   (status = ''): Badge => {
@@ -82,38 +84,38 @@ export const payoutStatus = badges(
   'neutral',
 );
 
-/** Who paid. */
+/** The name of the payer. */
 export const payerLabel = ({ payerName, payerAccount, payerUserExtId }: StorePayment): string =>
   payerName && payerAccount
     ? `${payerName} (${payerAccount})`
     : payerName || payerAccount || payerUserExtId || 'Unknown payer';
 
-/** Where the page after the loaded ones begins, if there is one. */
+/** The number of payments to skip for the next page; nothing if there is none. */
 export const nextOffset = (pages: StorePaymentPage[]): number | undefined => {
   const last = pages.at(-1);
   if (!last || last.payments.length === 0) return undefined;
   const loaded = pages.reduce((count, { payments }) => count + payments.length, 0);
-  // Where nobody says how many there are, a full page has another one behind it.
+  // When the server does not tell the total, a full page is taken to have another one behind it.
   const hasMore = last.total ? loaded < last.total : last.payments.length >= ACTIVITY_PAGE_SIZE;
   return hasMore ? loaded : undefined;
 };
 
-/** Where anybody can see a transaction; nowhere in a build without an explorer. */
+/** The page of a transaction on the public explorer; nothing in a build without an explorer. */
 export const hashscanTx = (txId?: string): string | undefined => {
   if (!txId || !HEDERA_EXPLORER_URL) return undefined;
   const network = AGENTS_CHAIN_ID === 296 ? 'testnet' : 'mainnet';
   return `${HEDERA_EXPLORER_URL}/${network}/transaction/${encodeURIComponent(txId)}`;
 };
 
-/** A page beside the agents back end. */
+/** The address of a page on the site of the agents back end. */
 export const agentsWebUrl = (path: string): string =>
   (/^https?:\/\/[^/]+/i.exec(AGENTS_API_URL)?.[0] ?? AGENTS_WEB_URL) + path;
 
-/** A logo is never loaded over plain http. */
+/** The address of a logo, if it is safe: none is loaded over plain http. */
 export const safeLogo = (url?: string): string | undefined =>
   url && /^https:\/\//i.test(url) ? url : undefined;
 
-/** Several currencies add up at the rates of the day. */
+/** Whether the total balance is an estimate: several currencies are added up at the rates of the day. */
 export const balanceIsEstimate = ({ balances }: AgentStore): boolean =>
   balances.filter(({ balance }) => Number(balance) > 0).length > 1;
 
@@ -130,14 +132,17 @@ export const storeBalanceLabel = (store: AgentStore): string => {
 
 const NOTHING_SOLD = /^0([.,]0+)?\s/;
 
-/** The sales of the last 30 days; they add up at the rates of the day, but nothing is nothing. */
+/**
+ * The sales of the last 30 days. Since they are added up at the rates of the day they are an estimate, except
+ * for a zero.
+ */
 export const storeSalesLabel = ({ sales30d, sales30dCurrency, primaryCurrency }: AgentStore): string => {
   const sales = formatStoreMoney(sales30d, sales30dCurrency || primaryCurrency || 'USDq');
   if (!sales) return DASH;
   return NOTHING_SOLD.test(sales) ? sales : `≈ ${sales}`;
 };
 
-/** What an order id keeps of a typed text. */
+/** The part of a typed text that an order id can have. */
 export const sanitizeOrderId = (text: string): string =>
   text
     .replace(/\s+/g, '-')

@@ -1,7 +1,7 @@
 import type { AgentStoreMember, NewMember } from '../data/records';
 import { isEmail } from './storeRules';
 
-/** What a member can be made, as the chips offer it. */
+/** The roles that a member can be given, with their labels. */
 export const MEMBER_ROLES: { label: string; value: NewMember['role'] }[] = [
   { label: 'Staff', value: 'staff' },
   { label: 'Manager', value: 'manager' },
@@ -25,7 +25,7 @@ export const addMemberError = ({ status, message }: { status?: number; message?:
 const RANKS: Partial<Record<string, number>> = { owner: 0, manager: 1, staff: 2 };
 const rankOf = ({ role }: AgentStoreMember) => RANKS[role ?? ''] ?? 9;
 
-/** The owner first; members of one rank keep their order. */
+/** The members with the owner first; members of the same rank keep their order. */
 export const byRank = (members: AgentStoreMember[]) =>
   [...members].sort((one, other) => rankOf(one) - rankOf(other));
 
@@ -38,7 +38,7 @@ export interface Viewer {
   isOwner: boolean;
 }
 
-/** What the viewer may do with a member: nobody changes the owner, or themselves. */
+/** Which changes the viewer may make to a member: nobody can change the owner, or themselves. */
 export const memberRights = (member: AgentStoreMember, { userId, canWrite, isOwner }: Viewer) => {
   const isViewer = Boolean(userId) && member.userExtId === userId;
   const isProtected = isViewer || member.role === 'owner';

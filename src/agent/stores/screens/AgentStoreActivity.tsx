@@ -19,7 +19,7 @@ import { PAYMENT_FILTERS } from '../rules/storeRules';
 const NO_PAYMENTS =
   "No payments yet. When someone pays through one of this store's Pay Buttons, it shows up here.";
 
-/** The foot of the card that the rows lie on. */
+/** The button for more payments, which is the last row of the list's card. */
 const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) => {
   const shared = useStoreStyles();
   const { colors } = useTheme();
@@ -41,7 +41,7 @@ const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => vo
   );
 };
 
-/** What a store was paid, the newest first. */
+/** The payments to a store, the newest first. */
 export const AgentStoreActivity = () => {
   const navigation = useAppNavigation();
   const { storeId, name } = useRouteParams<'AgentStoreActivity'>();
@@ -52,7 +52,7 @@ export const AgentStoreActivity = () => {
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  // The way to more of them lies on the same card.
+  // The button for more payments takes a row on the same card.
   const parts = (rows: number) => rows + (hasMore ? 1 : 0);
   const card = useCardStyle(placeOnCard(0, parts(1)));
 

@@ -90,7 +90,7 @@ const Currencies = ({ store }: { store: AgentStore }) => {
   );
 };
 
-/** What a store holds, and what its owner has taken out of it. */
+/** The balances of a store, and its owner's withdrawals. */
 export const AgentStoreBalance = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreBalance'>();

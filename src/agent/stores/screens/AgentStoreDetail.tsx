@@ -41,13 +41,13 @@ const InactiveNotice = () => {
   );
 };
 
-/** The home of one store: what it holds, what it still needs, and the way to all that it does. */
+/** The home of one store: its balance, the steps of its setup, and the way to its other screens. */
 export const AgentStoreDetail = () => {
   const navigation = useAppNavigation();
   const { storeId, name, created = false } = useRouteParams<'AgentStoreDetail'>();
   const reading = useStore(storeId);
   const { store, role, isOwner, isLoading, refetch } = reading;
-  // A step that was just done elsewhere is ticked off at once.
+  // Read again on each visit, so that a setup step which was just done on another screen is ticked off at once.
   const [setup] = useState([storeKeys.setupCounts(storeId)]);
   useFreshWhenSeen(setup, 0);
 

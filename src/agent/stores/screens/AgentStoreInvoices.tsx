@@ -14,7 +14,7 @@ import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore, useStoreInvoices } from '../data/hooks';
 import { useInvoiceActions } from '../hooks/useInvoiceActions';
 
-/** Bills that a store sends to its customers. */
+/** The invoices that a store has sent to its customers, with the form for a new one. */
 export const AgentStoreInvoices = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreInvoices'>();

@@ -29,7 +29,7 @@ const refusalOf = ({ canWrite, isMissing }: PayButtonEditor) => {
   return isMissing ? 'This Pay Button no longer exists.' : undefined;
 };
 
-/** Makes a Pay Button or connects a web shop, and changes either. */
+/** The form that creates or changes a Pay Button, or the link to a web shop. */
 export const AgentStorePayLinkEdit = () => {
   const navigation = useAppNavigation();
   const { storeId, integrationId } = useRouteParams<'AgentStorePayLinkEdit'>();

@@ -51,7 +51,7 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
   );
 };
 
-/** One payment to a store, with what of it went back. */
+/** One payment to a store, with its refunds. */
 export const AgentStorePayment = () => {
   const navigation = useAppNavigation();
   const { storeId, paymentId } = useRouteParams<'AgentStorePayment'>();

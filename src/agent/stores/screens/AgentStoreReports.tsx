@@ -14,7 +14,7 @@ import { useStore, useStoreSales } from '../data/hooks';
 import { useSalesExport } from '../hooks/useSalesExport';
 import { SALES_RANGES, type SalesRange } from '../rules/sales';
 
-/** What a store has sold in a range of time, and the way to take it into a spreadsheet. */
+/** The sales of a store over a range of time, which can be exported as a table. */
 export const AgentStoreReports = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreReports'>();

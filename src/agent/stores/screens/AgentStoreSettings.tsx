@@ -71,7 +71,7 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
   );
 };
 
-/** Everything that the owner can change of a store. */
+/** All details of a store that its owner can change. */
 export const AgentStoreSettings = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreSettings'>();

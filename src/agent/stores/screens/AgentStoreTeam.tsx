@@ -16,7 +16,7 @@ import type { AgentStoreMember, NewMember } from '../data/records';
 import { useTeamOps } from '../hooks/useTeamOps';
 import { byRank, memberName, memberRights } from '../rules/team';
 
-/** Who works in a store, and as what. */
+/** The people who work in a store, with their roles. */
 export const AgentStoreTeam = () => {
   const navigation = useAppNavigation();
   const screen = useScreen();

@@ -44,7 +44,7 @@ interface StoreListProps {
   onChoose: (standing: Standing) => void;
 }
 
-/** The stores that are open; those that are switched off lie behind a chip. */
+/** The stores that are switched on; a chip shows the others. */
 const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
   const styles = useStoreStyles();
   const inactive = stores.filter(({ status }) => status === 'inactive');
@@ -77,7 +77,7 @@ const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
   );
 };
 
-/** Where the user sells: the way into each store, and to a new one. */
+/** The user's stores, and the way to create a new one. */
 export const AgentStores = () => {
   const navigation = useAppNavigation();
   const { colors } = useTheme();

@@ -3,7 +3,7 @@ import { isRow, list, noAnswer, number, record, requiredText, type Row } from '@
 
 /** One point of a rate series, in units of the currency for one US dollar. */
 export interface FxBar {
-  /** Milliseconds since the epoch. */
+  /** The time of the bar, in milliseconds since the epoch. */
   time: number;
   open: number;
   high: number;
@@ -20,7 +20,10 @@ const orNone = (value: unknown) => number(value) ?? NaN;
 
 const readBar = record<FxBar>({ time: orNone, open: orNone, high: orNone, low: orNone, close: orNone });
 
-/** A bar needs its time and its last rate; that rate stands for the others where they are missing or no rates. */
+/**
+ * The bars of a series. A bar without its time or its last rate is left out; the last rate stands in for others
+ * that are missing.
+ */
 const barsIn = (answer: unknown): FxBar[] =>
   list(readBar)(answer)
     .filter(({ time, close }) => Number.isFinite(time) && close > 0)
@@ -32,7 +35,7 @@ const barsIn = (answer: unknown): FxBar[] =>
       close,
     }));
 
-/** The service that collects exchange rates. It is public, and knows nothing of who asks. */
+/** The service that collects exchange rates. It is public, and is not told who asks. */
 export class FxRatesRepository {
   async getCurrencies(): Promise<string[]> {
     const { currencies } = await this.read('/chart-data/available-currencies');

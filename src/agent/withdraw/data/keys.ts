@@ -1,4 +1,4 @@
-/** They lie under the root of agent mode, so that every movement of money refreshes them. */
+/** These keys begin like all of agent mode, so that the reads are repeated after each movement of money. */
 export const withdrawKeys = {
   available: (walletAddress?: string) =>
     ['agents', 'offramp-available', walletAddress ?? '__none__'] as const,

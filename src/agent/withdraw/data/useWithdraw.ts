@@ -9,7 +9,7 @@ import { withdrawKeys } from './keys';
 const MINUTE_MS = 60_000;
 const DOLLAR_TOKENS = ['USDq', 'USDC'];
 
-/** Everything that a withdrawal needs to know of the person's money; the payout countries only when asked for. */
+/** The balances, fees and rates that a withdrawal needs; the payout countries only when asked for. */
 export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean } = {}) => {
   const assets = useAgentAssets();
   const userId = assets.userId;

@@ -32,9 +32,9 @@ afterEach(() => jest.useRealTimers());
 interface Case {
   answer?: Answer;
   association?: Answer;
-  /** The look at the balance that finds the money. */
+  /** The number of the read of the balances that first shows the money. */
   arrivesAt?: number;
-  /** What the two balances are then. */
+  /** Both balances from that read on. */
   arrived?: [paid: number, received: number];
   order?: Partial<SwapOrder>;
 }

@@ -81,7 +81,7 @@ const hasArrived = async (
       const spent = (before.paid ?? NaN) - held(from);
       if (isAbout(gained, receive) && isAbout(spent, total)) return true;
     } catch {
-      // The next look may succeed.
+      // A read that failed is no end: the next one may succeed.
     }
   }
   return false;

@@ -10,11 +10,14 @@ import type { Payout } from '../rules/bankOrder';
 
 const FRESH_MS = 30_000;
 
-/** The figures that a person agrees to. */
+/** The figures of a conversion plan that a person agrees to. */
 const figuresOf = (plan: WithdrawalPlan | undefined) =>
   JSON.stringify(plan?.legs?.map(({ fromTokenId, fromAmount, toUsdq }) => [fromTokenId, fromAmount, toUsdq]));
 
-/** Which tokens are turned into USDq when there is too little of it, and whether the person agrees. */
+/**
+ * The tokens that are turned into USDq when there is too little of it, and whether the person has agreed to
+ * that.
+ */
 export const useConversion = (
   { userId, wallet, available, usdqAvailable, isLoading }: ReturnType<typeof useWithdraw>,
   { amount, sourceTokenId }: Payout,
@@ -39,7 +42,7 @@ export const useConversion = (
     hasFailed: isNeeded && (failureOf(plan) !== null || isUnreadable),
     refetch: () => plan.refetch(),
     approved: figures !== undefined && figures === approvedFigures,
-    /** Whether what the person agreed to still holds. */
+    /** Whether the plan that the person agreed to still has the same figures. */
     isStillAgreed: async () => {
       if (Date.now() - plan.dataUpdatedAt < FRESH_MS) return true;
       const { data, isError } = await plan.refetch();

@@ -7,7 +7,10 @@ const MINUTE_MS = 60_000;
 
 export type FxSide = 'buy' | 'sell';
 
-/** The rates of one currency over a time. They are no one's own, so no movement of money reads them again. */
+/**
+ * The rates of one currency over a range of time. They have nothing to do with the user's money, so its
+ * movements do not repeat this read.
+ */
 export const useFxRates = () => {
   const [currency, setCurrency] = useState('EUR');
   const [rangeKey, setRangeKey] = useState<FxRangeKey>('1W');

@@ -21,7 +21,7 @@ const NEVER_TWICE = 'it is never paid twice.';
 export interface PendingPayout {
   order: PayoutOrder;
   noted: NotedPayout;
-  /** Who is paid, by name. */
+  /** The name of the recipient. */
   receiver: string;
   netPayout: number;
 }
@@ -42,7 +42,7 @@ interface Flow {
 
 interface Challenge {
   transactionRef: string;
-  /** When the code dies, in milliseconds since the epoch. */
+  /** When the code expires, in milliseconds since the epoch. */
   end: number;
 }
 

@@ -31,7 +31,7 @@ import { useSwapQuote } from './useSwapQuote';
 
 const PRICES_POLL_MS = 20_000;
 
-/** What can be swapped, at what rate and for what fee. */
+/** The tokens that can be swapped, with their rates and the fee. */
 const useSwapMarket = () => {
   const catalog = useQuery(agentQueries.catalog());
   const rates = useQuery({

@@ -17,7 +17,7 @@ export const CASH_MAX = cashWithdrawMax(IS_PRODUCTION);
 const NO_RATES = {};
 const START: WithdrawChoice = { paySymbol: '', amount: '' };
 
-/** What a person chooses on the way to a withdrawal, and all that follows from it. */
+/** The choices of a person on the way to a withdrawal, and the figures that follow from them. */
 export const useWithdrawWizard = () => {
   const [choice, setChoice] = useState(START);
   const [message, setMessage] = useState<string>();
@@ -29,7 +29,7 @@ export const useWithdrawWizard = () => {
     setMessage(undefined);
     setChoice((current) => ({ ...current, ...fields }));
   };
-  /** An amount is counted in the token that it was typed for, whatever the next read brings. */
+  /** Fixes the token as well: after another read, a different one could otherwise be the first that can pay. */
   const setAmount = (amount: string) => change({ amount, paySymbol: figures.token?.symbol ?? '' });
 
   return {

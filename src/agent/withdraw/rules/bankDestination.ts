@@ -3,7 +3,7 @@ import { isRow, type Row } from '@/core/data/read';
 import type { BankDetails } from './bankDetails';
 import type { CorridorFields, FieldGroup } from './corridorFields';
 
-/** Where a payout goes, as the partner reads it. */
+/** The receiver of a payout, in the form that the partner wants. */
 export interface PayoutDestination {
   payout_instrument: Row;
   beneficiary_info: Row;
@@ -11,7 +11,7 @@ export interface PayoutDestination {
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
-/** A record without its empty members, and without records that hold nothing else. */
+/** A record without its empty members; a record inside it that has no others goes too. */
 export const dropEmpty = (record: Row): Row => {
   const kept = Object.entries(record).flatMap(([key, value]): [string, unknown][] => {
     if (isEmpty(value)) return [];
@@ -22,14 +22,14 @@ export const dropEmpty = (record: Row): Row => {
   return Object.fromEntries(kept);
 };
 
-/** A record limited to what a corridor takes; a schema that names nothing limits nothing. */
+/** Those members of a record that a corridor takes; all of them, if its schema names none. */
 export const pickAllowed = (record: Row, keys: ReadonlySet<string> | undefined): Row =>
   keys?.size ? Object.fromEntries(Object.entries(record).filter(([key]) => keys.has(key))) : record;
 
 interface Person {
-  /** The dial code of the recipient's country. */
+  /** The calling code of the recipient's country. */
   dialCode: string;
-  /** The signed-in user, who receives when nobody else is named. */
+  /** The name of the signed-in user, who receives the money when nobody else is named. */
   profileName: string;
 }
 

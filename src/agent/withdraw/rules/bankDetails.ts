@@ -3,7 +3,7 @@ import { readDate } from '@/agent/core/rules/birthDate';
 import type { Mistakes } from '@/ui/mistakes';
 import { allowed, type CorridorFields, type FieldGroup } from './corridorFields';
 
-/** A new recipient as it is typed. */
+/** The details of a new recipient as they are typed. */
 export interface BankDetails {
   accountHolderName: string;
   bankName: string;
@@ -12,17 +12,17 @@ export interface BankDetails {
   swiftCode: string;
   firstName: string;
   lastName: string;
-  /** As YYYY-MM-DD. */
+  /** The date as YYYY-MM-DD. */
   dob: string;
   idDocNumber: string;
-  /** Without the dial code. */
+  /** The number without its calling code. */
   phone: string;
   street: string;
   city: string;
   stateProvince: string;
   postalCode: string;
   country: string;
-  /** By the key of the corridor's schema. */
+  /** The fields that only this corridor has, by their names in its schema. */
   extras: Record<string, string>;
 }
 
@@ -66,7 +66,7 @@ const FIELD_RULES: Partial<Record<BankField, FieldRule>> = {
 
 const MOST_LETTERS = 100;
 
-/** What a field keeps of a typed text. */
+/** The part of a typed text that a field keeps. */
 export const sanitizeBankField = (field: BankField, typed: string): string => {
   const rule = FIELD_RULES[field];
   if (!rule) {
@@ -84,7 +84,7 @@ export const sanitizeExtraField = (typed: string): string =>
 
 const YEAR_MS = 365.25 * 86_400_000;
 
-/** A date of the calendar on which an adult was born. */
+/** Whether a text is the birth date of an adult, and a real date of the calendar. */
 export const validDob = (value: string, now: Date = new Date()): boolean => {
   const date = readDate(value);
   const age = date ? (now.getTime() - date.getTime()) / YEAR_MS : 0;
@@ -94,7 +94,7 @@ export const validDob = (value: string, now: Date = new Date()): boolean => {
 const isBlank = (typed: string | undefined) => !typed?.trim();
 const isShort = (typed: string, least: number) => typed.trim().length < least;
 
-/** A field, the key that corridors know it by, and what is wrong with it. */
+/** A field, its name in the corridor's schema, and what is wrong with it. */
 type Check = [
   field: BankField,
   key: string,
@@ -107,8 +107,8 @@ type Check = [
 const SWIFT = /^[A-Z]{6}[A-Z0-9]{2}([A-Z0-9]{3})?$/;
 
 /**
- * What is missing or cannot be right, in the order of the form: by the name of a standard field, or by the key of an
- * extra one.
+ * The mistakes in the form, in the order of its fields: under the name of a standard field, or the schema's
+ * name of an extra one.
  */
 export const validateBankDetails = (details: BankDetails, corridor: CorridorFields): Mistakes<string> => {
   const { accountNumber, routingNumber, swiftCode, phone } = details;
@@ -220,7 +220,7 @@ export const validateBankDetails = (details: BankDetails, corridor: CorridorFiel
   return errors;
 };
 
-/** What a saved recipient is called. */
+/** The name under which a recipient is saved. */
 export const recipientLabel = ({
   firstName,
   lastName,
@@ -229,6 +229,6 @@ export const recipientLabel = ({
 }: BankDetails): string | undefined =>
   `${firstName} ${lastName}`.trim() || accountHolderName.trim() || bankName.trim() || undefined;
 
-/** What a saved recipient is called on the screen. */
+/** The name of a saved recipient on the screen. */
 export const recipientTitle = ({ label, beneficiaryName, maskedAccount }: PayoutRecipient): string =>
   label ?? beneficiaryName ?? maskedAccount ?? 'Saved recipient';

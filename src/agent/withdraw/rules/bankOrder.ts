@@ -11,15 +11,15 @@ import { ceil2 } from './cents';
 import type { CorridorFields } from './corridorFields';
 import { bankDestinationRef, belowMinAfterFees } from './offramp';
 
-/** What the person wants to withdraw, and where to. */
+/** The amount that the person wants to withdraw, and the country and currency it goes to. */
 export interface Payout {
-  /** In dollars. */
+  /** The amount in dollars. */
   amount: string;
   country: string;
   currency: string;
   /** The least that the corridor pays out, in dollars; 0 for none. */
   min: number;
-  /** What pays when it is not USDq. */
+  /** The token that pays, if that is not USDq. */
   sourceTokenId?: string;
 }
 
@@ -37,7 +37,7 @@ export const payoutQuoteRequest = ({ amount, country, currency }: Payout): Offra
   preferredPartner: 'owlpay',
 });
 
-/** The option of a method; where there is none, the best one. */
+/** The option for a payout method, or else the best one. */
 export const optionFor = (options: readonly OfframpQuoteOption[], method: string | undefined) =>
   (method ? options.find(({ paymentMethod }) => paymentMethod === method) : undefined) ?? options[0];
 
@@ -61,7 +61,7 @@ export const payoutBlocked = (
   return `After fees this is under the ${currency} minimum. Increase the amount to at least $${needed}.`;
 };
 
-/** Somebody saved, or the details of somebody new. */
+/** The receiver of a payout: a saved recipient, or the details of a new one. */
 export type PayoutReceiver =
   { recipientId: string } | { details: BankDetails; corridor: CorridorFields; save: boolean };
 

@@ -9,14 +9,14 @@ export interface ExtraField {
   label: string;
   type: string;
   required: boolean;
-  /** What can be chosen; without it the field is typed. */
+  /** The values to choose from; without them the field is typed. */
   enum?: string[];
   group: FieldGroup;
 }
 
-/** What a corridor wants to know of a new recipient. */
+/** The details of a new recipient that a corridor asks for. */
 export interface CorridorFields {
-  /** Without a set every field is allowed. */
+  /** The names of the fields that may be sent; undefined allows every field. */
   payoutAllowed?: ReadonlySet<string>;
   benAllowed?: ReadonlySet<string>;
   payoutRequired: ReadonlySet<string>;
@@ -28,7 +28,7 @@ export interface CorridorFields {
 /** The extra field of a corridor that pays out to a card. */
 export const LINKED_CARD = 'linked_card_id';
 
-/** The fields that each form has a place for. */
+/** The standard fields of the form, by their names in the schema. */
 const STANDARD: Record<FieldGroup, readonly string[]> = {
   payout: ['account_holder_name', 'bank_name', 'account_number', 'routing_number', 'swift_code'],
   beneficiary: [
@@ -42,7 +42,7 @@ const STANDARD: Record<FieldGroup, readonly string[]> = {
 
 const ABBREVIATIONS = /\b(Iban|Bic|Swift|Id|Ach|Clabe|Ifsc|Bsb)\b/g;
 
-/** A key or a choice of a schema in words. */
+/** A name from a schema as words for the screen. */
 export const humanizeField = (key: string): string =>
   key
     .replace(/[_-]+/g, ' ')
@@ -84,7 +84,7 @@ const parseExtras = (group: FieldGroup, schema: unknown): ExtraField[] => {
 const stateName = (entry: unknown): string =>
   isRow(entry) ? (text(entry.value) ?? text(entry.code) ?? '') : wordIn(entry);
 
-/** The states to choose from. They stand in the schema's address, or in a conditional branch of it. */
+/** The states to choose from. The schema has them at the address, or in a conditional branch of it. */
 const statesOf = (address: unknown): string[] | undefined => {
   const branches = listIn(rowIn(address).allOf).map((branch) => rowIn(branch).then);
   const states = [address, ...branches]

@@ -4,7 +4,10 @@ import type { FxBar } from '../data/fxRepository';
 
 const DAY_MS = 86_400_000;
 
-/** A little more is asked for than a range holds; what is too old is cut off. */
+/**
+ * The ranges of the chart. `limit` asks for a little more than a range holds; bars that are too old are cut
+ * off.
+ */
 export const FX_RANGES = [
   { key: '1D', ms: DAY_MS, interval: '15m', limit: 120 },
   { key: '1W', ms: 7 * DAY_MS, interval: '1h', limit: 200 },
@@ -40,7 +43,7 @@ export const fxStats = (bars: FxBar[]): FxStats | undefined => {
   };
 };
 
-/** The worth of an amount of dollars in a currency, or the other way round. */
+/** Converts an amount of dollars into a currency, or the other way round. */
 export const convertFx = (amount: number, rate: number | undefined, isFromUsd: boolean): number => {
   if (!rate) return 0;
   return isFromUsd ? amount * rate : amount / rate;
@@ -52,10 +55,10 @@ export const formatRate = (value: number): string => {
   return formatDecimals(value, 2, size >= 1 ? 4 : 6);
 };
 
-/** Kept free above and below the line. */
+/** The part of the height that stays free above and below the line. */
 const MARGIN = 0.08;
 
-/** Where a bar and a rate lie in a box whose top left corner is 0,0. */
+/** The functions that place a bar and a rate in a box whose top left corner is 0,0. */
 export const chartScale = (bars: FxBar[], width: number, height: number) => {
   const rates = bars.map(({ close }) => close);
   const [least, most] = [Math.min(...rates), Math.max(...rates)];
@@ -79,7 +82,7 @@ export const chartPaths = (bars: FxBar[], width: number, height: number) => {
 export const barIndexAt = (x: number, width: number, count: number): number =>
   count < 2 || !(width > 0) ? 0 : Math.min(count - 1, Math.max(0, Math.round((x / width) * (count - 1))));
 
-/** The bars that are named on the time axis, evenly spread. */
+/** The places of the bars whose times stand below the chart, evenly spread. */
 export const axisIndexes = (count: number, most = 4): number[] => {
   if (count <= most) return Array.from({ length: Math.max(0, count) }, (_, index) => index);
   return Array.from({ length: most }, (_, place) => Math.round((place * (count - 1)) / (most - 1)));

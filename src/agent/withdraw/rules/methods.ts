@@ -10,12 +10,12 @@ export const WITHDRAW_METHOD_LABEL: Record<WithdrawMethod, string> = {
   cash: 'Cash pickup',
 };
 
-/** In dollars. */
+/** The least that can be withdrawn to a wallet, in dollars. */
 export const WALLET_MIN = 1;
 export const CASH_WITHDRAW_MIN = 16;
 export const cashWithdrawMax = (isProduction: boolean) => (isProduction ? 2500 : 20);
 
-/** In dollars; without `max` there is none. */
+/** The limits of a withdrawal in dollars; without `max` there is no upper one. */
 export interface WithdrawLimits {
   min: number;
   max?: number;
@@ -24,7 +24,7 @@ export interface WithdrawLimits {
 const currenciesOf = (coverage: readonly OfframpCoverage[], country: string) =>
   coverage.find((entry) => entry.country === country)?.currencies ?? [];
 
-/** What a bank there is paid in. */
+/** The currencies in which banks of a country are paid. */
 export const currenciesFor = (coverage: readonly OfframpCoverage[], country: string): string[] =>
   currenciesOf(coverage, country)
     .map(({ currency }) => currency)
@@ -52,7 +52,7 @@ export const methodLimits = (
 /** The token that a payout in a currency is paid from. */
 export const tokenForCcy = (currency: string) => (currency === 'USD' ? 'USDq' : `${currency}q`);
 
-/** The least that a bank is paid, in its own money where a rate is known. */
+/** The smallest bank payout, in the bank's own currency if its rate is known. */
 export const bankMinimumText = (
   minUsd: number | undefined,
   currency: string | undefined,
@@ -75,5 +75,5 @@ export const methodBlockedText = (
   return `Not available: you have $${fmt2(eligibleUsd)} in ${tokens}, the minimum is $${fmt2(minUsd)}.`;
 };
 
-/** An account on the ledger, as people write it. */
+/** Whether a text is an account on the ledger, such as 0.0.19384. */
 export const isHederaAccount = (text: string) => /^0\.0\.\d+$/.test(text.trim());

@@ -10,7 +10,7 @@ const HOURS_PER_DAY = 24;
 
 const unitOf = ({ settlementTimeUnit }: OfframpQuoteOption) => (settlementTimeUnit || 'hours').toLowerCase();
 
-/** For ranking; an option that tells no time comes last. */
+/** The hours that an option takes, for ranking; one that does not tell its time comes last. */
 const settlementHours = (option: OfframpQuoteOption): number => {
   const time = readNumber(option.settlementTimeMax) ?? readNumber(option.settlementTimeMin);
   if (time === undefined) return Infinity;
@@ -21,7 +21,7 @@ const settlementHours = (option: OfframpQuoteOption): number => {
 
 const byNumber = (a: number, b: number) => (a === b ? 0 : a - b);
 
-/** What pays most comes first, then what is faster, then what costs less. */
+/** The options with the highest payout first, then the faster and the cheaper ones. */
 export const rankQuoteOptions = (options: readonly OfframpQuoteOption[]): OfframpQuoteOption[] =>
   [...options].sort(
     (a, b) =>
@@ -38,7 +38,7 @@ export const settlementLabel = (option: OfframpQuoteOption): string | undefined 
   return isRange ? `${min}-${latest} ${unitOf(option)}` : `Within ${latest} ${unitOf(option)}`;
 };
 
-/** What a payout costs in all. */
+/** The sum of all fees of a payout. */
 export const totalFeeUsdq = (
   usd: number,
   { netPayout, withdrawFee }: OfframpQuoteOption,
@@ -68,7 +68,7 @@ export interface OfframpFailure {
   message: string;
   /** The partner's page where the person sets right what stopped the payout. */
   link?: string;
-  /** The saved recipient lacks what the bank asks for by now. */
+  /** Whether the saved recipient lacks details that the bank asks for by now. */
   staleRecipient?: true;
   /** Whether the e-mailed code can no longer be used, and a new one has to be asked for. */
   newCode?: boolean;

@@ -7,19 +7,19 @@ import { cashMaxUsd } from './withdrawFees';
 /** A token that can pay for a withdrawal. */
 export interface PaySource {
   symbol: string;
-  /** Empty until it has been read. */
+  /** Empty until the token's id has been read. */
   tokenId: string;
-  /** What can be spent, in units of the token. */
+  /** The balance that can be spent, in units of the token. */
   balance: number;
-  /** What that is worth when it is withdrawn. */
+  /** What this balance is worth when it is withdrawn, in dollars. */
   usd: number;
-  /** Whether it stands for a currency other than the dollar. */
+  /** Whether the token stands for a currency other than the dollar. */
   local: boolean;
 }
 
 export interface PaySources {
   usdq: PaySource;
-  /** USDC in the wallet, … */
+  /** The balance of USDC in the wallet, … */
   usdcWallet?: PaySource;
   /** … and as the payout partner counts it. */
   usdcHolding?: PaySource;
@@ -62,7 +62,7 @@ export const buildPaySources = (
   };
 };
 
-/** What can pay for a withdrawal by this method. */
+/** The tokens that can pay for a withdrawal by this method. */
 export const payOptionsFor = (
   method: WithdrawMethod | undefined,
   currency: string | undefined,
@@ -82,7 +82,7 @@ export const usdPerUnit = (source: PaySource | undefined): number => {
 
 export const toPayUnits = (usd: number, perUnit: number) => (perUnit > 0 ? usd / perUnit : 0);
 
-/** What units of a token are worth, down to whole cents where they are not dollars themselves. */
+/** The worth of an amount of a token in dollars, rounded down to cents if it is no dollar token. */
 export const unitsToUsd = (units: number, source: PaySource | undefined): number => {
   if (!source?.local) return units;
   return units > 0 ? Math.floor(units * usdPerUnit(source) * 100) / 100 : 0;

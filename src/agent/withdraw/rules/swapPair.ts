@@ -2,10 +2,10 @@ import type { AgentAsset, CatalogToken } from '@/agent/core/data/records/ledger'
 import { readNumber } from '@/agent/core/rules/numbers';
 import { isUsdcTrade, USDC_TRADE_MIN } from '@/agent/core/rules/swapRules';
 
-/** Any currency of the platform for another, or USDC against its dollar. */
+/** "swap" exchanges any two currencies of the platform, "trade" USDC and the platform's dollar. */
 export type SwapMode = 'swap' | 'trade';
 
-/** The symbols of what is paid and of what is received; there may be none yet. */
+/** The symbols of the token that pays and of the one that is received, if that is chosen yet. */
 export interface SwapPair {
   from: string;
   to?: string;
@@ -13,7 +13,7 @@ export interface SwapPair {
 
 interface ModeRules {
   start: SwapPair;
-  /** Decimals of a typed amount. */
+  /** How many decimals a typed amount may have. */
   decimals: number;
   takes: (symbol: string) => boolean;
 }
@@ -27,7 +27,7 @@ export const SWAP_MODES: Record<SwapMode, ModeRules> = {
   },
 };
 
-/** What can be swapped in a mode, by symbol; the first token of a symbol stands for it. */
+/** The tokens that can be swapped in a mode, by symbol; where several share a symbol, the first one counts. */
 export const swapTokens = (mode: SwapMode, catalog: CatalogToken[]): CatalogToken[] => {
   const tokens = new Map<string, CatalogToken>();
   for (const token of catalog) {
@@ -37,13 +37,16 @@ export const swapTokens = (mode: SwapMode, catalog: CatalogToken[]): CatalogToke
   return [...tokens.values()].sort((a, b) => a.symbol.localeCompare(b.symbol));
 };
 
-/** What can be spent of a holding; undefined where its balance could not be read, which does not mean 0. */
+/** The balance of a holding that can be spent; undefined where it could not be read, which does not mean 0. */
 export const heldOf = (asset: AgentAsset | undefined, symbol: string): number | undefined => {
   if (!asset) return 0;
   return readNumber(symbol === 'USDq' ? (asset.availableBalance ?? asset.balance) : asset.balance);
 };
 
-/** The pair after another token was chosen to pay with: nothing is swapped for itself. */
+/**
+ * The pair after another paying token was chosen. Nothing is swapped for itself: if it was the one to receive,
+ * that one gives way.
+ */
 export const payWith = (mode: SwapMode, { from, to }: SwapPair, symbol: string): SwapPair => {
   if (symbol !== to) return { from: symbol, to };
   return mode === 'trade' ? { from: symbol, to: from } : { from: symbol };

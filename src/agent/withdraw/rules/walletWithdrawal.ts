@@ -13,14 +13,14 @@ export interface TokenAmount {
   symbol: string;
 }
 
-/** What leaves the wallet, what of it is the fee, and what arrives. */
+/** The amount that leaves the wallet, the fee in it, and the amount that arrives. */
 export const walletCost = (text: string, rule: FeeConfig | undefined) => {
   const amount = parseAmount(text);
   const fee = walletWithdrawFee(amount, rule);
   return { amount, fee, receive: Math.max(0, exact(amount).minus(exact(fee)).toNumber()) };
 };
 
-/** Why nothing can be sent to an account, if so. */
+/** Why nothing can be sent to an account; nothing if it can. */
 export const accountProblem = (account: string, ownAddress: string | undefined): string | undefined => {
   if (!isHederaAccount(account)) return 'Enter a valid Hedera account, like 0.0.19384.';
   if (account.trim() !== ownAddress) return undefined;

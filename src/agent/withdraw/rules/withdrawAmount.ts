@@ -9,14 +9,14 @@ export type AmountIssue = 'over_balance' | 'above_max' | 'below_min' | 'cash_fee
 interface CheckedAmount {
   method: WithdrawMethod;
   token: PaySource;
-  /** Of the token that pays. */
+  /** The amount in units of the token that pays. */
   units: number;
   usd: number;
   limits: WithdrawLimits;
   cashFeeUsd: number;
 }
 
-/** What keeps an amount above 0 from being withdrawn, the first thing first. */
+/** The first reason why an amount above 0 cannot be withdrawn. */
 export const amountIssue = ({
   method,
   token,
@@ -70,20 +70,20 @@ export const amountIssueText = (
 export interface AmountChip {
   key: 'min' | '25' | '50' | '75' | 'max';
   label: string;
-  /** What the chip puts into the amount field. */
+  /** The amount that the chip puts into the field. */
   units: number;
 }
 
 const SHARES = ['25', '50', '75'] as const;
 
-/** Amounts to choose with one tap; shares are those of what can be withdrawn. */
+/** The chips that set an amount with one tap: the limits, and shares of what can be withdrawn. */
 export const amountChips = (cap: number, min: number): AmountChip[] => [
   { key: 'min', label: 'Min', units: ceil2(min) },
   ...SHARES.map((key) => ({ key, label: `${key}%`, units: floor2((cap * Number(key)) / 100) })),
   { key: 'max', label: 'Max', units: floor2(cap) },
 ];
 
-/** What a withdrawal costs and brings, in words. */
+/** The costs of a withdrawal and the amount that arrives, as texts. */
 export interface WithdrawBreakdown {
   deducted: string;
   feeLabel: string;
@@ -97,7 +97,7 @@ interface Withdrawal {
   symbol: string;
   units: number;
   usd: number;
-  /** Dollars for one unit of the token that pays. */
+  /** The worth of one unit of the token that pays, in dollars. */
   perUnit: number;
   currency?: string;
   walletFee?: FeeConfig;

@@ -1,7 +1,7 @@
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import { formatDecimals } from '@/agent/core/rules/numbers';
 
-/** What a withdrawal costs; without a rule, nothing. */
+/** The fee of a withdrawal; without a rule there is none. */
 export const feeAmount = (fee: FeeConfig | undefined, usd: number): number => {
   if (!fee || !(usd > 0)) return 0;
   return fee.unit === 'flat' ? (fee.value ?? 0) : usd * (fee.rate ?? 0);
@@ -17,7 +17,7 @@ export const formatFeeRate = (fee: FeeConfig | undefined): string | undefined =>
 
 const ROOM_WITHOUT_RULE = 1.003;
 
-/** The most cash that still leaves room for its fee. */
+/** The most cash that can be withdrawn from a balance together with its fee. */
 export const cashMaxUsd = (usd: number, fee: FeeConfig | undefined): number => {
   if (!fee) return usd / ROOM_WITHOUT_RULE;
   return fee.unit === 'flat' ? Math.max(0, usd - (fee.value ?? 0)) : usd / (1 + (fee.rate ?? 0));

@@ -34,19 +34,19 @@ import {
 } from './withdrawAmount';
 import { feeAmount } from './withdrawFees';
 
-/** What a person has chosen and typed on the way to a withdrawal. */
+/** The choices and the amount that a person has entered on the way to a withdrawal. */
 export interface WithdrawChoice {
   method?: WithdrawMethod;
-  /** Of a bank payout. */
+  /** The country of a bank payout. */
   country?: string;
   currency?: string;
-  /** The token that pays; empty for the first one that can. */
+  /** The symbol of the token that pays; empty for the first one that can. */
   paySymbol: string;
-  /** In units of that token, with at most two decimals. */
+  /** The amount in units of that token, with at most two decimals. */
   amount: string;
 }
 
-/** What has been read of the person's money and of the ways out. */
+/** The user's balances, and the fees and payout countries, as far as they have been read. */
 export interface WithdrawFacts {
   available?: OfframpAvailableBalance;
   walletTokens: readonly WalletToken[];
@@ -56,7 +56,7 @@ export interface WithdrawFacts {
   cashFee?: FeeConfig;
   rates: UsdRates;
   isLoading: boolean;
-  /** In dollars. */
+  /** The most cash that can be withdrawn, in dollars. */
   cashMax: number;
 }
 
@@ -72,7 +72,7 @@ const eligibleUsd = (
   return sumUsd(method === 'wallet' ? [usdq, usdcWallet] : [usdq, ...locals]);
 };
 
-/** Why each method cannot be chosen; nobody is refused before the balance is known. */
+/** The reason why each method cannot be chosen; there is none as long as the balance is unknown. */
 const blockedTexts = (sources: PaySources, { isLoading, totalWithdrawable, cashMax }: WithdrawFacts) => {
   const textOf = (method: WithdrawMethod) =>
     isLoading
@@ -85,7 +85,10 @@ const blockedTexts = (sources: PaySources, { isLoading, totalWithdrawable, cashM
   return { wallet: textOf('wallet'), bank: textOf('bank'), cash: textOf('cash') };
 };
 
-/** Less than a cent counts as nothing in dollars, and is below every minimum too. */
+/**
+ * Whether an amount is worth less than a minimum. An amount below one cent counts as well, although it is worth
+ * nothing in whole cents.
+ */
 const isBelow = (min: number, units: number, token: PaySource) =>
   units > 0 && unitsToUsd(units, token) + TOLERANCE < min;
 
@@ -95,7 +98,9 @@ const unitsWorth = (min: number, token: PaySource): number => {
   return isBelow(min, units, token) ? (Math.round(units * 100) + 1) / 100 : units;
 };
 
-/** Units of the local currency for a dollar, by the token that pays if one does. */
+/**
+ * The units of the local currency for one dollar, by the price of the token that pays if this is a local one.
+ */
 const localRate = (currency: string | undefined, token: PaySource | undefined, rates: UsdRates): number => {
   if (!currency || currency === 'USD') return 0;
   const perUnit = usdPerUnit(token);
@@ -103,7 +108,7 @@ const localRate = (currency: string | undefined, token: PaySource | undefined, r
   return rates[currency] || rates[`${currency}q`] || 0;
 };
 
-/** Which token a swap would let the person withdraw more of. */
+/** The token of which the person could withdraw more after a swap. */
 const swapTarget = (
   { method, currency }: WithdrawChoice,
   token: PaySource | undefined,
@@ -173,7 +178,7 @@ const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: Withdraw
   };
 };
 
-/** Everything that the steps of a withdrawal show and decide by. */
+/** All figures and texts that the steps of a withdrawal show and decide by. */
 export const withdrawFigures = (choice: WithdrawChoice, facts: WithdrawFacts) => {
   const { method, country, currency, paySymbol } = choice;
   const { coverage } = facts;
@@ -195,7 +200,7 @@ export const withdrawFigures = (choice: WithdrawChoice, facts: WithdrawFacts) =>
     token,
     blocked,
     isUncovered,
-    /** The person has none of the token that this payout is paid from. */
+    /** Whether the person has none of the token from which this payout is paid. */
     lacksToken: isBank && Boolean(currency) && payOptions.length === 0,
     neededToken: currency ? tokenForCcy(currency) : '',
     bankMinimum:
@@ -219,7 +224,7 @@ export const withdrawFigures = (choice: WithdrawChoice, facts: WithdrawFacts) =>
 
 export type WithdrawFigures = ReturnType<typeof withdrawFigures>;
 
-/** What the button of the first step says: what is still missing, or the way on. */
+/** The title of the button under the first step: names what is still missing, or leads on. */
 export const methodStepTitle = (
   { method, country, currency }: WithdrawChoice,
   { isUncovered, lacksToken }: Pick<WithdrawFigures, 'isUncovered' | 'lacksToken'>,
@@ -232,10 +237,10 @@ export const methodStepTitle = (
   return lacksToken ? 'Swap first to continue' : 'Continue';
 };
 
-/** An amount that was not typed, as the field keeps it. */
+/** An amount that was set by a button, in the form that the field keeps. */
 export const amountOf = (units: number) => (units > 0 ? units.toFixed(2) : '');
 
-/** The screen that carries a withdrawal out, and what it is told; cash has none. */
+/** The screen that carries out a withdrawal, with its parameters; for cash there is none. */
 export const withdrawHandOver = (
   { method, country, currency, amount: typed }: WithdrawChoice,
   { token, amount, isAmountComplete }: WithdrawFigures,
@@ -266,7 +271,7 @@ export interface PayoutPlace {
   currency: string;
 }
 
-/** Every country with the currencies it is paid in, or with its own where no payout goes. */
+/** Every country with the currencies of its payouts, or with its own currencies if there are no payouts. */
 export const payoutPlaces = (coverage: readonly OfframpCoverage[]): PayoutPlace[] =>
   Object.entries(COUNTRIES)
     .sort(([, a], [, b]) => a.name.localeCompare(b.name))
@@ -276,7 +281,7 @@ export const payoutPlaces = (coverage: readonly OfframpCoverage[]): PayoutPlace[
       return currencies.map((currency) => ({ key: `${country}:${currency}`, country, currency }));
     });
 
-/** The currency that a chosen place is paid in; none where no payout goes. */
+/** The currency of payouts to the chosen country; none if there are no payouts. */
 export const payoutCurrency = (
   coverage: readonly OfframpCoverage[],
   { country, currency }: PayoutPlace,

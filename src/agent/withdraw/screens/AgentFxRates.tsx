@@ -12,7 +12,7 @@ import { flagOf, FxConverter } from '../components/fx/FxConverter';
 import { RateCard } from '../components/fx/RateCard';
 import { useFxRates } from '../hooks/useFxRates';
 
-/** How many units of a currency one US dollar buys or sells for, and has. */
+/** The rates at which one US dollar is bought or sold, in any currency, with their history. */
 export const AgentFxRates = () => {
   const navigation = useAppNavigation();
   const rates = useFxRates();

@@ -61,7 +61,9 @@ const SwapBody = ({ mode, swap }: { mode: SwapMode; swap: ReturnType<typeof useS
   return <SwapForm mode={mode} swap={swap} />;
 };
 
-/** Also while the person may leave again, the form stays what was sent. */
+/**
+ * Holds all taps on the form while its swap is being sent or followed, also when the person may leave again.
+ */
 const HeldWhile = ({ isBusy, children }: PropsWithChildren<{ isBusy: boolean }>) => (
   <HeldTaps value={useHeldTaps() || isBusy}>{children}</HeldTaps>
 );

@@ -41,13 +41,15 @@ const handOverTitle = ({ choice, figures }: WithdrawWizard) => {
   return choice.method === 'cash' ? 'Continue to cash pickup' : `Withdraw ${figures.amount?.unitsText ?? ''}`;
 };
 
-/** What a choice or a typed amount has brought up. */
+/**
+ * Names the part that a choice or a typed amount has just added to the step, so that it is scrolled into view.
+ */
 const addedTo = (step: number, { choice, figures }: WithdrawWizard) => {
   if (step === METHOD && choice.method === 'bank') return `country ${choice.country ?? ''}`;
   return step === AMOUNT ? figures.amount?.issue : undefined;
 };
 
-/** The way to a withdrawal: how the money leaves, what pays, and how much. */
+/** The first steps of a withdrawal: how the money leaves, which token pays, and how much. */
 export const AgentWithdraw = () => {
   const navigation = useAppNavigation();
   const wizard = useWizard(STEPS.length);
@@ -119,7 +121,7 @@ export const AgentWithdraw = () => {
       chips={chipsOf(step, withdrawal)}
       showFooter={!hasFailed && !data.walletMissing}
       primary={{ ...buttons[step]!, loading: false }}
-      // A balance that has changed meanwhile may no longer allow what is reviewed.
+      // While the review is open, the balance may change and no longer allow the amount.
       message={step === REVIEW ? (message ?? figures.amount?.issueText) : undefined}
       onRefresh={data.refetch}
       added={addedTo(step, withdrawal)}

@@ -193,7 +193,7 @@ const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   );
 };
 
-/** The last leg of a withdrawal to a bank, to mobile money or to a card. */
+/** The last steps of a withdrawal to a bank, to mobile money or to a card. */
 export const AgentWithdrawBank = () => {
   const { amount, country, currency, min, sourceTokenId } = useRouteParams<'AgentWithdrawBank'>();
   const navigation = useAppNavigation();

@@ -37,7 +37,7 @@ interface CardDetailsProps {
   balance: Amount | undefined;
 }
 
-/** All about one card, behind a button. The secrets of a virtual one are asked for at each look. */
+/** All about one card, behind a button. The secrets of a virtual card are asked for at each look. */
 export const CardDetails = ({ card, balance }: CardDetailsProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 
 const FADE_MS = 300;
 
-/** Comes up softly when it is shown, and fades before it goes. */
+/** Fades its children in when they are shown, and out before they go. */
 export const FadingPanel = ({ isShown, children }: PropsWithChildren<{ isShown: boolean }>) => {
   const [strength] = useState(() => new Animated.Value(0));
   const [isDrawn, setDrawn] = useState(isShown);

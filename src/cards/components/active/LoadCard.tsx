@@ -11,7 +11,7 @@ import { LoadForm } from './LoadForm';
 
 interface LoadCardProps {
   card: ActiveCard;
-  /** What the wallet has to give. */
+  /** What can be spent from the wallet, in dollars. */
   balance: number;
 }
 

@@ -122,7 +122,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   },
   amount: {
     flex: 1,
-    // A browser would not let it shrink.
+    // A browser would not let the field shrink.
     minWidth: 0,
     minHeight: 56,
     paddingHorizontal: spacing.px.lg,

@@ -10,7 +10,7 @@ import { shownDay, type DateRange } from '../../rules/dateRange';
 
 interface DateFilterSheetProps {
   range: DateRange;
-  /** A new day counts at once. */
+  /** Called for each day that is picked: it counts at once. */
   onChange: (change: Partial<DateRange>) => void;
   onApply: () => void;
   ref: Ref<FixedSheetHandle>;

@@ -1,4 +1,6 @@
-/** The columns of the payments, shared by their header. A long amount takes its room from the details. */
+/**
+ * The columns of the payments, the same for their header. A long amount takes room from the column of details.
+ */
 export const COLUMNS = {
   date: { width: '22%' },
   details: { flex: 1 },

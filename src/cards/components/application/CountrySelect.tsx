@@ -7,7 +7,7 @@ interface CountrySelectProps {
   label: string;
   /** Empty until a country is chosen. */
   iso2: string;
-  /** What stands there until then, instead of the United States. */
+  /** The text until a country is chosen, instead of the United States. */
   placeholder?: string;
   focusFor?: object;
   onSelect: (country: Country) => void;

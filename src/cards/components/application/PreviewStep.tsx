@@ -14,7 +14,7 @@ import { useApplicationStyles } from './useApplicationStyles';
 interface SectionProps {
   title: string;
   rows: [label: string, value: string | undefined][];
-  /** Leads back to where it was filled in. */
+  /** Leads back to the step in which these entries were made. */
   onEdit?: () => void;
 }
 
@@ -54,7 +54,7 @@ interface PreviewStepProps {
   isSubmitting: boolean;
 }
 
-/** All that will be sent, before it is. */
+/** Shows all entries of the application before it is sent. */
 export const PreviewStep = ({ formData, setCurrentStep, handleSubmit, isSubmitting }: PreviewStepProps) => {
   const styles = useApplicationStyles();
   const { user } = useAuth();

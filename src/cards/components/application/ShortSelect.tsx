@@ -3,7 +3,7 @@ import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 
 type ShortSelectProps = Omit<ComponentProps<typeof PrimaryDropdown<string>>, 'searchable' | 'onTapBeside'>;
 
-/** A few words to choose from. A tap beside them leaves them open. */
+/** A select field with a few words to choose from. A tap beside the list leaves it open. */
 export const ShortSelect = (select: ShortSelectProps) => (
   <PrimaryDropdown {...select} searchable={false} onTapBeside={() => undefined} />
 );

@@ -8,16 +8,16 @@ import { APPLICATION_STEPS } from '../../rules/debitCardApplication';
 import { useApplicationStyles } from './useApplicationStyles';
 
 interface StepPageProps {
-  /** From 0. */
+  /** The number of the step, from 0. */
   step: number;
   title: string;
-  /** What the button at the end does. */
+  /** The title of the button at the end. */
   action?: string;
   isBusy?: boolean;
   onAction: () => void;
 }
 
-/** One page of the application: how far it is, for which card, and the way on. */
+/** One page of the application: its place among the steps, the card that is applied for, and the way on. */
 export const StepPage = ({
   step,
   title,

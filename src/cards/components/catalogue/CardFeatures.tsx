@@ -15,7 +15,7 @@ interface FeatureRowProps {
   feature: CardFeature;
   place: number;
   isLast: boolean;
-  /** What a coupon has made of this fee. */
+  /** The fee that a coupon leaves to pay. */
   couponFee?: number | string;
   onInfo: () => void;
 }
@@ -54,7 +54,7 @@ interface CardFeaturesProps {
   couponDiscounts: CouponDiscounts;
 }
 
-/** What a card costs and can do; each row explains itself. */
+/** What a card costs and can do; each row has an explanation. */
 export const CardFeatures = ({ card, couponDiscounts }: CardFeaturesProps) => {
   const styles = useCardOptionStyles();
   const [explained, setExplained] = useState<CardFeature>();

@@ -61,7 +61,7 @@ interface CouponSheetProps {
   ref?: Ref<Pick<BottomSheetHandle, 'open'>>;
 }
 
-/** Takes a coupon code. It rises with the keyboard, and forgets the code when it closes. */
+/** Takes a coupon code. The sheet rises with the keyboard, and forgets the code when it closes. */
 export const CouponSheet = ({ isChecking, onRedeem, ref }: CouponSheetProps) => {
   const sheet = useRef<BottomSheetHandle>(null);
   const [isOpen, setOpen] = useState(false);
@@ -78,7 +78,7 @@ export const CouponSheet = ({ isChecking, onRedeem, ref }: CouponSheetProps) => 
   }, [isOpen]);
 
   const close = () => {
-    // The keyboard that goes with it must not open the sheet anew.
+    // The keyboard closes with the sheet, and must not open it anew.
     setOpen(false);
     Keyboard.dismiss();
     sheet.current?.close();

@@ -5,14 +5,14 @@ const CARD_WIDTH = wp(75);
 const CARD_HEIGHT = CARD_WIDTH * 0.65;
 const CARD_MARGIN = wp(3);
 
-/** From one card to the next. */
+/** The distance from one card to the next. */
 export const FULL_SIZE = CARD_WIDTH + 2 * CARD_MARGIN;
 
 const DISC = 40;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
   carousel: { flexGrow: 0, height: CARD_HEIGHT + panelHeight(6) },
-  // The first and the last card stand in the middle too.
+  // Room at both ends, so that the first and the last card can stand in the middle too.
   carouselContent: { alignItems: 'center', paddingHorizontal: (wp(100) - CARD_WIDTH) / 2 - CARD_MARGIN },
   card: {
     overflow: 'hidden',

@@ -32,7 +32,7 @@ interface CardRequestDetailsProps {
   onActivate: () => void;
 }
 
-/** All that was asked for, and the way on where the card can be activated. */
+/** All entries of a card request, and the way on where its card can be activated. */
 export const CardRequestDetails = ({ request, onActivate }: CardRequestDetailsProps) => {
   const styles = useRequestStyles();
   const { colors } = useTheme();

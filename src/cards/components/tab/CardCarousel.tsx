@@ -11,7 +11,7 @@ const PAGE = wp(100);
 
 const placePage = (_cards: unknown, index: number) => ({ length: PAGE, offset: PAGE * index, index });
 
-/** The cards, one a page; they go on by themselves. */
+/** The cards, one a page; the pages turn by themselves. */
 export const CardCarousel = ({ balance }: { balance: CardBalance }) => {
   const styles = useCardPageStyles();
   const list = useRef<FlatList<CardFace>>(null);

@@ -23,7 +23,7 @@ interface CardItemProps {
   balance: CardBalance;
 }
 
-/** One page of the carousel: a card with its owner's name and what is on it. */
+/** One page of the carousel: a card with its owner's name and its balance. */
 export const CardItem = ({ item, index, scrollX, balance }: CardItemProps) => {
   const styles = useCardPageStyles();
   const { user } = useAuth();

@@ -38,7 +38,7 @@ interface CardTypePanelProps {
   onChoose: (route: Choice['route']) => void;
 }
 
-/** Which kind of card does the person want? */
+/** Asks which kind of card the person wants. */
 export const CardTypePanel = ({ isOpen, onClose, onChoose }: CardTypePanelProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

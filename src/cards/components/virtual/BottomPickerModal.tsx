@@ -12,7 +12,7 @@ interface BottomPickerModalProps<Option extends DropdownOption> {
 
 const isNeverChosen = () => false;
 
-/** A searchable list that remembers nothing; only a choice, its close button or the back button leads out of it. */
+/** A searchable list that forgets its search; only a choice, its close button or the back button closes it. */
 const BottomPickerModal = <Option extends DropdownOption>({
   visible,
   onClose,

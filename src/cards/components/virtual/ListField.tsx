@@ -8,7 +8,7 @@ interface ListFieldProps<Option extends DropdownOption> {
   value: string;
   placeholder: string;
   title: string;
-  /** Asked for when the list first opens. */
+  /** Makes the options when the list first opens. */
   options: () => Option[];
   onSelect: (option: Option) => void;
   error?: string;

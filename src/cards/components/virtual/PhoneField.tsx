@@ -15,10 +15,10 @@ interface PhoneFieldProps {
   onChange: (field: VirtualCardField, text: string) => void;
 }
 
-/** A phone number behind its calling code, which need not be that of the country one lives in. */
+/** A phone number behind its calling code, which may be that of another country than the applicant's. */
 export const PhoneField = ({ form, error, focusFor, disabled, onChange }: PhoneFieldProps) => {
   const styles = useVirtualCardStyles();
-  // The field takes the focus by itself; its label stands outside of it.
+  // The input takes the focus by itself; this brings its label into sight, which stands outside of it.
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole}>

@@ -19,7 +19,7 @@ interface StateFieldProps {
 
 const LABEL = 'State/Province';
 
-/** The state of the chosen country. Some of the United States can only be chosen beside the list. */
+/** The state of the chosen country. US states that the issuer may review more closely have buttons below the list. */
 export const StateField = ({ states, isLoading, isInUnitedStates, ...field }: StateFieldProps) => {
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();

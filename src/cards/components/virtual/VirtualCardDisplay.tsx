@@ -16,7 +16,7 @@ const explainFee = () =>
     [{ text: 'Got it' }],
   );
 
-/** What one applies for, and what that costs. */
+/** The virtual card that is applied for, and what it costs. */
 export const VirtualCardDisplay = () => {
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();

@@ -14,7 +14,7 @@ interface InviteRowProps {
   onCopied: (note: string) => void;
 }
 
-/** Copies the link to a circle. The note tells it, so that the row needs no mark. */
+/** Copies the link to a circle. The screen tells so in a note, so the row itself shows no mark. */
 export const InviteRow = ({ inviteCode, onCopied }: InviteRowProps) => {
   const { copy } = useCopyMark();
   const link = snapLink(`/circles/join/${inviteCode}`).replace(SCHEME, '');

@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 64, paddingVertical: 10 },
   divided: { borderTopWidth: 1, borderTopColor: tovik.line },
   texts: { flex: 1, gap: 2 },
-  // As wide as its widest, so that the badges before it stand in one line.
+  // As wide as the longest text in this place, so that the badges before it line up.
   sending: { alignItems: 'center', minWidth: 100 },
   nudge: {
     flexDirection: 'row',

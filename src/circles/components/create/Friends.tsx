@@ -16,7 +16,7 @@ interface FriendsProps {
   onInvite: () => void;
 }
 
-/** Who is in already, and the way to ask more. */
+/** The friends who have joined already, and the button that invites more. */
 export const Friends = ({ members, isInviting, onInvite }: FriendsProps) => {
   const isDisabled = isInviting || members.length > SAMPLE_FRIENDS.length;
   const free = Math.max(0, MIN_MEMBERS - members.length);

@@ -5,7 +5,7 @@ interface AvatarProps {
   name: string;
   color: string;
   size: number;
-  /** The colour of a ring around it. */
+  /** The colour of a ring around the avatar. */
   ring?: string;
 }
 

@@ -14,7 +14,7 @@ const SPIN_MS = 900;
 
 const turnedBy = (rotateY: string) => ({ transform: [{ perspective: 800 }, { rotateY }] });
 
-/** As keyframes it runs beside the script, which may be busy with the rest of the screen. */
+/** Keyframes run beside the script, which may be busy with the rest of the screen. */
 const SPIN = {
   animationName: { from: turnedBy('0deg'), to: turnedBy('1080deg') } satisfies CSSAnimationKeyframes,
   animationDuration: SPIN_MS,
@@ -32,7 +32,10 @@ interface ChairRevealProps {
   onPress?: () => void;
 }
 
-/** Tonight's chair, told after three turns. It turns again only as a new card: give it the turn as its key. */
+/**
+ * Tonight's chair, told after the card has turned three times. Only a newly mounted card turns: give it the
+ * circle's turn as its key.
+ */
 export const ChairReveal = ({
   chair,
   pot,

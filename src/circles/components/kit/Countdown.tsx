@@ -8,7 +8,7 @@ import { tovik } from './tovik';
 const TICK_MS = 1000;
 
 interface CountdownProps {
-  /** The moment it runs to. */
+  /** The moment at which the countdown ends. */
   to: number;
   label: string;
   tone?: string;

@@ -5,7 +5,7 @@ import { tovik } from './tovik';
 interface RoundProgressProps {
   day: number;
   total: number;
-  /** In place of the day. */
+  /** Shown in place of the day. */
   label?: string;
   unit?: string;
 }

@@ -34,7 +34,7 @@ interface AccountCardProps {
   onDisconnect: () => void;
 }
 
-/** Whose Snapchat is linked, or what linking one is good for. */
+/** The linked Snapchat account, or what linking one is good for. */
 export const AccountCard = ({ user, isInstalled, onDisconnect }: AccountCardProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

@@ -4,7 +4,7 @@ import { useCreateOfferStyles } from '../create/components/createOfferStyles';
 
 const FIELD = { height: 56, borderRadius: 12 } as const;
 
-/** The form of an offer, while the offer is read. */
+/** Stands in for the form of an offer until the offer has been read. */
 export const EditOfferSkeleton = () => {
   const styles = useCreateOfferStyles();
   return (

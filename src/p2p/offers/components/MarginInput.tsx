@@ -15,11 +15,11 @@ interface MarginInputProps {
   isLocked?: boolean;
   onChangeText: (text: string) => void;
   onStep: (step: number) => void;
-  /** The field is left. */
+  /** Called when the field loses the focus. */
   onBlur?: () => void;
 }
 
-/** A broker's margin in percent, to type or to step. */
+/** The field for a broker's margin in percent, with buttons that raise and lower it. */
 export const MarginInput = ({
   text,
   tooltip,

@@ -15,7 +15,7 @@ interface RadioGroupProps<Value extends string> {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A few choices, each with what it means. */
+/** A few choices, each with an explanation. */
 export const RadioGroup = <Value extends string>({
   options,
   selectedItem,

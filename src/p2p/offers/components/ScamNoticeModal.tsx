@@ -36,7 +36,10 @@ const Tick = ({ text, isTicked, onChange }: TickProps) => {
   );
 };
 
-/** Warns of scammers before anybody trades. Only who agrees goes on, and who asks for it is not warned again. */
+/**
+ * Warns of scammers before anybody trades. Only those who agree can go on; the warning comes again on each
+ * visit until they say that they need it no more.
+ */
 export const ScamNoticeModal = () => {
   const styles = useStyles(createStyles);
   const { whenInFront } = useScreen();
@@ -52,7 +55,7 @@ export const ScamNoticeModal = () => {
       const { message } = await p2pApi.checkScamAlertStatus();
       if (isPlaced && message?.includes(NOT_CLOSED)) leave = show();
     };
-    // Without an answer the person trades unwarned.
+    // When this cannot be read, the person trades without the warning.
     checkScamAlert().catch(doNothing);
     return () => {
       isPlaced = false;
@@ -128,7 +131,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
-  // It gives way on a low window, so that the ticks and the button stay in sight.
+  // The text gets lower in a low window, so that the ticks and the button stay in sight.
   scroll: { flexGrow: 0, flexShrink: 1 },
   message: { color: colors.text, fontSize: typography.sizes.base, lineHeight: typography.sizes.base * 1.45 },
   tick: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, marginTop: spacing.xs },

@@ -34,7 +34,7 @@ const formOf = async (details: BrokerDetails, papers: BrokerPapers, callingCode:
   return form;
 };
 
-/** The application of somebody who wants to publish offers. */
+/** The application to become a broker, who may publish offers. */
 export const useBrokerForm = () => {
   const { showAlert } = useScreen();
   const runOnce = useOneAtATime();

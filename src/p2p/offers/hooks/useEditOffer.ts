@@ -6,7 +6,10 @@ import { useEditOfferMutation } from '../../data/p2pHooks';
 import { failureText } from '../../data/failureText';
 import { editRequest, editsOf, keepEdits, pricedAs, type OfferEdits } from '../rules/editOffer';
 
-/** The changes of one offer. They follow newer records only until something was typed. */
+/**
+ * The changes that a broker makes to one offer. A newer record of the offer replaces them only until something
+ * was typed.
+ */
 export const useEditOffer = (offer: OfferDetail) => {
   const { showAlert } = useScreen();
   const runOnce = useOneAtATime();

@@ -6,11 +6,11 @@ import { currencyLabel } from '../rules/filterForm';
 
 export interface FilterOption<Item> {
   label: string;
-  /** Nothing where any will do. */
+  /** The chosen option; undefined while any will do. */
   value: Item | undefined;
 }
 
-/** Read once; without an answer there is nothing to choose. */
+/** The options of a filter. They are read once; when that fails, there is nothing to choose. */
 const useOptions = <Body, Item>(
   request: () => Promise<HttpResponse<Body>>,
   optionsIn: (body: Body) => FilterOption<Item>[],
@@ -33,7 +33,7 @@ const withAny = <Item>(any: string, items: Item[], labelOf: (item: Item) => stri
   ...items.map((value) => ({ label: labelOf(value), value })),
 ];
 
-/** What offers can be filtered by. */
+/** The filters for offers, with their options. */
 export const useFilterOptions = () => ({
   currencies: useOptions(p2pApi.getCurrencies, (items) => withAny('Any Currency', items, currencyLabel)),
   methods: useOptions(p2pApi.getPaymentMethods, ({ all_payment_methods: items }) =>

@@ -10,7 +10,7 @@ import { useOnlineStatuses } from './useOnlineStatuses';
 
 const STATUS_POLL_MS = 30_000;
 
-/** The currency that a list of offers is in: the person's own, until another one is chosen. */
+/** The currency by which offers are filtered: the person's own, until another one is chosen. */
 const useCurrencyFilter = () => {
   const { user } = useAuth();
   const profile = useUser().profileQuery.data;
@@ -29,7 +29,7 @@ const useCurrencyFilter = () => {
   return { currency, flag, choose };
 };
 
-/** Asks who of some traders is online, at once and again and again. */
+/** Asks which traders are online, at once and again at intervals. */
 const useTraderStatuses = (userNames: string[]) => {
   const { statuses, lastSeen, fetchStatus } = useOnlineStatuses();
   const askAll = useEffectEvent(() => userNames.forEach((userName) => void fetchStatus(userName)));
@@ -42,7 +42,7 @@ const useTraderStatuses = (userNames: string[]) => {
   return { statuses, lastSeen };
 };
 
-/** One page of what others offer, for a person who wants to buy or to sell. */
+/** One page of other people's offers, for a person who wants to buy or to sell. */
 export const useOfferListing = (type: TradeSide) => {
   const { currency, flag, choose } = useCurrencyFilter();
   const [method, setMethod] = useState(ALL_PAYMENT_METHODS);

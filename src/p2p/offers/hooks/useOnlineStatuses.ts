@@ -13,12 +13,12 @@ const profileOf = async (username: string) => {
   return data;
 };
 
-/** Who of the traders on a screen is online, and when the others were last here. */
+/** Which traders on a screen are online, and when the others last were. */
 export const useOnlineStatuses = () => {
   const [statuses, setStatuses] = useState<OnlineStatuses>({});
   const [lastSeen, setLastSeen] = useState<LastSeen>({});
 
-  // The same for the life of the screen, since its timers hold on to it.
+  // The same function for the life of the screen, since timers keep calling it.
   const fetchStatus = useCallback(async (username: string | undefined): Promise<void> => {
     if (!username) return;
     const note = (online: boolean | undefined, seenAt: string | null | undefined) => {

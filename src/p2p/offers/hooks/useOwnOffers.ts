@@ -11,7 +11,7 @@ import type { Id } from '../../data/readers';
 
 const NO_FILTER = { currency: ALL_CURRENCIES, flag: '', method: ALL_PAYMENT_METHODS };
 
-/** A page of the broker's own offers, and whether each is on the market. */
+/** A page of the broker's own offers, with the switch that takes each on and off the market. */
 export const useOwnOffers = () => {
   const { user } = useAuth();
   const { showAlert } = useScreen();
@@ -28,11 +28,11 @@ export const useOwnOffers = () => {
   });
   useWhenSeen(readOffersAgain);
   const pageCount = search.data?.total_pages || 1;
-  // Offers that ended may have taken their page with them.
+  // When offers have ended, there may be fewer pages than before.
   if (search.data && page > pageCount) setPage(1);
 
   const send = async ({ id, isFeatured = false }: OfferHit, active: boolean) => {
-    // The switch moves only with the next list, which invites a second tap.
+    // The switch of an offer moves only once the list has been read again, which invites a second tap.
     if (changing.current.has(id)) return;
     changing.current.add(id);
     const params = { active, is_featured: isFeatured, offer_id: id };

@@ -50,7 +50,7 @@ const phoneMistake = (digits: string) => {
   return digits.length < SHORTEST_PHONE ? 'Phone number is too short' : undefined;
 };
 
-/** What has to be mended, in the order of the fields on the screen. */
+/** The mistakes in the application, in the order of the fields on the screen. */
 export const brokerMistakes = (details: BrokerDetails, papers: BrokerPapers): Mistakes<BrokerField> => {
   const given = (field: keyof BrokerDetails) => !details[field] && 'Required';
   return mistakesOf({
@@ -68,7 +68,7 @@ export const brokerMistakes = (details: BrokerDetails, papers: BrokerPapers): Mi
 
 const IN_CAPITALS: string[] = ['first_name', 'middle_name', 'last_name', 'business_name'];
 
-/** The texts of the application, in the order in which the back end wants them. */
+/** The text parts of the application, in the order that the back end wants. */
 export const brokerParts = (details: BrokerDetails, callingCode: string): [name: string, value: string][] =>
   (Object.keys(EMPTY_BROKER_DETAILS) as (keyof BrokerDetails)[]).map((field) => {
     const typed = details[field];
@@ -76,7 +76,7 @@ export const brokerParts = (details: BrokerDetails, callingCode: string): [name:
     return [`broker[${field}]`, IN_CAPITALS.includes(field) ? typed.toUpperCase() : phone];
   });
 
-/** The back end's own complaints by field, and the first of them as a sentence. */
+/** The mistakes that the back end has found, by field, and the first of them as a sentence. */
 export const refusedFields = (
   body: unknown,
 ): { errors: Mistakes<BrokerField>; first: string } | undefined => {

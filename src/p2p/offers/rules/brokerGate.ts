@@ -1,4 +1,4 @@
-/** Why somebody cannot create offers yet, and what leads on. */
+/** Tells why somebody cannot create offers yet, with a button that helps. */
 export interface GateNotice {
   title: string;
   message: string;
@@ -33,6 +33,9 @@ const NOTICES: Partial<Record<string, GateNotice>> = {
   },
 };
 
-/** What stops a person before offer creation. Where the status is not known, the back end decides later. */
+/**
+ * The notice that keeps a person from creating offers. When the broker status is unknown, there is none: the
+ * back end decides later.
+ */
 export const brokerGate = (isVerified: boolean, status: string | undefined): GateNotice | undefined =>
   isVerified ? NOTICES[status ?? ''] : NOT_VERIFIED;

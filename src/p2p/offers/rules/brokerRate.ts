@@ -8,11 +8,11 @@ export const MARGIN_STEP = 0.01;
 
 const SIDE_RATES = { buy: 'buyRate', sell: 'sellRate' } as const;
 
-/** The market rate of a side, as its record holds it. */
+/** The market rate for a side, in the form in which the currency's record has it. */
 export const calcfixedPrice = (side: TradeSide, currency: P2PRates) =>
   currency[SIDE_RATES[side]] ?? currency.rateToUsd;
 
-/** The market rate that prices are worked out from; 0 for a currency without rates. */
+/** The market rate from which prices are worked out; 0 for a currency without rates. */
 export const baseRate = (side: TradeSide, currency: P2PRates): number =>
   Number(currency[SIDE_RATES[side]]) || Number(currency.rateToUsd) || 0;
 
@@ -24,21 +24,24 @@ export const toCents = (value: number) => new Big(value).round(2).toNumber();
 export const calculateBrokerRate = (base: number, margin: number) =>
   new Big(base).times(margin).div(100).plus(base).round(2).toNumber();
 
-/** The margin that a price of one's own means; none where there is no market rate. */
+/** The margin that a broker's own price contains; none if there is no market rate. */
 export const marginOf = (rate: number, base: number): number | undefined =>
   base > 0 ? toCents(((rate - base) / base) * 100) : undefined;
 
-/** The next text of a margin field. It keeps a minus, which only the stepper brings. */
+/**
+ * The text of a margin field after a keystroke. A minus is kept, but cannot be typed: only the stepper brings
+ * it.
+ */
 export const typedMargin = (text: string, shown: string): string | undefined => {
   const margin = typedAmount(text, shown);
   return margin !== undefined && text.startsWith('-') ? `-${margin}` : margin;
 };
 
-/** The margin that a field's text means, if it means one. */
+/** The number in a margin field; nothing if its text is none. */
 export const readMargin = (text: string): number | undefined => {
   const margin = parseFloat(text);
   return Number.isNaN(margin) ? undefined : margin;
 };
 
-/** The margin a step above or below what its field shows. */
+/** The margin one step above or below the one in the field. */
 export const steppedMargin = (text: string, step: number) => toCents((readMargin(text) ?? 0) + step);

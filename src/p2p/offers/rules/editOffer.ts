@@ -7,7 +7,7 @@ import { calculateBrokerRate, marginOf, readMargin, steppedMargin, typedMargin }
 /** What a broker changes of an offer. Margin and custom rate are two ways to say one price. */
 export interface OfferEdits {
   isFixedPrice: boolean;
-  /** In percent. */
+  /** The margin in percent. */
   margin: number;
   /** What stands in the margin field. */
   marginText: string;

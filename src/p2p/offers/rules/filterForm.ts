@@ -1,14 +1,14 @@
 import type { P2PCurrency } from '../../data/marketRecords';
 import type { Id } from '../../data/readers';
 
-/** What a search for offers is narrowed to; an empty text stands for anything. */
+/** The filters of a search for offers; an empty text lets everything through. */
 export interface OfferFilterValues {
   cryptoCurrencyCode: 'USDT';
   fiatCurrency?: string;
   paymentMethodId?: Id;
-  /** Of the offer. */
+  /** The country of the offer. */
   countryCode?: string;
-  /** Of the trader. */
+  /** The country of the trader. */
   userCountryCode?: string;
   searchedAmount?: string | 0;
   showMyOffers: boolean;
@@ -18,7 +18,7 @@ export const NO_FILTERS: OfferFilterValues = { cryptoCurrencyCode: 'USDT', showM
 
 export const currencyLabel = ({ name, code }: P2PCurrency) => `${name} (${code})`;
 
-/** What a currency costs, line by line. */
+/** The rates of a currency, line by line. */
 export const priceLines = (currency: P2PCurrency | undefined): string[] => {
   if (!currency) return [];
   const parallel = currency.externalRates[0]?.overrideRate;
@@ -28,6 +28,6 @@ export const priceLines = (currency: P2PCurrency | undefined): string[] => {
   ];
 };
 
-/** A text that is no number searches for nothing; any other goes on as it was typed. */
+/** The amount to search for: the typed text, or 0 if it is empty or no number. */
 export const searchedAmount = (text: string): string | 0 =>
   text === '' || Number.isNaN(Number(text)) ? 0 : text;

@@ -4,7 +4,7 @@ const MINUTE_S = 60;
 const HOUR_S = 3600;
 const DAY_S = 86_400;
 
-/** How long ago somebody was here, in a few letters. */
+/** How long ago a trader was last online, in a few letters. */
 export const formatLastSeen = (time: string | null | undefined): string => {
   const date = serverTime(time ?? undefined);
   if (!date) return '';

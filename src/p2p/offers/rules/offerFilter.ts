@@ -2,13 +2,13 @@ import type { OfferHit } from '@/p2p/data/offerRecords';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from '@/p2p/data/p2pRoutes';
 import { allCurrencyCodes } from '@/ui/currencyCodes';
 
-/** One row of a list of filters. */
+/** One row of the list behind a filter. */
 export interface FilterChoice {
   value: string;
   flag: string;
-  /** As the row reads. */
+  /** The text of the row. */
   text: string;
-  /** What a search looks through. */
+  /** The words in which a search looks. */
   words: string[];
 }
 
@@ -26,7 +26,7 @@ export const currencyChoices: FilterChoice[] = [
 
 export const flagOf = (code: string) => allCurrencyCodes.find(({ value }) => value === code)?.flag;
 
-/** The methods of the offers at hand, each once. */
+/** The payment methods of the listed offers, each once. */
 export const methodChoices = (hits: OfferHit[]): FilterChoice[] => {
   const names = hits.map(({ paymentMethod }) => paymentMethod.name).filter((name) => name !== '');
   return [...new Set([ALL_PAYMENT_METHODS, ...names])].map((name) => ({

@@ -2,18 +2,18 @@ import dayjs from 'dayjs';
 import { serverTime } from '@/core/data/serverTime';
 import type { P2PTrade } from '@/p2p/data/tradeRecords';
 
-/** People know the coin of the market as the dollar that it stands for. */
+/** The name of a currency on the screen: the market's coin is shown as the dollar that it stands for. */
 export const shownCurrency = (code: string | undefined) => (code === 'USDT' ? 'USD' : (code ?? ''));
 
 const twoDecimals = (amount: P2PTrade['fiat']) => (Number(amount) || 0).toFixed(2);
 
-/** When the trade was opened, on the phone's own calendar. */
+/** The day on which a trade was opened, on the phone's own calendar. */
 export const openingDate = ({ created_at }: P2PTrade) => {
   const time = serverTime(created_at);
   return time ? dayjs(time).format('MMM DD, YYYY') : '';
 };
 
-/** What was traded for what, after the word for the taker's side. */
+/** The amounts of a trade, such as "10.00 USD for 15320.00 NGN". */
 export const tradeSum = (trade: P2PTrade) => {
   const dollars = `${twoDecimals(trade.crypto_amount)} ${shownCurrency(trade.crypto_currency_code)}`;
   return `${dollars} for ${twoDecimals(trade.fiat)} ${trade.fiat_currency_code ?? ''}`;

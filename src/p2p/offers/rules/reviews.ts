@@ -10,19 +10,19 @@ export interface ReviewTally {
 export type ReviewCounts = Record<string, ReviewTally | undefined>;
 
 export const tallyReviews = (reviews: P2PReview[]): ReviewCounts => {
-  // Ids come from the server: none may name what every object has.
+  // Without a prototype: an id that the server sends could be the name of a member that every object has.
   const counts = Object.create(null) as ReviewCounts;
   for (const { reviewedProfileId, vote } of reviews) {
     if (reviewedProfileId === undefined) continue;
     const tally = (counts[reviewedProfileId] ??= { upvotes: 0, downvotes: 0, totalVotes: 0 });
     if (vote === 'upvote') tally.upvotes += 1;
     if (vote === 'downvote') tally.downvotes += 1;
-    // A vote of another kind counts against the profile.
+    // The total also counts votes of an unknown kind, which lowers the share of good ones.
     tally.totalVotes += 1;
   }
   return counts;
 };
 
-/** The share of good reviews in percent; nothing where nobody has voted. */
+/** The share of good reviews in percent; nothing without any vote. */
 export const ratingOf = (tally: ReviewTally | undefined): number | undefined =>
   tally && tally.totalVotes > 0 ? Math.round((tally.upvotes / tally.totalVotes) * 100) : undefined;

@@ -10,7 +10,7 @@ export const capitalizeFirstLetter = (text?: string | null): string =>
 
 export const formatNumber = (value: number): string => formatCurrency(value);
 
-/** How many of the reviews that a profile wrote speak for the other side; nothing when they cannot be read. */
+/** The share of good reviews among those that a profile wrote; nothing when the reviews cannot be read. */
 export const getProfileReviewPercentage = async (_tokens: AuthTokens | null, profileId: Id) => {
   try {
     const { data } = await p2pApi.getReviews();

@@ -6,7 +6,7 @@ import { withQueries } from '@/core/testing/withQueries';
 import { useTrade } from './useTrade';
 import { useTradeActions } from './useTradeActions';
 
-// Whoever is asked agrees.
+// Presses the last button of each alert, with which the person agrees.
 jest.mock('@/platform/alerts', () => ({
   showAlert: (_title: string, _text: string, buttons: { onPress?: () => void }[]) =>
     buttons.at(-1)?.onPress?.(),
@@ -15,7 +15,7 @@ jest.mock('@/platform/alerts', () => ({
 const TRADE = { id: '42', external_status: 'pending_payment', is_buyer: true, disputed: false };
 const NO_WORDS = 'Something went wrong. Please try again.';
 
-/** A trade that answers its steps as told, and stands as `after` once it was asked for one. */
+/** Opens a trade whose record is `before`, and `after` once the step was asked for. */
 const open = async (
   step: string,
   answer: Answer,

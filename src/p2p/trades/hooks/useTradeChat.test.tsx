@@ -23,7 +23,7 @@ const message = (id: number, fields: object = {}) => ({
 
 const chatOf = (...ids: number[]): Answer => ({ body: ids.map((id) => message(id)) });
 
-/** Calls wait until they are answered by their place, in whatever order. */
+/** Holds all requests back. Each is answered by its number, in whatever order. */
 const holdCalls = () => {
   const answers: ((answer: Answer) => void)[] = [];
   const sent = answerWith(() => new Promise<Answer>((resolve) => answers.push(resolve)));
@@ -96,7 +96,7 @@ test('a message is lost only when it was not sent', async () => {
 
   await send();
   await calls.answer(1, { body: message(3) });
-  // Its text goes before the list has been read again.
+  // The message counts as sent before the chat has been read again.
   await expect(outcome!).resolves.toBe(true);
 
   await send();
@@ -106,7 +106,8 @@ test('a message is lost only when it was not sent', async () => {
   await send();
   await calls.answer(4, { status: 500 });
   await calls.answer(5, chatOf(1, 3));
-  // The first of the two, which was confirmed, does not stand for the second.
+  // The chat has the first of the two equal messages, which was confirmed; it does not prove that the second
+  // has arrived.
   await expect(outcome!).resolves.toBe(false);
 
   await send();

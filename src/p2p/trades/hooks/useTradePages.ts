@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback } from 'react';
 import { tradeQueries } from '../data/tradeQueries';
 
-/** The newest trades of the user, read whenever the screen comes to the front. */
+/** The user's newest trades, read again whenever the screen comes to the front. */
 export const useTradePages = () => {
   const { data: trades, isFetching: isLoading, refetch } = useQuery(tradeQueries.newest());
   useFocusEffect(useCallback(() => void refetch(), [refetch]));

@@ -8,7 +8,7 @@ export interface TraderStatus {
   lastSeen?: string | null;
 }
 
-/** Whether a trader can be reached, asked again for as long as the screen is there. */
+/** Whether a trader is online, asked again at intervals while the screen is open. */
 export const useTraderStatus = (username: string | undefined): TraderStatus => {
   const { statuses, lastSeen, fetchStatus } = useOnlineStatuses();
   useEffect(() => {

@@ -14,7 +14,10 @@ export interface TradeChatEntry {
   status: 'sending' | 'sent' | 'delivered' | 'seen';
   type: 'text' | 'image';
   text?: string;
-  /** The picture's path on the web app; its file on this device while it is sent. */
+  /**
+   * The path of the picture on the web app; while the picture is being sent, the address of its file on this
+   * device.
+   */
   attachment_url?: string;
   isUploading?: boolean;
 }
@@ -40,7 +43,10 @@ const toEntry = (message: P2PChatMessage): TradeChatEntry => {
   };
 };
 
-/** Where a picture lies, always on the web app: what the other side sent is a path and nothing else. */
+/**
+ * The address of a picture in the chat. It always lies on the web app: what the other side sent is used only as
+ * a path.
+ */
 export const pictureAddress = (path = '') => `${WEB_APP_URL}/${path.replace(/^\/+/, '')}`;
 
 const timeOf = ({ createdAt }: TradeChatEntry) => serverTime(createdAt)?.getTime() ?? 0;
@@ -52,14 +58,18 @@ const inOrder = (entries: TradeChatEntry[]) => {
 
 export const toEntries = (messages: P2PChatMessage[]) => inOrder(messages.map(toEntry));
 
-/** One entry for each key: the values of the later one, in the place of the first. */
+/**
+ * Joins two lists of messages. One that is in both appears once: in its earlier place, with its later values.
+ */
 export const mergeEntries = (earlier: TradeChatEntry[], later: TradeChatEntry[]) => {
   const byKey = new Map<string, TradeChatEntry>();
   for (const entry of [...earlier, ...later]) byKey.set(entry.uniqueId, entry);
   return inOrder([...byKey.values()]);
 };
 
-/** The time of day, "Yesterday", a weekday or a date, by the full days that have passed since. */
+/**
+ * The time of a message: the time of day, "Yesterday", a weekday or a date, by the number of full days since.
+ */
 export const formatDateLabel = (createdAt: string, now = new Date()): string => {
   const time = serverTime(createdAt);
   if (!time) return '';
@@ -84,7 +94,7 @@ export const startsDay = (entry: TradeChatEntry, before: TradeChatEntry | undefi
 
 const NO_NAME = 'QS';
 
-/** The letters in a person's avatar. */
+/** The initials in a person's avatar. */
 export const getInitials = (name?: string): string => {
   if (!name) return NO_NAME;
   const [first = '', second] = name.trim().split(/ +/);
@@ -92,7 +102,7 @@ export const getInitials = (name?: string): string => {
   return letters.join('').toUpperCase();
 };
 
-/** A picked picture as it is sent: name and type follow from where it lies. */
+/** A picked picture as it is sent; its name and type are taken from its address. */
 export const pictureFile = (uri: string): LocalFile => {
   const name = uri.split('/').at(-1) ?? '';
   const extension = /\.(\w+)$/.exec(name)?.[1];

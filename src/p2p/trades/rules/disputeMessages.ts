@@ -16,7 +16,9 @@ const escaped = (value: unknown) =>
     .replace(/&/g, '&amp;')
     .replace(/[<>"']/g, (letter) => REFERENCES[letter] ?? letter);
 
-/** The letter to the other side that opens a dispute in the trade's chat; empty when there is none to write. */
+/**
+ * The letter to the other side that opens a dispute in the trade's chat; empty when nothing is to be written.
+ */
 export const disputeMessages = ({ disputeData, tradeData, offer, bankAccounts }: DisputeFacts): string => {
   if (!disputeData || !tradeData) return '';
   const payment = isBankTransfer(offer)

@@ -10,7 +10,7 @@ import {
   workingRate,
 } from './newTrade';
 
-/** The owner buys, so the user sells. */
+/** An offer whose owner buys, so that the user sells. */
 const offer = (fields: object = {}) =>
   readOfferDetail({
     id: 7,

@@ -9,18 +9,18 @@ import { baseRate, calculateBrokerRate } from '../../offers/rules/brokerRate';
 export const SOMETHING_WRONG = 'Something went wrong. Please try again.';
 const TOO_MUCH = "You can't enter an amount greater than available balance or trade limits.";
 
-/** The owner of such an offer buys USD, so the user sells. */
+/** Whether the user who takes the offer sells USD: then its owner buys. */
 export const isSelling = ({ offerTypeField }: OfferDetail) => offerTypeField === 'buy';
 
 const isBankTransfer = ({ paymentMethodLabel }: OfferDetail) => paymentMethodLabel === 'Bank Transfer';
 
-/** How a user who sells says where the money should be paid; a buyer is asked nothing. */
+/** The question where a user who sells wants to be paid; a buyer is asked nothing. */
 export const payoutQuestion = (offer: OfferDetail): 'account' | 'details' | undefined => {
   if (!isSelling(offer)) return undefined;
   return isBankTransfer(offer) ? 'account' : 'details';
 };
 
-/** Units of the currency for one USD, by which the two sides of the form follow each other. */
+/** The price of one USD in units of the currency, by which each amount of the form follows the other. */
 export const workingRate = (offer: OfferDetail): number => {
   if (offer.isFixedPrice) return Number(offer.tradeRate) || 0;
   const base = baseRate(offer.offerTypeField ?? 'buy', offer.fiatCurrency);
@@ -29,16 +29,16 @@ export const workingRate = (offer: OfferDetail): number => {
 
 type Side = 'usd' | 'fiat';
 
-/** The side that somebody typed into last; the other one follows from it. */
+/** The amount that was typed last; the other one is worked out from it. */
 export interface TypedAmount {
   side: Side;
   text: string;
 }
 
-/** A typed side is held as text, the other one as a number that is not rounded. */
+/** Both amounts of the form: the typed one as its text, the other as a number that is not rounded. */
 export type TradeAmounts = Record<Side, string | number>;
 
-/** What is no number, or beyond all numbers, counts as nothing. */
+/** An amount as a number. A text that is none counts as 0, and so does an infinite number. */
 const amountOf = (amount: string | number): number => {
   const number = Number(amount);
   return Number.isFinite(number) ? number : 0;
@@ -50,20 +50,20 @@ export const amountsAt = (rate: number, { side, text }: TypedAmount): TradeAmoun
   return { usd: rate > 0 ? number / rate : 0, fiat: text };
 };
 
-/** What the field of a side shows: plain digits, however small the number, so that one can type on. */
+/** The text in an amount's field: plain digits, however small the number, so that one can go on typing. */
 export const shownAmount = (amount: string | number): string => {
   if (typeof amount === 'string') return amount;
   return amount === 0 ? '' : new Big(amount).toFixed();
 };
 
-/** Nothing when a second point was typed: such a keystroke changes nothing. */
+/** The amount after a keystroke; nothing after a second point, which changes nothing. */
 export const typeAmount = (side: Side, text: string, shown: string): TypedAmount | undefined => {
   const typed = typedAmount(text, shown);
   if (typed === undefined) return undefined;
   return { side, text: typed.length > 1 ? typed.replace(/^0+/, '') : typed };
 };
 
-/** What is told while a user who sells types; the balance counts once it is known. */
+/** The mistake to show while a user who sells is typing; the balance counts once it is known. */
 export const mistakeWhileTyping = (
   offer: OfferDetail,
   { usd, fiat }: TradeAmounts,
@@ -74,11 +74,11 @@ export const mistakeWhileTyping = (
   return amountOf(fiat) > Number(offer.rangeMax) || isAboveBalance ? TOO_MUCH : undefined;
 };
 
-/** Where a user who sells wants to be paid. */
+/** Where a user who sells wants to be paid, in one of two ways. */
 export interface Payout {
-  /** A bank account, as one text. */
+  /** A bank account as one text. */
   account?: string;
-  /** An address or other details, as typed. */
+  /** An address or other details as they were typed. */
   details?: string;
 }
 
@@ -102,7 +102,7 @@ const limitsText = ({ rangeMin, rangeMax, tradeRate, fiatCurrency: { code } }: O
   return `Trade limit is ${least} — ${most}`;
 };
 
-/** Why a trade cannot be opened yet. */
+/** Why a trade cannot be opened yet; nothing if it can. */
 export const mistakeInTrade = (
   offer: OfferDetail,
   amounts: TradeAmounts,
@@ -116,7 +116,10 @@ export const mistakeInTrade = (
   return isOutside ? { text: limitsText(offer), isLimit: true } : undefined;
 };
 
-/** Always four parts, also where one is missing: the other side reads them by their place. */
+/**
+ * A bank account as a text of four parts. A missing part stays as an empty one, because the other side reads
+ * them by their places.
+ */
 export const accountText = (account: P2PBankAccount): string =>
   [account.accountHolderName, account.fiatCurrency.code, bankName(account), account.accountNumber]
     .map((part) => (part ?? '').replaceAll(',', ' '))

@@ -2,7 +2,7 @@ import { isRow, text } from '@/core/data/read';
 import type { OfferDetail } from '../../data/offerRecords';
 import type { P2PTrade } from '../../data/tradeRecords';
 
-/** Where the owner of an offer is paid by bank transfer. */
+/** The bank account to which the owner of an offer is paid. */
 export interface OfferBankAccount {
   bankName: string;
   accountHolderName: string;
@@ -23,7 +23,7 @@ const BANK_TRANSFER = 'Bank Transfer';
 
 export const isBankTransfer = (offer: OfferDetail | undefined) => offer?.paymentMethod.name === BANK_TRANSFER;
 
-/** The bank account that an offer names as JSON; what cannot be read leaves the one that was known. */
+/** The bank account that an offer names as JSON; when it cannot be read, the one that was known before. */
 export const offerBankAccount = (
   { bankAccounts }: OfferDetail,
   known: OfferBankAccount = NO_BANK_ACCOUNT,
@@ -47,7 +47,10 @@ export const offerBankAccount = (
   }
 };
 
-/** The account that the buyer pays to: what the taker gave when they sell, else the one that the offer names. */
+/**
+ * The account to which the buyer pays: the one that the taker of the offer gave when selling, else the one in
+ * the offer.
+ */
 export const payee = ({ seller_payment_method_detail: given }: P2PTrade, account: OfferBankAccount) => {
   if (!given) return account;
   const [accountHolderName = '', , bankName = '', accountNumber = ''] = given.split(',');
@@ -59,7 +62,7 @@ export interface PaymentLine {
   value: string;
 }
 
-/** Where the buyer pays. */
+/** The lines that tell the buyer where to pay. */
 export const paymentLines = (
   trade: P2PTrade,
   offer: OfferDetail | undefined,
@@ -67,7 +70,7 @@ export const paymentLines = (
 ): PaymentLine[] => {
   const lines = () => {
     const address = trade.seller_payment_method_detail || (offer?.tradeDetails ?? '');
-    // Wires and the like go by other names, but to an account too.
+    // Wire transfers and the like have other names than "Bank Transfer", but also go to an account.
     const isToAccount = isBankTransfer(offer) || (address === '' && account.accountNumber !== '');
     if (!isToAccount) {
       return [{ label: 'Address', value: address }];

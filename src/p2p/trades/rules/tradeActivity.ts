@@ -25,7 +25,7 @@ export const tradesUnder = (tab: TradeTab, trades: P2PTrade[], now = Date.now())
 
 const FEE_RATE = 0.0199;
 
-/** What a card tells of a trade. */
+/** The texts on the card of a trade. */
 export const tradeFacts = (trade: P2PTrade) => {
   const isSale = trade.trade_type?.toLowerCase() === 'sell';
   const isSeller = isSameId(trade.seller_profile_id, trade.current_user_profile_id);

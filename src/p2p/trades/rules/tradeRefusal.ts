@@ -6,7 +6,7 @@ const firstError = (errors: unknown) => {
   return isRow(first) ? text(first.error) : undefined;
 };
 
-/** What the server says of a step of a trade that it refused, if it says anything. */
+/** The server's reason for refusing a step of a trade, if it gives any. */
 export const tradeRefusal = (failure: unknown): string | undefined => {
   const errors = failureBody(failure)?.errors;
   const inner = isRow(errors) && isRow(errors.data) ? errors.data.errors : undefined;

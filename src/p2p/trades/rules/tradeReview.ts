@@ -5,7 +5,7 @@ import type { P2PTrade } from '../../data/tradeRecords';
 export const STARS = [1, 2, 3, 4, 5];
 const FEWEST_FOR_UPVOTE = 3;
 
-/** Who reviews whom for what. */
+/** The reviewer, the reviewed profile, and the trade. */
 export interface ReviewedTrade {
   profileId: Id | undefined;
   reviewedProfileId: Id | undefined;

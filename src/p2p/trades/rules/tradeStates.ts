@@ -1,11 +1,11 @@
-/** What a side can do, or is shown, in a state. */
+/** What a side can do in a state of the trade. */
 type TradeAction = 'pay' | 'cancel' | 'confirmReceipt' | 'release' | 'dispute' | 'review';
 
 interface TradeState {
   badge: string;
-  /** What the clock of the screen runs to. */
+  /** What the countdown on the screen is for. */
   countdown?: 'payment' | 'dispute';
-  /** Nothing is left to be warned of. */
+  /** Whether the trade is over, so that nothing is left to warn of. */
   isSafe?: boolean;
   /** The question that leads to the help desk. */
   support?: string;
@@ -45,7 +45,7 @@ const STATES: Record<string, TradeState> = {
 
 const UNKNOWN: TradeState = { badge: '', buyer: [], seller: [] };
 
-/** Only before a dispute. */
+/** Actions that are no longer possible once there is a dispute. */
 const ENDED_BY_DISPUTE: TradeAction[] = ['pay', 'dispute'];
 
 export interface TradeStanding {
@@ -56,7 +56,7 @@ export interface TradeStanding {
   isTaker: boolean;
 }
 
-/** All that a trade's state decides on its screen. */
+/** All that the screen of a trade shows or allows because of its state. */
 export const tradeState = ({ status = '', isBuyer, isDisputed, isTaker }: TradeStanding) => {
   const { badge, countdown, isSafe = false, support, buyer, seller } = STATES[status] ?? UNKNOWN;
   const isOpenDispute = isDisputed && status !== 'completed';

@@ -39,7 +39,7 @@ test.each([
   ['payment_accepted', false, '', 'You sold 1250.50 USD'],
   ['completed', false, '', 'You sold $1250.50'],
   ['payment_completed', false, '', 'You sold $1250.50'],
-  // Nobody may read that USD are still to come.
+  // A cancelled trade must not say that USD are still to come.
   ['cancelled', true, '', ''],
   ['something new', false, '', ''],
 ])('%s, buyer %s', (external_status, isBuyer, instruction, text) => {

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/data/read';
 import type { OfferDetail } from '../../data/offerRecords';
 import type { P2PTrade } from '../../data/tradeRecords';
 
-/** What the action card tells under its instruction; a "done" is told with a check mark. */
+/** The text under the instruction of the action card; one of the kind "done" has a check mark. */
 export type TradeDescription = { kind: 'text' | 'done' | 'received'; text: string };
 
 interface Told {
@@ -15,7 +15,7 @@ const dollars = (code: string | undefined) => (code === 'USDT' ? 'USD' : (code ?
 const exact = (amount: Amount | undefined) =>
   amount === undefined || Number.isNaN(Number(amount)) ? '' : Number(amount).toFixed(2);
 
-/** The values that the texts of a trade are made of; empty while they are not known. */
+/** The values in the texts about a trade; empty while they are unknown. */
 export const tradeValues = (trade: P2PTrade | undefined, offer: OfferDetail | undefined) => ({
   amount: exact(trade?.crypto_amount),
   code: dollars(trade?.crypto_currency_code),
@@ -36,13 +36,13 @@ export const chatTitle = (trade: P2PTrade | undefined, offer: OfferDetail | unde
     : `Chat with ${trade?.buyer_username ?? ''} - You are selling ${amount} ${code} using ${method}`;
 };
 
-/** The offer's rate as it is now, such as "1532.40 NGN/USD". */
+/** The present rate of the offer, such as "1532.40 NGN/USD". */
 export const exchangeRate = (offer: OfferDetail | undefined) =>
   offer ? `${exact(offer.tradeRate)} ${offer.fiatCurrency.code}/${dollars(offer.cryptoCurrency.code)}` : '';
 
 const plain = (text: string): TradeDescription => ({ kind: 'text', text });
 
-/** What the user is asked to do next, and how the trade stands for them. */
+/** The instruction for the user's next step, with a line on the state of the trade. */
 export const tradeTold = (trade: P2PTrade, offer: OfferDetail | undefined, isBuyer: boolean): Told => {
   const { amount, code, total, method } = tradeValues(trade, offer);
   const told = (description: TradeDescription, instruction = ''): Told => ({ instruction, description });

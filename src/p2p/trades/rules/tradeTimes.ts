@@ -12,7 +12,9 @@ export const momentAfter = (time: string | undefined, hours = 0): number | null 
 
 const isPast = (moment: number | null, now: number) => moment !== null && moment < now;
 
-/** A trade as it stands now: nobody can pay any more once the time for it has run out. */
+/**
+ * A trade as it stands now: it counts as expired once the time to pay has run out, whatever its record says.
+ */
 export const withExpiry = (trade: P2PTrade, now = Date.now()): P2PTrade =>
   trade.external_status === 'pending_payment' && isPast(momentAfter(trade.expired_at), now)
     ? { ...trade, external_status: 'expired' }
@@ -21,7 +23,7 @@ export const withExpiry = (trade: P2PTrade, now = Date.now()): P2PTrade =>
 export const canDispute = ({ paid_at }: P2PTrade, now = Date.now()) =>
   isPast(momentAfter(paid_at, HOURS_BEFORE_DISPUTE), now);
 
-/** Hours, minutes and seconds in two digits each; a day has no place of its own. */
+/** A countdown as hours, minutes and seconds of two digits each; days are counted as hours. */
 export const countdownParts = (seconds: number): string[] =>
   [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map((part) =>
     String(part).padStart(2, '0'),

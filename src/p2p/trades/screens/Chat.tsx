@@ -18,7 +18,7 @@ import { getInitials } from '../rules/chatEntries';
 
 const TYPING_MS = 3000;
 
-/** Whether the user has typed within the last moments. */
+/** Whether the user has typed something in the last moments. */
 const useTyping = () => {
   const [typedAt, setTypedAt] = useState<number>();
   useEffect(() => {
@@ -44,7 +44,7 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
     sendOnce(async () => {
       if (text.trim() === '') return;
       setSending(true);
-      // The user may have typed on meanwhile.
+      // The field is emptied only if it still has the text that was sent: the user may have typed on.
       if (await chat.send(text)) setText((current) => (current === text ? '' : current));
       else showAlert('Failed to send message. Please try again.');
       setSending(false);
@@ -101,7 +101,7 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
   );
 };
 
-/** What the two sides of a trade say to each other. */
+/** The chat between the two sides of a trade. */
 export const Chat = () => {
   const navigation = useAppNavigation();
   const { tradeId, recipientName } = useRouteParams<'TradeChat'>();

@@ -30,7 +30,7 @@ const useSessionCheck = () => {
   }, [isOver]);
 };
 
-/** What can be sold, as far as it is known. */
+/** The USD that the user can sell; undefined while the balance is unknown. */
 const useSellable = (): number | undefined => {
   const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
   const balance = dashboard?.wallet_balances?.available_balances?.USDT;
@@ -54,7 +54,7 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
   const action = `${isSelling(offer) ? 'SELL' : 'BUY'} NOW`;
 
   return (
-    // A price that has changed is a new step: nobody takes it unread.
+    // A new price begins a new step: taps are held for a moment, so that nobody accepts it unread.
     <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening}>
       <Container title="Create Trade" navigation={navigation}>
         <View style={styles.content}>

@@ -45,7 +45,10 @@ const WARNINGS = {
     'Dispute request has been submitted for this trade. Keep all conversations about this trade within. Moderators will not be able to assist you if something goes wrong outside QuimbelSarnix.',
 };
 
-/** Opens by itself whenever the seller has released the USD; not over the chat, but on the way back from it. */
+/**
+ * The window for a review. It opens by itself when the seller has released the USD; if the chat is open then,
+ * it waits until the user is back.
+ */
 const useReviewWindow = (status: string | undefined, canReview: boolean) => {
   const { whenInFront } = useScreen();
   const [isOpen, setOpen] = useState(false);
@@ -240,7 +243,8 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   };
 
   return (
-    // Other buttons stand there once the trade has moved on.
+    // A new state brings other buttons: taps are held for a moment, or one meant for an old button would hit
+    // them.
     <FlowGuard
       step={`${view.trade?.external_status} ${view.isDisputed}`}
       isBusy={isMoving}
@@ -258,7 +262,7 @@ const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   );
 };
 
-/** One trade as one of its two sides sees it, and the place where it is moved along. */
+/** The page of one trade for either of its two sides, with the buttons for the next step. */
 export const TradeDetail = () => {
   const { tradeId } = useRouteParams<'TradeDetail'>();
   return <OpenedTrade key={tradeId} tradeId={tradeId} />;

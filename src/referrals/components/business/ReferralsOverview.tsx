@@ -8,7 +8,7 @@ interface ReferralsOverviewProps {
   recent: string;
   due: string;
   isLoading: boolean;
-  /** Given where a figure could not be read. */
+  /** Given only where a figure could not be read. */
   onRetry?: () => void;
 }
 

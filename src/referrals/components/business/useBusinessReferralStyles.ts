@@ -40,7 +40,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   storeLine: { width: '100%' },
   text: { color: colors.text, fontSize: typography.sizes.xs },
   store: { fontWeight: typography.weights.semibold },
-  // A whole date fits on its line also on a small phone.
+  // Tight letters let a whole date fit on its line also on a small phone.
   date: { letterSpacing: -0.3 },
   badge: {
     alignSelf: 'flex-start',

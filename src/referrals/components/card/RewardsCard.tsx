@@ -8,9 +8,9 @@ import { useReferralStyles } from '../useReferralStyles';
 import { useCardReferralsStyles } from './useCardReferralsStyles';
 
 interface RewardsCardProps {
-  /** One that is missing is still on its way. */
+  /** A missing figure is still being read. */
   figures: Record<'earned' | 'due' | 'total', string | undefined>;
-  /** Missing where the retry stands elsewhere. */
+  /** Missing where the retry stands elsewhere on the screen. */
   onRetry?: () => void;
 }
 

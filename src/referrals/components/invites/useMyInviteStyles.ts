@@ -17,7 +17,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     flexGrow: 1,
     gap: spacing.md,
     paddingHorizontal: spacing.px.xl,
-    // The last card can be scrolled out from under the button.
+    // The last card can be scrolled out from under the button that adds an invite.
     paddingBottom: ADD_BUTTON + 2 * spacing.xxxl,
   },
   add: {

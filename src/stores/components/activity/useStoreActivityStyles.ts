@@ -6,7 +6,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   search: { marginHorizontal: spacing.px.lg, marginBottom: spacing.md },
   list: { paddingHorizontal: spacing.px.lg, paddingBottom: spacing.lg },
   emptyList: { flexGrow: 1 },
-  // As high without its spinner, so that nothing moves.
+  // As high without its spinner, so that nothing moves when the spinner comes.
   end: { height: 56, alignItems: 'center', justifyContent: 'center' },
 
   card: {

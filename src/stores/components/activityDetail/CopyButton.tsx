@@ -26,7 +26,7 @@ const CopiedTip = () => {
   );
 };
 
-/** Copies a value, and says so for a moment. */
+/** Copies a value, and shows "Copied!" for a moment. */
 export const CopyButton = ({ label, text }: { label: string; text: string }) => {
   const marks = useCopyMark(FADE_MS + SHOWN_MS + FADE_MS);
   return (

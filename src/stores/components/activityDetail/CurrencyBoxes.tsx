@@ -23,7 +23,7 @@ const CurrencyBox = ({ label, currency, amount }: CurrencyBoxProps) => {
   );
 };
 
-/** What left the one currency, and what it came to in the other. */
+/** The amount that was changed, and what it came to in the other currency. */
 export const CurrencyBoxes = ({ transfer }: { transfer: CryptoTransfer }) => {
   const styles = useStoreActivityDetailStyles();
   const { colors } = useTheme();

@@ -9,7 +9,7 @@ interface DetailRowProps {
   variant?: 'default' | 'highlight';
 }
 
-/** One thing that is told of a transfer; what is cut short on the screen is copied whole. */
+/** One fact about a transfer; a value that is cut short on the screen is copied whole. */
 export const DetailRow = ({ label, value, isCopyable = false, variant = 'default' }: DetailRowProps) => {
   const styles = useStoreActivityDetailStyles();
   return (

@@ -10,9 +10,12 @@ import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useStoreDashboardStyles } from './useStoreDashboardStyles';
 
 interface StoreBalanceCardProps {
-  /** Nothing while it is being read. */
+  /** Nothing while the balance is being read. */
   balance: Amount | undefined;
-  /** The person's own currency, once it is known, and its units for one dollar; nothing without a store. */
+  /**
+   * The person's own currency, once it is known, and how many units of it one dollar is; nothing without a
+   * store.
+   */
   local: { currency?: string; rate: number } | undefined;
   onSend: () => void;
   onWithdraw: () => void;

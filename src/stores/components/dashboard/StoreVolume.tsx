@@ -6,7 +6,10 @@ import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 import { CHART_HEIGHT, LineChart } from '@/ui/LineChart';
 import { CARD_SIDE, PAGE_SIDE, useStoreDashboardStyles } from './useStoreDashboardStyles';
 
-/** How much moved through the store's wallet in the last months; `transfers` is missing while they are read. */
+/**
+ * How much moved through the store's wallet in the last months; `transfers` is undefined while they are being
+ * read.
+ */
 export const StoreVolume = ({ transfers }: { transfers: CryptoTransfer[] | undefined }) => {
   const styles = useStoreDashboardStyles();
   const { colors } = useTheme();

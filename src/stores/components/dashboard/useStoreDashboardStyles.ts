@@ -1,7 +1,7 @@
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
-/** Of the page, and of the cards on it. */
+/** The margins at the sides of the page, and those inside its cards. */
 export const PAGE_SIDE = 16;
 export const CARD_SIDE = 8;
 

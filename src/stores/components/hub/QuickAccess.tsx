@@ -18,7 +18,7 @@ const ROWS: { icon: ComponentProps<typeof MaterialIcons>['name']; title: string;
   { icon: 'help', title: 'Support', target: 'support' },
 ];
 
-/** A build without a support desk leads to none. */
+/** Without the address of a support desk in the build, the row that leads there is left out. */
 const SHOWN = HELP_DESK_URL ? ROWS : ROWS.filter(({ target }) => target !== 'support');
 
 interface QuickAccessProps {

@@ -6,7 +6,7 @@ import { useBusinessStoreStyles } from './useBusinessStoreStyles';
 const ROWS = [0, 1, 2, 3];
 const DOTS = [0, 1, 2];
 
-/** The hub before it knows of any store. */
+/** Stands in for the hub until the list of stores has been read. */
 export const StoreScreenSkeleton = () => {
   const hub = useBusinessStoreStyles();
   return (

@@ -21,14 +21,14 @@ const labelIn = (choices: typeof statuses, value: string) =>
   value && (choices.find((choice) => choice.value === value)?.label ?? value);
 
 interface EditInvoiceProps {
-  /** The invoice as it is. */
+  /** The values of the invoice before any change. */
   start: InvoiceEditForm;
   mark: (field: keyof InvoiceEditForm) => FieldMark;
   isSaving: boolean;
   onSave: (form: InvoiceEditForm) => void;
 }
 
-/** Changes an invoice. */
+/** The form that changes an invoice. */
 export const EditInvoice = ({ start, mark, isSaving, onSave }: EditInvoiceProps) => {
   const styles = useInvoiceListStyles();
   const [form, setForm] = useState(start);

@@ -9,7 +9,7 @@ interface ListNoteProps {
   text: string;
 }
 
-/** What stands in the place of a list. */
+/** Stands in the place of a list that is empty or could not be read. */
 export const ListNote = ({ icon, text }: ListNoteProps) => {
   const styles = useInvoiceListStyles();
   const { colors } = useTheme();

@@ -13,7 +13,7 @@ interface RecordFactsProps {
   type?: string;
 }
 
-/** What a card tells of an invoice or a refund. */
+/** The facts on the card of an invoice or a refund. */
 export const RecordFacts = ({ heading, record, email, type }: RecordFactsProps) => {
   const styles = useInvoiceListStyles();
   const { id, status, additional_status: additional } = record;

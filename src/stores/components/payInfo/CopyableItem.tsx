@@ -10,7 +10,7 @@ interface CopyableItemProps {
   marks?: CopyMarks;
 }
 
-/** Something that customers pay with, and the way to hand it on. */
+/** An address, link or the like with which customers pay, and the button that copies it. */
 export const CopyableItem = ({ label, value, tooltip, marks }: CopyableItemProps) => {
   const styles = usePaymentInfoStyles();
   return (

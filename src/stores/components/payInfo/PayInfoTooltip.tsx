@@ -4,12 +4,12 @@ import { usePaymentInfoStyles } from './usePaymentInfoStyles';
 
 const FADES_IN_MS = 200;
 const RISES_BY = 10;
-/** A larger text would reach under the header from the first button. */
+/** The largest font scale of the bubble: a larger text over the first button would reach under the header. */
 const LARGEST = 1.3;
 
 interface PayInfoTooltipProps {
   text: string;
-  /** Draws the button, which tells when it is held and when it is let go. */
+  /** Draws the explained button, which has to report when it is held and when it is let go. */
   children: (held: { onPressIn: () => void; onPressOut: () => void }) => ReactNode;
 }
 

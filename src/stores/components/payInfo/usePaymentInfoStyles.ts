@@ -61,7 +61,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     lineHeight: typography.lineHeights.normal,
   },
 
-  // As wide as the text may be: what is laid over a small button would be as narrow as it.
+  // As wide as the text may be: by itself the bubble would be no wider than the small button that it lies over.
   tooltip: { position: 'absolute', right: 0, bottom: COPY + ARROW, width: 250, alignItems: 'flex-end' },
   bubble: {
     maxWidth: 250,

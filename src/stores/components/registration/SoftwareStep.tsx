@@ -12,7 +12,7 @@ import { useStoreRegistrationStyles } from './useStoreRegistrationStyles';
 const CARTS_LABEL = 'Which shopping cart software do you use?';
 const PARTNERS_LABEL = 'Receive partner emails';
 
-/** What the store sells with, and what else there is to say. */
+/** The step that asks for the software with which the store sells, and for all that remains to be said. */
 export const SoftwareStep = ({ draft, mark, isSubmitting, update }: StoreRegistration) => {
   const styles = useStoreRegistrationStyles();
   const { colors } = useTheme();

@@ -5,7 +5,7 @@ import { useStoreRegistrationStyles } from './useStoreRegistrationStyles';
 
 const STEPS = Array.from({ length: LAST_STEP + 1 }, (_none, step) => step);
 
-/** How far the application is; steps count from 0. */
+/** The steps of the application, with the present one marked; they are counted from 0. */
 export const StepIndicator = ({ current }: { current: number }) => {
   const styles = useStoreRegistrationStyles();
   return (

@@ -6,7 +6,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useStoreRegistrationStyles } from './useStoreRegistrationStyles';
 
-/** Takes the place of the application once there is a store. */
+/** Takes the place of the application once the store has been created. */
 export const StoreCreated = ({ businessName }: { businessName: string }) => {
   const navigation = useAppNavigation();
   const styles = useStoreRegistrationStyles();

@@ -17,7 +17,7 @@ interface AddMemberProps {
   onAdd: () => void;
 }
 
-/** Asks somebody into the team. */
+/** The form that invites somebody into the team. */
 export const AddMember = ({ draft, mark, isAdding, onAdd }: AddMemberProps) => {
   const styles = useStoreMembersStyles();
   const { email, role } = useStore(draft);

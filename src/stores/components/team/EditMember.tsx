@@ -6,7 +6,7 @@ import { RoleChoice } from './RoleChoice';
 import { useStoreMembersStyles } from './useStoreMembersStyles';
 
 interface EditMemberProps {
-  /** With the role that is being chosen. */
+  /** The member, already with the role that is being chosen. */
   member: StoreUser;
   error?: string;
   isSaving: boolean;

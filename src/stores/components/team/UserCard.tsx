@@ -14,7 +14,7 @@ interface UserCardProps {
   onRemove: () => void;
 }
 
-/** Somebody of the team. The owner stays. */
+/** A member of the team, with the ways to change or remove them. The owner has neither. */
 export const UserCard = ({ member, isRemoving, canRemove, onEdit, onRemove }: UserCardProps) => {
   const styles = useStoreMembersStyles();
   const { colors } = useTheme();

@@ -2,7 +2,7 @@ import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { Id, StoreInvoice, StoreInvoiceEdit } from '../../data/storeRecords';
 import { ADDITIONAL_STATUS_CHOICES, STATUS_CHOICES } from './invoiceStatus';
 
-/** What the sheet changes of an invoice. */
+/** The members of an invoice that can be changed. */
 export type InvoiceEditForm = StoreInvoiceEdit;
 
 export const editFormOf = (storeId: Id, invoice: StoreInvoice): InvoiceEditForm => ({

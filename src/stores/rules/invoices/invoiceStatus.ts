@@ -5,7 +5,7 @@ interface Choice {
   value: string;
 }
 
-/** The server knows the paid one in small letters only. */
+/** The states that can be chosen. The server knows "settled" in small letters only. */
 export const STATUS_CHOICES: Choice[] = [
   { label: 'New', value: 'New' },
   { label: 'Expired', value: 'Expired' },
@@ -32,6 +32,6 @@ const STATUS_COLORS = new Map<string | undefined, string>([
   ['expired', warning],
 ]);
 
-/** For invoices and refunds alike. */
+/** The colour for the state of an invoice or a refund. */
 export const getStatusColor = (status?: string): string =>
   STATUS_COLORS.get(status?.toLowerCase()) ?? primary;

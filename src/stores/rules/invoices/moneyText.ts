@@ -6,6 +6,6 @@ interface Money {
   currency?: string;
 }
 
-/** Such as "1,250.00 USD". */
+/** An amount with its currency, such as "1,250.00 USD". */
 export const moneyText = ({ amount, currency }: Money): string =>
   [formatCurrency(amount), currency].filter(Boolean).join(' ');

@@ -7,7 +7,7 @@ export type RefundForm = Pick<NewStoreRefund, 'amount' | 'description'>;
 
 const exceeds = (typed: string, amount: Amount | undefined) => parseFloat(typed) > parseFloat(String(amount));
 
-/** The back end counts what was paid back before. */
+/** The mistakes in a refund. What was paid back earlier is not looked at here: the back end counts it. */
 export const refundMistakes = (form: RefundForm, invoice: StoreInvoice): Mistakes<keyof RefundForm> =>
   mistakesOf({
     amount: form.amount

@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { ContactWalletAddress } from '../../data/payoutRecords';
 
-/** What is known of a saved address, shared by its row and its sheet. */
+/** The texts of a saved address, which its row and its sheet share. */
 export const ContactTexts = ({ contact, lines }: { contact: ContactWalletAddress; lines?: number }) => {
   const styles = useStyles(createStyles);
   const { wallet_label, address, chain, coin } = contact;

@@ -18,7 +18,7 @@ interface DeleteContactSheetProps {
   ref: Ref<BottomSheetHandle>;
 }
 
-/** Asks before a saved address goes. */
+/** Asks before a saved address is deleted. */
 export const DeleteContactSheet = ({
   label,
   isDeleting,

@@ -54,7 +54,7 @@ interface ConfirmationBannerProps {
   isMailUncertain?: boolean;
 }
 
-/** What a transfer waits for, or why it came to nothing. */
+/** Tells what a transfer waits for, or why it failed. */
 export const ConfirmationBanner = ({ status, isMailUncertain }: ConfirmationBannerProps) => {
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();

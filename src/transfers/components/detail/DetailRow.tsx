@@ -4,7 +4,7 @@ import { FactRow } from '@/ui/FactRow';
 import type { DetailLine } from '../../rules/transferDetail';
 import { useActivityDetailsStyle } from './detailStyles';
 
-/** One thing that is told of a transfer. */
+/** One fact about a transfer. */
 export const DetailRow = ({ label, value, copies, tone, isFirst }: DetailLine & { isFirst: boolean }) => {
   const styles = useActivityDetailsStyle();
   const { colors } = useTheme();

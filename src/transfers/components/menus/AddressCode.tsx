@@ -7,7 +7,7 @@ interface AddressCodeProps {
   size: number;
 }
 
-/** An address for the camera of the sender; a blank square while it is not known. */
+/** A code with an address, for the sender's camera; a blank square while the address is not known. */
 export const AddressCode = ({ address, size }: AddressCodeProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

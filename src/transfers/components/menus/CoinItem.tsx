@@ -10,13 +10,13 @@ import { CopyBox } from './CopyBox';
 
 interface CoinItemProps {
   item: DepositCoin;
-  /** What was copied last. */
+  /** The text that was copied last. */
   copiedText: string | undefined;
   copyToClipboard: CopyMarks['copy'];
   navigation: AppNavigation;
 }
 
-/** Where one coin is received. */
+/** A coin, and the address on which it is received. */
 export const CoinItem = ({ item, copiedText, copyToClipboard, navigation }: CoinItemProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

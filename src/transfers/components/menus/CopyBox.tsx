@@ -6,13 +6,13 @@ import { CopyButton } from '@/ui/CopyButton';
 interface CopyBoxProps extends Pick<ComponentProps<typeof CopyButton>, 'marks' | 'field'> {
   label: string;
   value: string | undefined;
-  /** Stands there while there is no value. */
+  /** Shown while there is no value. */
   placeholder?: string;
-  /** More is shortened in the middle; without it the value wraps. */
+  /** The most lines of the value, which is then shortened in the middle; without this it wraps. */
   lines?: number;
 }
 
-/** A value for others, and the button that copies it. */
+/** A value that the user hands on, and the button that copies it. */
 export const CopyBox = ({ label, value, placeholder = '', lines, ...mark }: CopyBoxProps) => {
   const styles = useStyles(createStyles);
   return (

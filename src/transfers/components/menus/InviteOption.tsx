@@ -11,7 +11,7 @@ interface InviteOptionProps {
   marks: CopyMarks;
 }
 
-/** The way to somebody who has no account yet: the user's own referral link. */
+/** Shares the user's referral link, for somebody who has no account yet. */
 export const InviteOption = ({ title, sheetTitle, description, marks }: InviteOptionProps) => {
   const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
   return (

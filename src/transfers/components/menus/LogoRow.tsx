@@ -23,7 +23,7 @@ type LogoName = keyof typeof LOGOS;
 /** Exchanges and wallets that money can come from or go to. */
 export const EXCHANGES: LogoName[] = ['Polygon', 'Coinbase', 'Binance', 'KuCoin', 'Robinhood'];
 
-/** With whom a way works, each logo over its name. */
+/** The companies with which a way to pay works, each as a logo over its name. */
 export const LogoRow = ({ names }: { names: LogoName[] }) => {
   const styles = useStyles(createStyles);
   return (

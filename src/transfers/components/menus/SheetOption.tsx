@@ -10,14 +10,14 @@ import { SheetHeader } from '@/ui/SheetHeader';
 import { useMenuStyles } from './menuStyles';
 
 const OPENS_IN_MS = 250;
-/** Of the buttons that stay in sight under what scrolls. */
+/** The height of the buttons, which stay in sight below the text that scrolls. */
 const ACTIONS_HEIGHT = 80;
 
 interface Action {
   title: string;
   onPress: () => void;
   isOutlined?: boolean;
-  /** For what comes back here: a page in the browser. */
+  /** Keeps the sheet open, for an action after which one comes back to it, such as a page in the browser. */
   keepsOpen?: boolean;
 }
 
@@ -26,7 +26,7 @@ interface SheetOptionProps {
   title: string;
   height: number;
   description?: string;
-  /** The ways on, the first on top. */
+  /** The buttons that lead on, the first on top. */
   actions?: Action[];
 }
 

@@ -38,7 +38,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     fontSize: typography.sizes.md,
     fontWeight: typography.weights.semibold,
   },
-  /** Always in sight under what scrolls. */
+  /** These buttons are always in sight, below the text that scrolls. */
   actions: {
     gap: spacing.md,
     paddingHorizontal: spacing.px.xl,

@@ -18,7 +18,7 @@ export const AddressInput = ({ onChange, onOpen, disabled = false, ...field }: A
       label="Recipient Address"
       placeholder="Select or enter wallet address"
       multiline
-      // An address has no lines: the key leads on.
+      // An address has no lines: the Enter key leads to the next field.
       submitBehavior="submit"
       blurOnSubmit
       autoCapitalize="none"

@@ -15,7 +15,7 @@ interface AddressSendPageProps {
   title?: string;
 }
 
-/** The form of crypto to an address outside, typed or saved before. */
+/** The form that sends crypto to an address outside the app, typed or saved before. */
 export const AddressSendPage = ({ send, title }: AddressSendPageProps) => {
   const navigation = useAppNavigation();
   const styles = useSendPaymentStyles();

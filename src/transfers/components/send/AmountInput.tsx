@@ -6,7 +6,7 @@ interface AmountInputProps {
   value: string;
   onChange: (text: string) => void;
   error?: string;
-  /** The code behind the amount. */
+  /** The currency code that stands behind the amount. */
   currency: string;
   disabled?: boolean;
   focusFor?: object;

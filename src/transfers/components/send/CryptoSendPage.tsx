@@ -16,7 +16,7 @@ interface CryptoSendPageProps {
   sheets?: ReactNode;
 }
 
-/** The form of a crypto send; where it goes is asked between the amount and its price. */
+/** The form of a crypto send. Its children ask for the destination, between the amount and the price. */
 export const CryptoSendPage = ({
   send,
   title = 'Send Crypto',

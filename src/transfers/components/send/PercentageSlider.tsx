@@ -8,7 +8,7 @@ const MARKERS = [0, 25, 50, 75, 100];
 const labelOf = (percent: number) => (percent === 100 ? 'MAX' : `${percent}%`);
 
 interface PercentageSliderProps {
-  /** 0 to 100. */
+  /** The share in percent, 0 to 100. */
   value: number;
   onChange: (percent: number) => void;
   disabled?: boolean;
@@ -53,7 +53,7 @@ export const PercentageSlider = ({ value, onChange, disabled = false }: Percenta
 const createStyles = themed(({ colors, spacing, typography }) => ({
   block: { marginBottom: spacing.lg },
   disabled: { opacity: 0.5 },
-  // Each stands over the place of its thumb.
+  // Each mark stands over the place of the thumb at its value.
   markers: { flexDirection: 'row', justifyContent: 'space-between', marginHorizontal: -12 },
   marker: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   first: { alignItems: 'flex-start', paddingLeft: 12 },

@@ -35,7 +35,7 @@ interface RecipientFieldProps {
   focusFor?: object;
 }
 
-/** The same with the people that were found, who lie over what follows. */
+/** The input with the people that its search has found, who lie over the fields below. */
 export const RecipientField = ({ recipient, disabled, focusFor }: RecipientFieldProps) => {
   const styles = useSendPaymentStyles();
   return (

@@ -11,12 +11,12 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import type { SendActions } from '../../hooks/useSendActions';
 import { useSendPaymentStyles } from './sendStyles';
 
-/** Room for whom a search finds, between the field and the keyboard. */
+/** Room between the field and the keyboard for the people that a search finds. */
 const BELOW_FIELD = 84;
 
 interface SendPageProps {
   title: string;
-  /** To whom or where. */
+  /** The sentence at the top, which says to whom or where the money goes. */
   lead: string;
   /** Whether enough was entered to ask for a price. */
   isReady: boolean;

@@ -1,7 +1,7 @@
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Summary, type SummaryRow } from '@/ui/Summary';
 
-/** What a send costs, line by line; the last line counts. */
+/** The costs of a send, line by line; the last line is the total. */
 export const SummaryRows = ({ rows }: { rows: [label: string, value: string][] }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -16,9 +16,9 @@ interface USDSendPageProps {
   lead: string;
   /** Whether enough was entered to ask for a price. */
   isReady: boolean;
-  /** What stands under the amount, by `TransferErrorCode`. */
+  /** The messages under the amount, by `TransferErrorCode`. */
   fieldErrors: Record<string, string>;
-  /** What comes before the most that can be sent. */
+  /** The words before the most that can be sent. */
   mostLabel: string;
   hasNothing?: boolean;
 }

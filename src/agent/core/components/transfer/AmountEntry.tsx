@@ -15,13 +15,13 @@ import { useLateFocus } from '../useLateFocus';
 import { useTransferStyles } from './transferStyles';
 
 interface AmountEntryProps {
-  /** Plain text: digits and at most one point. */
+  /** The amount as plain text: digits and at most one point. */
   value: string;
   onChange: (value: string) => void;
   symbol?: string;
   onPickToken?: () => void;
   available?: string;
-  /** What is available is still being read. */
+  /** Whether the available balance is still being read. */
   isReading?: boolean;
   onMax?: () => void;
   prefix?: string;
@@ -30,16 +30,16 @@ interface AmountEntryProps {
   /** The field's name for screen readers. */
   label?: string;
   autoFocus?: boolean;
-  /** Each new value but none brings the amount into sight, and puts the focus there. */
+  /** Each new object brings the amount into sight, and puts the focus there. */
   focusFor?: object;
 }
 
 const WIDEST = wp(70);
 const CURSOR = 6;
-/** How large the prefix is beside the figures. */
+/** The size of the prefix, as a part of that of the figures. */
 const PREFIX_PART = 0.6;
 
-/** The amount in large figures, with the token it is counted in. */
+/** The amount in large figures, with the token that it is counted in. */
 export const AmountEntry = ({
   value,
   onChange,
@@ -66,7 +66,7 @@ export const AmountEntry = ({
   const isMarked = isFocused || invalid;
   const shown = groupAmountInput(value);
   const ems = widthInEms(shown || '0');
-  // Prefix and figures fit together, so the figures get their share of the width.
+  // The prefix stands on the same line, so the figures get only their share of the width.
   const share = ems / (ems + widthInEms(prefix ?? '') * PREFIX_PART);
   const fontSize = useFittingSize(shown || '0', hp(5.6), WIDEST * share);
   // A phone's text field does not grow with its text by itself.

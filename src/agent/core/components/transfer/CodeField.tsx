@@ -6,7 +6,7 @@ import { useHeldTaps } from '@/platform/heldTaps';
 interface CodeFieldProps {
   code: string;
   onChangeCode: (text: string) => void;
-  /** The key at the keyboard's right. */
+  /** Called for the Enter key of the keyboard. */
   onSubmit?: () => void;
 }
 
@@ -50,7 +50,7 @@ const createStyles = themed(({ colors }) => ({
     fontSize: hp(3.6),
     fontWeight: '700',
     letterSpacing: 12,
-    // The space behind the last digit would push the text off its middle.
+    // Makes up for the letter spacing behind the last digit, which would push the text off its middle.
     paddingLeft: 12 + wp(2),
     textAlign: 'center',
   },

@@ -2,7 +2,7 @@ import { Text } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
-/** Why something did not work; nothing while there is nothing to tell. */
+/** The message after something has failed; nothing is drawn without one. */
 export const ErrorText = ({ message }: { message?: string }) => {
   const styles = useStyles(createStyles);
   return message ? (

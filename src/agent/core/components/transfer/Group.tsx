@@ -17,7 +17,7 @@ const TEXT_START = ROW_PADDING + ICON + ICON_GAP;
 const CAPTION_TOP = 7;
 const CAPTION_LINE = hp(1.9);
 
-/** Whether a row begins with its text; such a component says so by `isBare`. */
+/** Whether a row begins with its text, without an icon; a component tells so by its property `isBare`. */
 const isBare = (row: ReactNode) =>
   isValidElement(row) && typeof row.type === 'function' && 'isBare' in row.type;
 
@@ -50,13 +50,15 @@ export const RowError = ({ message }: { message?: string }) => {
 
 interface FieldRowProps extends TextInputProps, FieldMark {
   icon: IconName;
-  /** What the field takes: its keyboard, and what it keeps of a typed text. */
+  /** The kind of text: it decides on the keyboard, and on the characters that are kept. */
   kind?: InputKind;
-  /** What stands before the typed text and belongs to it. */
+  /** A text that stands before the typed one and belongs to it. */
   prefix?: string;
 }
 
-/** One line to type in. Its name stands in it while it is empty, and small above the text afterwards. */
+/**
+ * One line to type in. The field's name stands in it while it is empty, and small above the text afterwards.
+ */
 export const FieldRow = ({ icon, kind, prefix, error, focusFor, onChangeText, ...field }: FieldRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -104,7 +106,7 @@ const createStyles = themed(({ colors }) => ({
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: ICON_GAP },
   field: {
     flex: 1,
-    // A browser gives every field a width of its own.
+    // Lets the field shrink: a browser gives every field a width of its own.
     minWidth: 0,
     minHeight: 56,
     padding: 0,
@@ -112,7 +114,7 @@ const createStyles = themed(({ colors }) => ({
     fontSize: hp(1.8),
   },
   prefix: { marginRight: wp(1.5), color: colors.textMuted, fontSize: hp(1.8) },
-  // Over the field, so that a tap on it reaches the field.
+  // The caption lies over the field, and lets a tap through to it.
   caption: {
     position: 'absolute',
     top: CAPTION_TOP,

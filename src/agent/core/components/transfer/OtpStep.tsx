@@ -9,13 +9,13 @@ import { useTransferStyles } from './transferStyles';
 interface OtpStepProps {
   code: string;
   onChangeCode: (text: string) => void;
-  /** Seconds until the code dies; missing where nobody here knows when it was sent. */
+  /** Seconds until the code expires; missing where this phone does not know when the code was sent. */
   countdown?: number;
   expired: boolean;
   busy: boolean;
   error?: string;
   onResend: () => void;
-  /** The key at the keyboard's right. */
+  /** Called for the Enter key of the keyboard. */
   onSubmit?: () => void;
   lead?: string;
 }

@@ -8,7 +8,7 @@ import { FieldRow, RowError } from './Group';
 
 interface PickerRowProps extends FieldMark {
   icon: IconName;
-  /** What is chosen here; it stands in the row while nothing is. */
+  /** The name of the field; it stands in the row while nothing is chosen. */
   label: string;
   value: string;
   onPress: () => void;

@@ -13,7 +13,7 @@ import { useTransferStyles } from './transferStyles';
 export interface PickerOption extends PickerText {
   badgeTone?: string;
   disabled?: boolean;
-  /** Drawn before the texts: a coin, a flag. */
+  /** Drawn before the texts, such as a coin or a flag. */
   leading?: ReactNode;
 }
 
@@ -24,7 +24,7 @@ interface PickerSheetProps {
   selectedKey?: string;
   onSelect: (key: string) => void;
   onClose: () => void;
-  /** With it the sheet can be searched. */
+  /** The text in the empty search box; without it there is no search. */
   searchPlaceholder?: string;
 }
 
@@ -152,7 +152,7 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1),
   },
   disabled: { opacity: 0.35 },
-  // Signs of several sizes stand over each other's middle, and the titles in one line.
+  // Icons of several sizes are centred in the same width, so that the titles line up.
   leading: { minWidth: hp(3.6), alignItems: 'center' },
   texts: { flex: 1, marginHorizontal: wp(3) },
   rowTitle: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },

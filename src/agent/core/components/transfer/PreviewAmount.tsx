@@ -4,7 +4,7 @@ import { LargeSum } from '@/ui/LargeSum';
 import { TokenIcon } from '../TokenIcon';
 import { useTransferStyles } from './transferStyles';
 
-/** What is about to move, in large figures over the summary. */
+/** The amount that is about to move, in large figures over the summary. */
 export const PreviewAmount = ({
   caption,
   amount,

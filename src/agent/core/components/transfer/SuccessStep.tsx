@@ -12,13 +12,13 @@ interface SuccessStepProps {
   detail?: string;
   againLabel: string;
   onAgain: () => void;
-  /** Nobody knows yet whether the money has moved. */
+  /** Whether nobody knows yet if the money has moved. */
   pending?: boolean;
-  /** Where the person sees it later. */
+  /** Tells where the person will see how it ended. */
   pendingNote?: string;
 }
 
-/** How a transfer ended. */
+/** The result of a transfer. */
 export const SuccessStep = ({
   title,
   amount,

@@ -12,7 +12,7 @@ import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 
-/** Two lines hold the longest title on the smallest phone. */
+/** The largest font scale of the title: up to this, two lines hold the longest one on the smallest phone. */
 const LARGEST_TITLE = 1.6;
 
 const nothingToRefresh = async () => undefined;
@@ -20,22 +20,22 @@ const nothingToRefresh = async () => undefined;
 interface TransferPageProps {
   title: string;
   titleLines?: number;
-  /** What stands at the right of the title. */
+  /** Stands at the right of the title. */
   right?: ReactNode;
   /** The key of the step that is shown, and whether the last move went forward. */
   step?: string;
   forward?: boolean;
   busy?: boolean;
-  /** One step back, or off the screen: for the arrow and for the back button. */
+  /** Goes one step back, or off the screen; called for the arrow and for the back button. */
   onBack: () => void;
-  /** For the back button, where it does something else. */
+  /** Called for the back button, where this does something else than the arrow. */
   onBackButton?: () => void;
   footer?: ReactNode;
-  /** What the page shows of the server: it says so where that could not be read again. */
+  /** The reads whose answers the page shows: a notice tells when one could not be repeated. */
   readings?: Reading[];
-  /** With it the page can be pulled down. */
+  /** Reads the page's data again when the page is pulled down; without it, the page cannot be. */
   onRefresh?: () => Promise<unknown>;
-  /** What it holds scrolls by itself: a long list. */
+  /** Whether the content scrolls by itself, as a long list does. */
   hasList?: boolean;
 }
 
@@ -101,9 +101,9 @@ const TransferPage = ({
 };
 
 interface TransferScreenProps extends TransferPageProps {
-  /** Whether money is on its way: until its answer is there the screen waits. */
+  /** Whether money is on its way: the person has to wait here for the answer. */
   isMoving?: boolean;
-  /** Something is read again behind the screen: the header shows it, and taps are taken as ever. */
+  /** Whether something is being read again in the background: the header shows this, and taps work as ever. */
   isReading?: boolean;
 }
 

@@ -20,7 +20,7 @@ interface ChoiceCardProps {
   blockedText?: string;
 }
 
-/** One of several ways to go on. */
+/** A card that stands for one of several choices. */
 export const ChoiceCard = ({
   active,
   onPress,

@@ -9,7 +9,7 @@ interface ReviewRowProps {
   valueStyle?: StyleProp<TextStyle>;
 }
 
-/** A line of what the user is about to agree to. */
+/** A line of the summary that the user is about to agree to. */
 export const ReviewRow = ({
   label,
   strong = false,

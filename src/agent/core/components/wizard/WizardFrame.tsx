@@ -35,26 +35,26 @@ interface WizardFrameProps {
   chips: WizardChip[];
   showFooter: boolean;
   primary?: { title: string; onPress: () => void; disabled: boolean; loading: boolean };
-  /** Why it does not go on. */
+  /** Tells why the wizard does not go on. */
   message?: string;
-  /** Whether money is on its way: until its answer is there the wizard waits. */
+  /** Whether money is on its way: the person has to wait here for the answer. */
   isMoving?: boolean;
   onRefresh?: () => Promise<unknown>;
   below?: ReactNode;
-  /** Names what the step has just got at its end, so that it is brought into view. */
+  /** Names the part that has just been added at the end of the step, so that it is brought into view. */
   added?: string;
 }
 
-/** Where on the screen the end of a step is seen with what stands above it, and still above the buttons. */
+/** Between these two heights the end of a step is in sight: above the buttons, and with what stands over it. */
 const SEEN_FROM = panelHeight(30);
 const SEEN_TO = panelHeight(72);
 
-/** Title and pill share one line on the smallest phone. */
+/** The largest font scale of the header: up to this, title and pill share one line on the smallest phone. */
 const LARGEST_HEADER = 1.4;
 
 const nothingToRefresh = () => Promise.resolve();
 
-/** The frame of a flow that goes step by step: where the user stands, what was chosen, and the way on. */
+/** The frame of a flow that goes step by step: the present step, the choices so far, and the way on. */
 export const WizardFrame = ({
   title,
   pill,
@@ -92,7 +92,7 @@ export const WizardFrame = ({
   const stepEnd = useRef<View>(null);
   useEffect(() => {
     if (!added) return;
-    // Both move as the page is scrolled; what lies between them does not.
+    // Both marks move as the page is scrolled; the distance between them does not.
     pageTop.current?.measureInWindow((_left, top) =>
       stepEnd.current?.measureInWindow((_endLeft, end) => {
         if (end < SEEN_FROM || end > SEEN_TO)

@@ -10,7 +10,7 @@ interface WizardNoteProps {
   title?: string;
 }
 
-/** Something worth knowing at a step. */
+/** A piece of information that helps at a step. */
 export const WizardNote = ({ icon, title, children }: PropsWithChildren<WizardNoteProps>) => {
   const styles = useWizardStyles();
   const { colors } = useTheme();

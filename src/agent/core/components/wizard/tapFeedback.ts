@@ -1,4 +1,4 @@
 import { haptics } from '@/platform/haptics';
 
-/** What a finger feels when it has chosen something. */
+/** The short vibration that confirms a choice. */
 export const tapFeedback = () => haptics.selection();

@@ -10,7 +10,7 @@ export interface Wizard {
   /** Whether the last move went forward. */
   forward: boolean;
   goTo: (step: number) => void;
-  /** Does what a choice does, and moves on a moment later. */
+  /** Runs the action of a choice, and moves on to a step a moment later. */
   choose: (action: () => void, next: number) => void;
   scrollRef: RefObject<KeyboardAwareScrollViewRef | null>;
 }

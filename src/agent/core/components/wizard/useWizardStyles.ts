@@ -91,7 +91,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   activeChoice: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   choiceRow: { flexDirection: 'row', gap: wp(3), padding: wp(3.5) },
   choiceMore: { paddingHorizontal: wp(3.5), paddingBottom: wp(3.5) },
-  // Why it cannot be chosen stays readable.
+  // Light enough to look disabled, and the reason below still readable.
   disabledChoice: { opacity: 0.5 },
   tile: {
     alignItems: 'center',

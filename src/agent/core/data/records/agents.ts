@@ -274,7 +274,7 @@ interface PaymentStep {
 }
 
 interface PartnerOrder extends PaymentStep {
-  /** What the partner knows the payment by. */
+  /** The reference by which the partner knows the payment. */
   externalRef?: string;
 }
 

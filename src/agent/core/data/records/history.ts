@@ -25,7 +25,7 @@ export interface AgentTransaction {
   fee?: Amount;
   status?: string;
   memo?: string;
-  /** "1", a token id, "=", a rate and a second token id. */
+  /** A text such as "1 0.0.11 = 1.5 0.0.22", which names both tokens by their ids. */
   exchangeRate?: string;
   fromAccountId?: string;
   toAccountId?: string;

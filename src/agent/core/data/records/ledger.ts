@@ -8,7 +8,7 @@ export interface AgentAsset {
   tokenId: string;
   symbol?: string;
   name?: string;
-  /** Missing where it could not be read: that is not 0. */
+  /** Missing where the balance could not be read, which does not mean 0. */
   balance?: Amount;
   availableBalance?: Amount;
   lockedInEscrow?: Amount;
@@ -54,7 +54,7 @@ export interface FeeConfig {
   rate?: number;
 }
 
-/** A fee that gives money would let more be sent than there is. */
+/** A fee below 0 is not read: with it, more could be sent than there is. */
 const charge = (value: unknown) => {
   const number = read.number(value);
   return number !== undefined && number >= 0 ? number : undefined;
@@ -100,7 +100,7 @@ export const readFxRate = read.record<FxRateRow>({
 
 export interface TokenSwapFee {
   tokenId: string;
-  /** A fraction of the amount. */
+  /** The part of the fee that grows with the amount, as a fraction of it. */
   dynamicFee: Amount;
 }
 

@@ -77,7 +77,7 @@ export const readOrder = read.record<PaymentOrder>({
   updatedAt: read.time,
 });
 
-/** A limit of 0 is none. */
+/** Reads a limit; a 0 means that there is none. */
 const limit = (value: unknown) => read.number(value) || undefined;
 
 export interface SupportedCurrency {
@@ -164,7 +164,7 @@ export interface DepositProfile {
   firstName: string;
   lastName: string;
   email: string;
-  /** YYYY-MM-DD. */
+  /** The date as YYYY-MM-DD. */
   birthDate: string;
   idDocNumber: string;
   street: string;
@@ -221,9 +221,9 @@ export const readDepositAccount = read.record<DepositAccountStatus>({
 export type UsdcChain = 'polygon' | 'stellar';
 
 interface UsdcToken {
-  /** On Polygon. */
+  /** The token's contract on Polygon. */
   contractAddress?: string;
-  /** On Stellar. */
+  /** The token's issuer on Stellar. */
   issuer?: string;
 }
 
@@ -237,7 +237,10 @@ export interface UsdcDepositAddress {
   token?: UsdcToken;
 }
 
-/** Only what a wallet can send along as it stands: under any other memo the money belongs to nobody. */
+/**
+ * Reads a memo that a wallet can send along unchanged. With any other memo, nobody could tell whose the money
+ * is.
+ */
 const memo = (value: unknown): string | undefined => {
   if (Number.isSafeInteger(value)) return String(value);
   return typeof value === 'string' ? value.trim() || undefined : undefined;
@@ -271,7 +274,7 @@ export const readUsdcDeposit = read.record<UsdcDeposit>({
   token: usdcToken,
 });
 
-/** What a confirmation changes of its deposit; all but the status may be left out. */
+/** The members of a deposit that its confirmation changes; all but the status may be left out. */
 export interface UsdcConfirmation {
   status: string;
   usdcAmount?: Amount;

@@ -88,7 +88,7 @@ export interface WalletTransferRequest {
   tokenId: string;
 }
 
-/** An e-mailed code that was asked for. */
+/** The server's answer to the request for an e-mailed code. */
 export interface OtpChallenge {
   transactionRef: string;
   expiresInSeconds?: number;
@@ -107,10 +107,10 @@ export interface OtpConfirmation {
 }
 
 export interface TransferResult {
-  /** "PROCESSING", in any letter case, is still under way. */
+  /** The state of the transfer; "PROCESSING", in any letter case, means that it is still under way. */
   status?: string;
   transactionId?: string;
-  /** Why it failed. */
+  /** The reason of a failure. */
   message?: string;
 }
 

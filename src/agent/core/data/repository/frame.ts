@@ -16,7 +16,7 @@ export const forOrder = ({ userId, idempotencyKey }: { userId: string; idempoten
   headers: { 'x-user-id': userId, 'Idempotency-Key': idempotencyKey },
 });
 
-/** A code without its reference confirms nothing. */
+/** Reads the answer to a request for a code. Without its reference the code could not confirm anything. */
 export const challengeIn = (answer: unknown): OtpChallenge =>
   answered(answer, readChallenge, 'transactionRef');
 
@@ -35,7 +35,7 @@ export class AgentsFrame {
     return reported(text, run);
   }
 
-  /** Nothing when the back end has switched the feature off. */
+  /** Resolves to undefined when the back end has switched the feature off. */
   protected async unlessOff<Result>(text: string, run: () => Promise<Result>): Promise<Result | undefined> {
     try {
       return await run();

@@ -28,7 +28,10 @@ import { AgentsFrame, forUser } from './frame';
 
 type Wallet = Pick<HederaWallet, 'walletId' | 'address'>;
 
-/** Where no money is left in what can be read, all that can be moved may lie in the rest. */
+/**
+ * The balances that can be moved. Where some could not be read and no other holds money, the answer counts as
+ * none: all the money may lie in those.
+ */
 const movableIn = (list: unknown) => {
   const rows = possessionsIn(list);
   const balances = rows.map(({ balance }) => number(balance));
@@ -39,7 +42,7 @@ const movableIn = (list: unknown) => {
 const tellsSomething = (movement: AgentTransaction) =>
   movement.amount !== undefined || Boolean(movement.createdAt);
 
-/** One wallet creation a user at a time, whichever repository starts it. */
+/** The wallet creations under way, one for each user, whichever repository has started it. */
 const creations = new Map<string, Promise<HederaWallet | undefined>>();
 
 const ratesFrom = (rows: FxRateRow[]): UsdRates => {
@@ -69,7 +72,7 @@ export class LedgerOperations extends AgentsFrame {
     );
   }
 
-  /** A missing figure is no failure: the escrow is then read from the holding itself. */
+  /** When this fails, the escrow is read from the holding itself. */
   async getLockedFunds(userId: string): Promise<LockedFunds | undefined> {
     try {
       return answered(await this.client.get('/escrow/my/locked', forUser(userId)), readLockedFunds);
@@ -116,7 +119,7 @@ export class LedgerOperations extends AgentsFrame {
     );
   }
 
-  /** The user's own wallet; it is created when it is missing, once however many ask. */
+  /** The user's own wallet. A missing one is created, once however many callers ask. */
   async getWallet(userId: string): Promise<HederaWallet | undefined> {
     const wallets = await this.getWallets(userId);
     const own = wallets.find(({ walletType }) => walletType === 'user_wallet');

@@ -57,7 +57,7 @@ const ordersIn = (answer: unknown): PaymentOrder[] =>
 
 const channelsOf = ({ channels }: Row) => (Array.isArray(channels) ? channels : undefined);
 
-/** The channels of the country asked for; a server that knows only others answers those. */
+/** The channels of a country, or else of the first country that the server names. */
 const channelsFor = (country: string, answer: unknown): unknown => {
   if (!isRow(answer) || !Array.isArray(answer.countries)) return answer;
   const countries = rowsOf(answer.countries);
@@ -302,7 +302,7 @@ export class PaymentOperations extends TransferOperations {
         { userId, ...request },
         forUser(userId),
       );
-      // Only a list can say that there is no way.
+      // Only an answer with a list can say that there is no way to pay.
       if (!isRow(answer) || !Array.isArray(answer.options)) throw noAnswer();
       return readOfframpQuote(answer);
     });
@@ -317,7 +317,7 @@ export class PaymentOperations extends TransferOperations {
     );
   }
 
-  /** The last used one first. */
+  /** The recipients, with the last used one first. */
   listRecipients(userId: string, { country, currency, method }: RecipientFilter): Promise<PayoutRecipient[]> {
     return this.guarded('Failed to fetch saved recipients', async () => {
       const answer = await this.client.get('/payments/recipients', {

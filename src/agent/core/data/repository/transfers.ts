@@ -98,7 +98,7 @@ export class TransferOperations extends LedgerOperations {
     );
   }
 
-  /** A refused quote is an answer, not a failure. */
+  /** A quote that the server refuses is an answer with a reason, and not a failure. */
   async getSwapQuote(
     userId: string,
     { fromToken, toToken, fromAmount }: Pick<SwapRequest, 'fromToken' | 'toToken' | 'fromAmount'>,

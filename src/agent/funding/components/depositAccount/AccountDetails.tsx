@@ -11,7 +11,7 @@ const MARK_MS = 2000;
 const BLOCK = { gap: hp(1.2) };
 const CAPITALS = { textTransform: 'uppercase' } as const;
 
-/** Where to send bank transfers, line by line to copy. */
+/** The details of the account that bank transfers go to; each line can be copied. */
 export const AccountDetails = ({ details }: { details: DepositBankDetails | undefined }) => {
   const shared = useTransferStyles();
   const marks = useCopyMark(MARK_MS);

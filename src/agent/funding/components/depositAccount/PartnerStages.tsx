@@ -16,7 +16,7 @@ const POINTS = [
   "When you're done, close the page and we'll continue here automatically.",
 ];
 
-/** Before the partner's page opens: what it is for, and why it looks different. */
+/** Shown before the partner's page opens: what the page is for, and why it looks different. */
 export const HandoffNotice = ({ step }: { step: Handoff['step'] }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
@@ -41,7 +41,7 @@ export const HandoffNotice = ({ step }: { step: Handoff['step'] }) => {
   );
 };
 
-/** While the partner's page is open, and after one that was closed early. */
+/** Shown while the partner's page is open, and after it was closed early. */
 export const PartnerWait = () => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

@@ -41,7 +41,7 @@ const BirthDateField = ({ value, onChange, error, focusFor }: BirthDateFieldProp
   );
 };
 
-/** What the partner has to know of a person before it opens an account. */
+/** The details of a person that the partner needs to open an account. */
 export const ProfileForm = ({ account }: { account: Account }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

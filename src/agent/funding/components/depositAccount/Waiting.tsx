@@ -3,7 +3,7 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 
-/** While the partner works: what it does, and how long that takes. */
+/** Shown while the partner works: what happens, and how long that takes. */
 export const Waiting = ({ title, text }: { title: string; text?: string }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

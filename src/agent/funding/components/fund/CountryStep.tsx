@@ -26,7 +26,7 @@ const optionOf = ({ key, iso2, name, currency, currencyName, symbol, isUsdc }: F
   leading: <Flag iso2={iso2} />,
 });
 
-/** Where the money comes from, and in which currency. */
+/** The step that asks for the country and currency in which the person pays. */
 export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps) => {
   const [isPicking, setPicking] = useState(false);
   const styles = useStyles(createStyles);

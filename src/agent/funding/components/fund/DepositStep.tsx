@@ -7,14 +7,14 @@ import { HederaDeposit } from './HederaDeposit';
 interface DepositStepProps {
   network: FundNetwork;
   fund: ReturnType<typeof useAgentFund>;
-  /** Told whether a confirmation is on its way. */
+  /** Called with true when a confirmation has left, and with false when it has ended. */
   onMoving: (isMoving: boolean) => void;
 }
 
-/** The other networks tell theirs with the address: not everybody has a lasting one there. */
+/** Only this network has its hint here: on the others it depends on whether the user has a lasting address. */
 const HEDERA_HINT = 'Send to your own Hedera address below. It stays USDC.';
 
-/** Where USDC from an outside wallet goes. */
+/** Shows the address for USDC from an outside wallet. */
 export const DepositStep = ({ network, fund, onMoving }: DepositStepProps) => {
   const { userId, usdcDepositFee } = fund;
   return (

@@ -101,7 +101,7 @@ const DepositList = ({ fund, ...reopening }: Reopening & { fund: ReturnType<type
   ));
 };
 
-/** What has come in lately, and what still waits for its payment. */
+/** The latest deposits, and those that still wait for their payment. */
 export const RecentDeposits = (props: Parameters<typeof DepositList>[0]) => {
   const styles = useStyles(createStyles);
   const { sectionLabel } = useWizardStyles();

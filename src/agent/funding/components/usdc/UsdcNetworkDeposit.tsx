@@ -37,7 +37,9 @@ import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 interface NetworkDepositProps {
   flow: ReturnType<typeof useUsdcDeposit>;
   chain: UsdcChain;
-  /** What the fee schedule says of deposits in USDC; undefined while nobody knows. */
+  /**
+   * The fee for deposits in USDC; null where there is none, undefined while the fee schedule has not been read.
+   */
   fee: FeeConfig | null | undefined;
 }
 
@@ -103,7 +105,7 @@ const AmountStep = ({ flow, chain, fee }: NetworkDepositProps) => {
   );
 };
 
-/** Draws again when the app comes back to the front. */
+/** Draws the component again when the app comes back to the front, because the time has gone on. */
 const useRedrawOnReturn = () => {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
@@ -116,7 +118,7 @@ const useRedrawOnReturn = () => {
 
 interface ExactAmountProps {
   text: string;
-  /** Not given for a sum that must no longer be sent. */
+  /** Missing for a sum that must no longer be sent. */
   marks?: CopyMarks;
 }
 
@@ -153,7 +155,7 @@ const ExactAmount = ({ text, marks }: ExactAmountProps) => {
 };
 
 const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposit; chain: UsdcChain }) => {
-  // The clock is read whenever this is drawn, whatever has changed.
+  // The clock is read at each render, so nothing here may be memoised.
   'use no memo';
   useRedrawOnReturn();
   const styles = useUsdcStyles();
@@ -226,7 +228,10 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   );
 };
 
-/** USDC of a stated amount, sent to an address that was made for it, and confirmed by its transaction. */
+/**
+ * A deposit of a stated amount of USDC: it goes to an address that was made for it, and is confirmed by the
+ * hash of its transaction.
+ */
 export const UsdcNetworkDeposit = ({ flow, chain, fee }: NetworkDepositProps) => {
   const styles = useUsdcStyles();
   const { deposit, busy } = flow;

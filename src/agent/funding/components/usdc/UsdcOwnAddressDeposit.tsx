@@ -136,13 +136,15 @@ interface UsdcDepositProps {
   /** The agents user id. */
   userId: string;
   chain: UsdcChain;
-  /** What the fee schedule says of deposits in USDC; undefined while nobody knows. */
+  /**
+   * The fee for deposits in USDC; null where there is none, undefined while the fee schedule has not been read.
+   */
   fee: FeeConfig | null | undefined;
-  /** Told whether a confirmation is on its way. */
+  /** Called with true when a confirmation has left, and with false when it has ended. */
   onMoving: (isMoving: boolean) => void;
 }
 
-/** USDC from any wallet or exchange, sent to an address that is the user's for good. */
+/** USDC from any wallet or exchange, sent to an address that stays the user's own. */
 export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
   const styles = useUsdcStyles();
   const shared = useTransferStyles();
@@ -160,7 +162,8 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
     return () => tellMoving(false);
   }, [isMoving]);
 
-  // One that was begun before the user had an address may have been paid.
+  // A deposit of a stated amount that was begun before the user had an address may have been paid: it is shown
+  // first.
   if (deposit || (deposit === null && status === 'legacy')) {
     return <UsdcNetworkDeposit flow={flow} chain={chain} fee={fee} />;
   }

@@ -1,7 +1,7 @@
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
-/** As wide as a camera needs it, and the rest of the step still in sight. */
+/** As wide as a camera needs the code, with the rest of the step still in sight. */
 export const CODE_WIDTH = wp(40);
 
 const createStyles = themed(({ colors, borderRadius }) => ({

@@ -28,7 +28,7 @@ type Deposit = ReturnType<typeof useYellowCardDeposit>;
 
 const channelTitle = (channel: DepositChannel) => `${channelLabel(channel)} · ${channel.currency}`;
 
-/** A sum that a checkout has set. */
+/** The sum, where a checkout has set it. */
 const FixedSum = ({ deposit, payee }: { deposit: Deposit; payee: string }) => {
   const shared = useTransferStyles();
   const sum = formatMoney(deposit.amount, { decimals: 2, minDecimals: 2 });
@@ -109,11 +109,11 @@ interface DepositFormProps {
   deposit: Deposit;
   channel: DepositChannel;
   country: string;
-  /** What is paid for, where the sum is set by a checkout. */
+  /** The thing that is paid for, where a checkout has set the sum. */
   payee?: string;
 }
 
-/** How much, how, and who pays: all that the partner wants to know before it takes an order. */
+/** The form of a deposit: the sum, the way to pay, and the person who pays. */
 export const DepositForm = ({ deposit, channel, country, payee }: DepositFormProps) => {
   const [picker, setPicker] = useState<Picker>();
   const { form, setField, mark, network, quote } = deposit;

@@ -22,7 +22,7 @@ import { isMobileMoney } from '../../rules/yellowCardForm';
 import { CopyLine } from '../CopyLine';
 
 const MARK_MS = 2000;
-/** What is longer is no code for a camera. */
+/** A longer text is not drawn as a code for a camera. */
 const LONGEST_CODE = 1000;
 
 const Countdown = ({ end }: { end: number }) => {
@@ -54,11 +54,11 @@ const sumOf = ({ amountToPay, currency }: PaymentInstructions, amount: number, c
 interface PaymentPanelProps {
   order: PaymentOrder;
   channel: DepositChannel;
-  /** What was typed; partners may want a little more or less. */
+  /** The amount that was typed; partners may want a little more or less. */
   amount: number;
 }
 
-/** How an order is paid: where to, how much, until when. */
+/** Tells how to pay an order: where to, how much, until when. */
 export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

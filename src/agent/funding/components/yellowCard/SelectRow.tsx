@@ -9,7 +9,7 @@ interface SelectRowProps {
   onPress: () => void;
 }
 
-/** A line of a group that always has a value, and opens what else there is. */
+/** A line of a group that always has a value; a tap opens the other choices. */
 export const SelectRow = ({ label, value, onPress }: SelectRowProps) => {
   const styles = useStyles(createStyles);
   return (

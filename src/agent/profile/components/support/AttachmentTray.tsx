@@ -55,7 +55,7 @@ interface AttachmentTrayProps {
   onRemove: (id: string) => void;
 }
 
-/** The files that go with a message, and what is wrong with any of them. */
+/** The files that go with a message, each with what is wrong with it. */
 export const AttachmentTray = ({ files, onRemove }: AttachmentTrayProps) => {
   const styles = useStyles(createStyles);
   if (files.length === 0) return null;

@@ -13,7 +13,7 @@ interface ChatAttachmentProps {
   attachment: SupportAttachment;
 }
 
-/** The address of an attachment; null when there is none to be had. It is asked for anew each time. */
+/** The address of an attachment; null when it could not be read. It is asked for anew each time. */
 const useAttachmentUrl = (conversationId: string, index: number) => {
   const [url, setUrl] = useState<string | null>();
   useEffect(() => {

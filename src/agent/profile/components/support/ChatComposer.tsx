@@ -21,7 +21,7 @@ interface ChatComposerProps {
   onSend: () => void;
 }
 
-/** Where the next message is written. */
+/** The field for the next message, with its files. */
 export const ChatComposer = ({
   text,
   onChangeText,

@@ -4,7 +4,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** Title and line stay on the smallest phone. */
+/** The largest font scale of the header: up to this, its title and its line fit on the smallest phone. */
 const LARGEST_TEXT = 1.2;
 
 interface ChatHeaderProps {

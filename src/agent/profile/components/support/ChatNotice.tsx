@@ -12,7 +12,7 @@ interface NoticeCardProps {
   onPress: () => void;
 }
 
-/** Something about the conversation that the person can act upon. */
+/** A notice about the conversation, with a button for what the person can do. */
 export const NoticeCard = ({ title, text, action, onPress }: NoticeCardProps) => {
   const styles = useStyles(createStyles);
   return (
@@ -29,7 +29,7 @@ interface ChatNoticeProps {
   onStartNew: (keepEarlier: boolean) => void;
 }
 
-/** Who has the conversation now, where that is not the assistant. */
+/** Tells who answers the conversation now, if that is not the assistant. */
 export const ChatNotice = ({ banner, onStartNew }: ChatNoticeProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -11,7 +11,7 @@ import { MessageRow } from './MessageRow';
 import { TypingDots } from './TypingDots';
 import { useBubbleStyles } from './useBubbleStyles';
 
-/** Whoever has scrolled up less than this still reads the end. */
+/** A person who has scrolled up less than this is still reading the end. */
 const NEAR_END = 40;
 
 const GREETING =
@@ -53,12 +53,12 @@ const Typing = ({ name }: { name?: string }) => {
 
 interface ChatThreadProps {
   chat: SupportChat;
-  /** How much of what lies under the thread the keyboard covers before it reaches it. */
+  /** How much the keyboard covers of what lies below the thread, before it reaches the thread itself. */
   behindKeyboard: number;
   onStartNew: (keepEarlier: boolean) => void;
 }
 
-/** What was said, and how the conversation stands. */
+/** The messages of the conversation, and its present state. */
 export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -84,7 +84,7 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
         isAtEnd.current = contentOffset.y + layoutMeasurement.height > contentSize.height - NEAR_END;
       }}
       onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: true })}
-      // The composer grows with what is typed, and would cover the last words.
+      // The composer grows with its text, and would cover the last messages.
       onLayout={() => isAtEnd.current && scroll.current?.scrollToEnd({ animated: false })}
     >
       {earlier.map((message) => (

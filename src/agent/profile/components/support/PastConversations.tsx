@@ -20,7 +20,7 @@ interface PastConversationsProps {
   onStartNew: () => void;
 }
 
-/** What was talked about before. */
+/** The list of earlier conversations. */
 export const PastConversations = ({
   conversations,
   isLoading,

@@ -67,7 +67,7 @@ const createStyles = themed(() => ({
   list: { gap: hp(0.3) },
   item: { flexDirection: 'row' },
   bullet: { flexShrink: 0, width: wp(4) },
-  // It takes what is left of a bubble that is only as wide as its text.
+  // The text takes the room that is left in the bubble, which is only as wide as its texts.
   itemText: { flexShrink: 1, flexGrow: 1, minWidth: 0 },
   bold: { fontWeight: '700' },
   link: { textDecorationLine: 'underline' },

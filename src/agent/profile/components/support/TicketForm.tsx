@@ -44,14 +44,14 @@ const AttachControl = ({ attachments }: { attachments: Attachments }) => {
 };
 
 interface TicketFormProps {
-  /** Why it opened in place of the chat. */
+  /** Why the form has opened in place of the chat. */
   reason?: ChatUnavailableReason;
   ticket: Ticket;
   onChangeEmail: (text: string) => void;
   onChangeMessage: (text: string) => void;
   mark: (place: TicketPlace) => FieldMark;
   attachments: Attachments;
-  /** What is added while it goes would be lost. */
+  /** Whether the message is being sent: until then nothing can be added, since it would be lost. */
   isSending: boolean;
 }
 

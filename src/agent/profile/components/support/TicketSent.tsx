@@ -11,7 +11,7 @@ interface TicketSentProps {
   onAgain: () => void;
 }
 
-/** The message has arrived. */
+/** Tells that the message has arrived. */
 export const TicketSent = ({ ticketId, email, onAgain }: TicketSentProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();

@@ -25,7 +25,7 @@ const Dot = ({ startsAfter }: { startsAfter: number }) => {
   return <Animated.View style={[styles.dot, { transform: [{ translateY: height }] }]} />;
 };
 
-/** Somebody is writing. */
+/** Shows that somebody is writing. */
 export const TypingDots = () => {
   const styles = useStyles(createStyles);
   return (

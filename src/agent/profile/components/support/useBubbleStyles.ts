@@ -28,5 +28,5 @@ const createStyles = themed(({ colors }) => ({
   ownText: { color: colors.onPrimary },
 }));
 
-/** What everything that is said in the chat looks like. */
+/** The looks of all bubbles in the chat. */
 export const useBubbleStyles = () => useStyles(createStyles);

@@ -22,7 +22,7 @@ import { PayStep } from './PayStep';
 import { ReviewStep } from './ReviewStep';
 
 const ENTRANCE_MS = 220;
-/** Room for what is told below the focused field. */
+/** Room below the focused field for its message. */
 const FIELD_GAP = 120;
 
 interface WizardPageProps {
@@ -58,7 +58,7 @@ const chosenLabel = ({ tier, name, nameInput }: AgentCheckoutFlow) =>
     ? `Premium · ${name ? `@${bareName(name)}` : 'pick a name'}`
     : `@${AGENT_PREFIX}${nameInput || 'yourname'}`;
 
-/** Where the buyer stands in the wizard; it outlives the views that take its place. */
+/** The buyer's place in the wizard. It is kept while another view, such as a payment, is shown instead. */
 export interface WizardPlace {
   step: number;
   forward: boolean;
@@ -72,7 +72,7 @@ interface CheckoutWizardProps {
   onPlace: (place: WizardPlace) => void;
 }
 
-/** Choosing a name, choosing how to pay for it, and a last look at both. */
+/** The three steps of buying a name: to choose it, to choose how to pay, and to review both. */
 export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps) => {
   const navigation = useAppNavigation();
   const { tier, quote, method, fiat, name } = checkout;

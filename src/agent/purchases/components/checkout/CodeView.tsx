@@ -11,7 +11,7 @@ import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { balancePrice } from '../../rules/agentCheckoutRules';
 import { CK } from '../kit/colors';
 
-/** The e-mailed code that lets the balance pay. */
+/** Takes the e-mailed code that confirms a payment from the balance. */
 export const CodeView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { quote, start, name, otp, cooldown, busy, error } = checkout;
   const shared = useTransferStyles();

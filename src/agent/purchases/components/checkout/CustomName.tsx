@@ -13,7 +13,7 @@ import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { TrademarkTerms } from './TrademarkTerms';
 
-/** The field keeps its place beside the prefix and the button. */
+/** The largest font scale of the field: up to this, it has room beside the prefix and the button. */
 const LARGEST_FIELD = 1.3;
 
 interface Status {
@@ -36,7 +36,7 @@ const statusOf = ({ name, nameError, taken }: AgentCheckoutFlow): Status | undef
   return { icon: 'alert-circle', color: ERROR.text, border: ERROR.text, text: nameError };
 };
 
-/** A name of one's own, and whether it can be had. */
+/** The field for a name of the buyer's own, with a check whether the name is free. */
 export const CustomName = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { nameInput, setNameInput, checking, name, taken } = checkout;
   const brand = useBrand();
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
     backgroundColor: CK.field,
   },
   typed: { fontSize: hp(1.9), fontWeight: '700' },
-  // A browser gives every field a width of its own.
+  // Lets the field shrink: a browser gives every field a width of its own.
   input: { flex: 1, minWidth: 0, minHeight: 52, padding: 0, color: CK.text },
   check: {
     alignItems: 'center',

@@ -6,7 +6,7 @@ import { useSpinCredits } from '../../data/spinQueries';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { purchaseOutcome } from '../../rules/checkoutChoice';
 
-/** The name is bought; a free spin comes with it. */
+/** Tells that the name is bought, and that a free spin comes with it. */
 export const DoneView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const navigation = useAppNavigation();
   const { data: spins } = useSpinCredits();

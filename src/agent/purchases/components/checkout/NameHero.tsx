@@ -14,12 +14,12 @@ import { Pill } from '../kit/Pill';
 import { WhySheet } from '../kit/WhySheet';
 import { checkoutStyles } from './checkoutStyles';
 
-/** Stands for an address until the user's own is known. */
+/** Shown until the user's own address has been read. */
 const SAMPLE_ADDRESS = '0.0.7654321';
-/** A longer name is cut at its end. */
+/** The smallest font size of the name; a longer one is cut at its end. */
 const LEAST_SIZE = hp(2.2);
 
-/** The name as it grows, beside the address that it stands for. */
+/** The name as it is being typed, beside the address that it will stand for. */
 export const NameHero = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { userId, tier, nameInput, name } = checkout;
   const [isWhyOpen, setIsWhyOpen] = useState(false);

@@ -19,7 +19,7 @@ interface PayOptionProps {
   onChoose: () => void;
 }
 
-/** A way to pay. What stands below its head belongs to it, and is no part of the control. */
+/** A way to pay, to be chosen by its head. The children below belong to it, but are no part of the control. */
 export const PayOption = ({
   icon,
   title,

@@ -55,7 +55,7 @@ const Chosen = ({ checkout, onEditName }: Omit<PayStepProps, 'onVerify'>) => {
   );
 };
 
-/** What the balance holds of the price. */
+/** Shows how much of the price the balance covers. */
 const BalanceCover = ({ quote }: { quote: AgentQuote }) => {
   const brand = useBrand();
   const { total } = balancePrice(quote);
@@ -192,7 +192,7 @@ const Ways = ({ checkout, onVerify }: Omit<PayStepProps, 'onEditName'>) => {
   );
 };
 
-/** How the name is paid for. */
+/** The step in which the buyer chooses how to pay. */
 export const PayStep = ({ checkout, onEditName, onVerify }: PayStepProps) => (
   <View style={checkoutStyles.step}>
     <Chosen checkout={checkout} onEditName={onEditName} />

@@ -16,7 +16,7 @@ interface PlanViewProps {
   plan: AgentBalancePlan;
 }
 
-/** The tokens that are turned into USDq for the payment, for the buyer to agree to. */
+/** Asks the buyer to agree to the tokens that are turned into USDq for the payment. */
 export const PlanView = ({ checkout, plan }: PlanViewProps) => (
   <TransferScreen
     title="Convert to USDq"

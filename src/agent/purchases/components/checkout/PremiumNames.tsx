@@ -97,7 +97,7 @@ const Names = ({ checkout, expanded, onExpand }: PremiumNamesProps) => {
   );
 };
 
-/** Names of one word, to be searched and picked. */
+/** A list of one-word names, to search and to choose from. */
 export const PremiumNames = (props: PremiumNamesProps) => {
   const { checkout, onExpand } = props;
   const { searching, premium } = checkout;
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   tile: {
     alignItems: 'center',
     gap: hp(0.8),
-    // Three in a row, with the gaps between them.
+    // So wide that three share a row, with the gaps between them.
     width: wp(25),
     flexGrow: 1,
     maxWidth: wp(25.6),

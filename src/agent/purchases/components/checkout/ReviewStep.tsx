@@ -46,7 +46,7 @@ interface ReviewStepProps {
   onVerify: () => void;
 }
 
-/** What is bought, and what it costs. */
+/** The step that shows the name, the way to pay and the price once more. */
 export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepProps) => {
   const { tier, quote, method, error, fiat } = checkout;
   const brand = useBrand();

@@ -16,7 +16,7 @@ interface TierCardsProps {
   onChoose: (tier: AgentTier) => void;
 }
 
-/** A name of one's own, or one of those that are ready. */
+/** Asks for the kind of name: one of the buyer's own, or a premium name from the list. */
 export const TierCards = ({ tier, onChoose }: TierCardsProps) => {
   const brand = useBrand();
   return (

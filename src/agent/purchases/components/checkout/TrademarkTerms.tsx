@@ -8,7 +8,7 @@ import { CK, useBrand } from '../kit/colors';
 
 const WEB_HOST = AGENTS_WEB_ORIGIN.replace(/^https?:\/\//i, '');
 
-/** What the buyer of a brand's name agrees to; nothing for other names. */
+/** The terms that the buyer of a brand's name agrees to; nothing is drawn for other names. */
 export const TrademarkTerms = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
   const { needsTrademarkOk, trademarkOk, setTrademarkOk, picked } = checkout;
   const brand = useBrand();

@@ -3,7 +3,7 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useAppNavigation } from '@/core/navigation/hooks';
 
-/** A purchase that nothing has come in for, and of which this phone has no details to pay with. */
+/** Shown for a purchase for which no money has come in, when this phone does not know how to pay it. */
 export const UnpaidView = ({ name }: { name?: string }) => {
   const navigation = useAppNavigation();
   return (

@@ -34,7 +34,7 @@ interface UsdcViewProps {
   onBack: () => void;
 }
 
-/** Where to send how much USDC, and the transaction that it was sent with. */
+/** Tells where to send how much USDC, and takes the hash of that transaction. */
 export const UsdcView = ({ checkout, start, onBack }: UsdcViewProps) => {
   const { txHash, busy, error } = checkout;
   const chain = (start.chain || checkout.chain) === 'polygon' ? 'polygon' : 'hedera';

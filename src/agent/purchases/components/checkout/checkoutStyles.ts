@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
 import { CK } from '../kit/colors';
 
-/** What the steps of the checkout share. */
+/** The styles that the steps of the checkout share. */
 export const checkoutStyles = StyleSheet.create({
   step: { gap: hp(1.8) },
   panel: {

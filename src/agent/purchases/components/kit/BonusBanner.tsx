@@ -3,7 +3,7 @@ import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { CK } from './colors';
 
-/** What comes with each name. */
+/** Tells about the bonus that comes with each name. */
 export const BonusBanner = () => (
   <View style={styles.banner}>
     <View style={styles.tile}>

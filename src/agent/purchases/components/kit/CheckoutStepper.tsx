@@ -11,7 +11,9 @@ interface CheckoutStepperProps {
   onStep: (index: number) => void;
 }
 
-/** Where the buyer stands. A tap leads back to a finished step, never forward. */
+/**
+ * The steps of the checkout, with the present one marked. A tap leads back to a finished step, never forward.
+ */
 export const CheckoutStepper = ({ index, onStep }: CheckoutStepperProps) => {
   const brand = useBrand();
   return (

@@ -4,7 +4,7 @@ import { CK } from './colors';
 
 interface PillProps {
   label: string;
-  /** Glass lies on a card in the brand's colour. */
+  /** "glass" is for pills on a card in the brand's colour. */
   tone?: 'accent' | 'glass';
 }
 

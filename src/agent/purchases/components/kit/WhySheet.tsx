@@ -21,7 +21,7 @@ interface WhySheetProps {
   name: string;
 }
 
-/** Tells what a readable name is good for. */
+/** Explains what a readable name is good for. */
 export const WhySheet = ({ visible, onClose, name }: WhySheetProps) => {
   const brand = useBrand();
   const { bottom } = useSafeAreaInsets();

@@ -98,13 +98,13 @@ const BankDetails = ({ details: { amount, reference, rows }, brand }: Omit<Progr
   );
 };
 
-/** A started payment: how far it is, and what the buyer has to do for it. */
+/** A payment that was started: its state, and what the buyer has to do for it. */
 export const FiatPaymentStep = ({ fiat, brand }: { fiat: FiatCheckout; brand: string }) => {
   const { checkout, status, sent } = fiat;
   if (!checkout) return null;
   const details = paymentDetails(checkout);
   const { reference, page, supportReference } = details;
-  // Nobody is to pay what has arrived.
+  // Once the money has arrived, the instructions are gone: nobody is to pay again.
   const rows = isPaid(status?.status) ? [] : details.rows;
   const stage = checkoutProgress(status?.status, { hasInstructions: rows.length > 0, sent });
   if (stage === 'failed') {

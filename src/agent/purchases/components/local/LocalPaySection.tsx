@@ -104,9 +104,9 @@ const Offer = ({ fiat, brand, onVerify }: LocalPartProps) => {
   );
 };
 
-/** Paying in local currency: where from, how, and what is still needed for it. */
+/** The choice of a country and a method to pay in local currency, with all that is still needed for it. */
 export const LocalPaySection = (props: LocalPartProps) => {
-  // Who comes back from the verification need not ask for its end.
+  // After a verification outside the app, its result is read without being asked for.
   useFreshWhenSeen(VERIFICATION);
   return (
     <View style={styles.section}>

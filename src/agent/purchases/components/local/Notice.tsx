@@ -20,7 +20,7 @@ interface NoticeProps {
   isBold?: boolean;
 }
 
-/** Something that the buyer has to know or to do; what can be done about it stands below the text. */
+/** A notice for the buyer; its children, below the text, are the links and rows that help. */
 export const Notice = ({ icon, tone, text, isBold, children }: PropsWithChildren<NoticeProps>) => {
   const colors = TONES[tone];
   return (
@@ -41,7 +41,7 @@ export const Notice = ({ icon, tone, text, isBold, children }: PropsWithChildren
   );
 };
 
-/** Several links beside each other. */
+/** A line of links below the text of a notice. */
 export const NoticeLinks = ({ children }: PropsWithChildren) => <View style={styles.links}>{children}</View>;
 
 interface NoticeLinkProps {
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 14,
   },
-  // Its links and rows have room of their own.
+  // Links and rows bring room of their own, so the notice needs less below them.
   withRows: { paddingBottom: hp(0.4) },
   body: { flex: 1 },
   text: { fontSize: hp(1.65), lineHeight: hp(2.3) },

@@ -5,7 +5,7 @@ import type { LocalPartProps } from './FiatFailureNote';
 import { InstrumentBox } from './InstrumentBox';
 import { Notice, NoticeLink, NoticeLinks } from './Notice';
 
-/** What the chosen way to pay still asks for, or what comes next. */
+/** Tells what the chosen way to pay still needs from the buyer, or what comes next. */
 export const RailNeeds = ({ fiat, brand, onVerify }: LocalPartProps) => {
   const { kind } = fiat;
   const checkAgain = <NoticeLink title="Check again" color={brand} onPress={fiat.recheckVerification} />;

@@ -30,7 +30,7 @@ interface RailRowProps {
   onPress: () => void;
 }
 
-/** A way to pay in local currency: how long it takes, and what it costs. */
+/** A way to pay in local currency, with its time and its cost. */
 export const RailRow = ({ rail, quote, isChosen, brand, onPress }: RailRowProps) => (
   <Pressable
     role="radio"

@@ -21,7 +21,7 @@ import {
   formatAgentDate,
 } from '../../rules/agentRules';
 
-/** One of the user's agents, and the way to it. */
+/** One of the user's agents; a tap opens its wallet. */
 export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);

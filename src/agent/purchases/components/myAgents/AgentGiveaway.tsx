@@ -17,10 +17,10 @@ import { Form } from '@/ui/Form';
 import type { useAgentGiveaway } from '../../hooks/useAgentGiveaway';
 
 interface AgentGiveawayProps {
-  /** The agent as it was when its giving away began: afterwards it is in no list any more. */
+  /** The name of the agent, kept from before: once the agent is given away, it is in no list any more. */
   vanityName: string;
   giveaway: ReturnType<typeof useAgentGiveaway>;
-  /** Back to the wallet; nothing was given away. */
+  /** Goes back to the wallet of an agent that was not given away. */
   onLeave: () => void;
 }
 

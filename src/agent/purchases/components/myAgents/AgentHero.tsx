@@ -35,7 +35,7 @@ const Total = ({ holdings }: { holdings: Holdings }) => {
   return <HeroSum sum={formatTotal(holdings)} note={noteOn(holdings)} />;
 };
 
-/** Whose wallet it is, and what it is worth. */
+/** The name of the agent, and what its wallet is worth. */
 export const AgentHero = ({ agent, holdings }: { agent: GenesisWallet; holdings: Holdings }) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);

@@ -47,7 +47,7 @@ interface AgentProgressProps {
   onRefresh: () => Promise<unknown>;
 }
 
-/** An agent that is not in use yet: how far it has come. */
+/** The page of an agent that cannot be used yet: tells what it waits for. */
 export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);

@@ -96,7 +96,7 @@ interface AgentWalletProps {
   onGiveAway: () => void;
 }
 
-/** An agent in use: what it holds, where that lies, and what can be done with it. */
+/** The page of an agent in use: its tokens, its address, and what can be done with it. */
 export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);

@@ -12,7 +12,7 @@ import { claimableAddress, claimableId } from '../../rules/agentRules';
 interface ClaimRowProps {
   wallet: ClaimableAgentWallet;
   isClaiming: boolean;
-  /** While one is claimed the others wait. */
+  /** Whether another agent is being claimed: this one has to wait. */
   isDisabled: boolean;
   onClaim: () => void;
 }

@@ -8,19 +8,24 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** Two lines hold the longest title on the smallest phone; beside other things it has to stay small. */
+/**
+ * The largest font scales of the title: up to the first, two lines hold the longest one on the smallest phone;
+ * the second is for a title with buttons beside it.
+ */
 const LARGEST_TITLE = 1.6;
 export const LARGEST_BESIDE = 1.1;
 
 interface ListPageProps {
   title: string;
   subtitle?: string;
-  /** What stands at the right of the title. */
+  /** Stand at the right of the title. */
   actions?: ReactNode;
   refetch: () => Promise<unknown>;
 }
 
-/** A page with a list that can be pulled down; its header stays, whatever becomes of the list. */
+/**
+ * A page with a list that can be pulled down. The header stays while the list is loading, empty or has failed.
+ */
 export const ListPage = ({
   title,
   subtitle,

@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CK } from '../kit/colors';
 
-/** The way to the spins that the user has not used yet. */
+/** Leads to the spins that the user has not used yet. */
 export const SpinBanner = ({ count }: { count: number }) => {
   const navigation = useAppNavigation();
   const spins = `${count} bonus spin${count === 1 ? '' : 's'}`;

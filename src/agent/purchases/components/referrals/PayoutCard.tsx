@@ -14,7 +14,7 @@ interface PayoutCardProps {
   localCode?: string;
 }
 
-/** What rewards are paid in. */
+/** The choice of the currency in which rewards are paid. */
 export const PayoutCard = ({ refer, localCode }: PayoutCardProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

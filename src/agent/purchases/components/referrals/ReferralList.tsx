@@ -58,7 +58,7 @@ const NextPage = ({ refer }: { refer: Refer }) => {
   );
 };
 
-/** Those who signed up with the user's link. */
+/** The people who signed up with the user's link. */
 export const ReferralList = ({ refer, currency }: { refer: Refer; currency: RewardCurrency }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

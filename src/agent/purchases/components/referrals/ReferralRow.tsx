@@ -10,7 +10,7 @@ interface ReferralRowProps {
   currency: RewardCurrency;
 }
 
-/** Somebody who signed up with the user's link, and what that brings. */
+/** A person who signed up with the user's link, and the reward for that. */
 export const ReferralRow = ({ referral, currency }: ReferralRowProps) => {
   const styles = useStyles(createStyles);
   const { referee_name, signup_date, referee_has_transaction, reward_status } = referral;

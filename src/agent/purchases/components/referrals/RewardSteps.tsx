@@ -26,7 +26,7 @@ const STEPS: { title: string; text: string; bullets?: string[] }[] = [
   },
 ];
 
-/** How a referral turns into money, for those who ask. */
+/** Explains how a referral turns into money, once somebody opens it. */
 export const RewardSteps = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

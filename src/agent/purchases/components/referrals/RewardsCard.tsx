@@ -26,7 +26,7 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
         { label: 'Per friend', sum: reward(summary.base_reward_local) },
       ]
     : [];
-  // All three are set alike, as small as the longest has to be.
+  // All three sums have the same font size, so that the longest one fits.
   const widest = tiles.reduce((wide, { sum }) => (widthInEms(sum) > widthInEms(wide) ? sum : wide), '0');
   const fontSize = legible(useFittingSize(widest, hp(1.9), wp(19)));
   return (
@@ -59,7 +59,7 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
 };
 
 const createStyles = themed(({ colors }) => ({
-  // As high as with its sums, so that the page below does not jump when they come.
+  // As high as with its sums, so that the page below does not jump when these have been read.
   card: { minHeight: hp(22.3) },
   tiles: { flexDirection: 'row', gap: wp(2), marginTop: hp(2) },
   tile: {

@@ -7,11 +7,11 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 interface SectionProps {
   title: string;
   text: string;
-  /** What stands at the right of the title. */
+  /** Stands at the right of the title. */
   beside?: ReactNode;
 }
 
-/** A card with a title and what it is about. */
+/** A card with a title and an introduction. */
 export const Section = ({ title, text, beside, children }: PropsWithChildren<SectionProps>) => {
   const styles = useStyles(createStyles);
   return (

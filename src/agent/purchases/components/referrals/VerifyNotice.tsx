@@ -4,7 +4,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** Rewards wait for the user's identity. */
+/** Tells that rewards are paid only once the user's identity is verified. */
 export const VerifyNotice = ({ onPress }: { onPress: () => void }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

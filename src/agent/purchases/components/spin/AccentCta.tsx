@@ -2,7 +2,10 @@ import { ActivityIndicator } from 'react-native';
 import { Cta, type CtaProps } from '@/agent/core/components/Cta';
 import { CK } from '../kit/colors';
 
-/** The button that invites to a spin, or to what brings one. It says itself what it is busy with. */
+/**
+ * The button that starts a spin, or leads to a purchase that brings one. While `loading`, its title has to tell
+ * what is going on.
+ */
 export const AccentCta = ({ loading = false, icon, ...button }: CtaProps) => (
   <Cta
     look={{

@@ -4,7 +4,7 @@ import { hp, legible } from '@/core/theme/size';
 import type { freeWalletProgress } from '../../rules/spinWheelRules';
 import { CK, useBrand } from '../kit/colors';
 
-/** How many of the free wallets have gone. */
+/** Shows how many of the free wallets have been given out. */
 export const FreeWallets = ({ claimed, total, pct }: NonNullable<ReturnType<typeof freeWalletProgress>>) => (
   <View style={styles.block}>
     <Text style={styles.count}>

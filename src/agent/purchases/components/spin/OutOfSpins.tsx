@@ -3,7 +3,7 @@ import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { AccentCta } from './AccentCta';
 
-/** Where no spin is left, the way to the next one. */
+/** Shown when no spin is left: tells how to get the next one. */
 export const OutOfSpins = ({ onGetAgent }: { onGetAgent: () => void }) => (
   <View style={styles.block}>
     <View style={styles.sign}>

@@ -8,7 +8,7 @@ import { useEntrance } from '@/ui/useEntrance';
 import { CK } from '../kit/colors';
 
 const PADDING = wp(4.5);
-/** What the sheet around it leaves for a name. */
+/** The width that a name has inside the card. */
 const NAME_WIDTH = wp(90) - 2 * PADDING;
 
 interface CardProps {
@@ -31,7 +31,7 @@ const Card = ({ kicker, name, colors, badge, children }: CardProps) => (
 interface DrawnCardProps {
   name: string;
   bounty: number;
-  /** It was drawn before this screen was opened. */
+  /** Whether the wallet was drawn before this screen was opened. */
   isEarlier: boolean;
 }
 
@@ -60,7 +60,7 @@ export const DrawnCard = ({ name, bounty, isEarlier }: DrawnCardProps) => {
   );
 };
 
-/** The wallet that is the person's own now. */
+/** The wallet that the person has kept. */
 export const KeptCard = ({ name, boughtName }: { name: string; boughtName: string }) => (
   <Card
     kicker="Locked in"

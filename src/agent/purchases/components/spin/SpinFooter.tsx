@@ -12,10 +12,10 @@ interface SpinFooterProps {
   onNext: () => void;
 }
 
-/** What can be done next with the wheel, or with what it has drawn. */
+/** The buttons below the wheel: to spin, or to keep what was drawn. */
 export const SpinFooter = ({ bonus, onMyAgents, onNext }: SpinFooterProps) => {
   const { phase, respinsLeft, hasNextSpin } = bonus;
-  // Another button takes the place of the one that a finger may be on its way to.
+  // A new button takes the place of the old one, which a finger may be about to tap.
   useEffect(() => holdTapsBriefly(), [hasNextSpin]);
   if (phase === 'kept') {
     return hasNextSpin ? (

@@ -10,7 +10,7 @@ import { useBrand } from '../kit/colors';
 import { WheelDrawing } from './WheelDrawing';
 
 const FULL_MOTION = { turnMs: 520, landingTurns: 4, landingMs: 3800 };
-/** Slowly, and with one short turn to land, for people who ask for less. */
+/** A slow turn, and a short one to land, for people who ask for less motion. */
 const REDUCED_MOTION = { turnMs: 1600, landingTurns: 1, landingMs: 700 };
 
 interface SpinWheelProps {
@@ -23,7 +23,7 @@ interface SpinWheelProps {
   onLanded: () => void;
 }
 
-/** Turns freely while a spin is under way, then stops with the segment it is told under the pointer. */
+/** Turns freely while a spin is under way, then stops with the segment of `landing` under the pointer. */
 export const SpinWheel = ({ size, labels, spinning, landing, winner, onLanded }: SpinWheelProps) => {
   const brand = useBrand();
   const { turned, turning } = useTurning();

@@ -68,7 +68,7 @@ export const WheelDrawing = ({ size, labels, winner }: WheelDrawingProps) => {
         return (
           <G key={index} transform={`rotate(${angle} ${radius} ${radius})`}>
             <Text
-              // None stands upside down while the wheel is at rest.
+              // No name stands upside down while the wheel is at rest.
               transform={`rotate(${angle <= 180 ? -90 : 90} ${radius} ${depth})`}
               x={radius}
               y={depth + ownSize * TO_BASELINE}

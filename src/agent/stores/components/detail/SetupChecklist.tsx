@@ -27,7 +27,7 @@ interface SetupChecklistProps {
   navigation: AppNavigation;
 }
 
-/** What a new store still needs. It goes once nothing is left to do. */
+/** The steps that a new store still needs. The list disappears once nothing is left to do. */
 export const SetupChecklist = ({ store, isOwner, expandedInitially, navigation }: SetupChecklistProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -55,7 +55,7 @@ const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'on
   );
 };
 
-/** One step of the setup: the way to its screen, and how it stands. */
+/** One step of the setup with its state; a tap opens the screen on which it is done. */
 export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
   const { key, title, body, done, skipped } = state.step;
   const styles = useStyles(createStyles);

@@ -6,7 +6,7 @@ import type { AgentStore, AgentStoreRole } from '../../data/records';
 import { balanceIsEstimate, roleBadge, storeBalanceLabel } from '../../rules/storeRules';
 import { StoreLogo } from '../StoreLogo';
 
-/** Whose store it is, and what it holds. */
+/** The name of a store, the user's role in it, and its balance. */
 export const StoreHero = ({ store, role }: { store: AgentStore; role?: AgentStoreRole }) => {
   const styles = useStyles(createStyles);
   const { name, storeUsername, logoUrl, agentWalletName } = store;

@@ -6,7 +6,7 @@ import type { IntegrationSales } from '../../data/records';
 import { countOf, joinByCurrency } from '../../rules/sales';
 import { Note } from '../Note';
 
-/** What each Pay Button brought, with its share of the number of their sales. */
+/** The sales of each Pay Button, with its share in the number of all their sales. */
 export const ButtonSales = ({ rows, currency }: { rows: IntegrationSales[]; currency: string }) => {
   const styles = useStyles(createStyles);
   const card = useCardStyle();

@@ -14,7 +14,7 @@ const LABEL = hp(1.55);
 const WIDE = wp(80);
 const HALF = wp(34);
 
-/** Its font size is set so that the longest line of all such cards fits. */
+/** A card with one figure. `size` is the same for all such cards, so that the longest of their lines fits. */
 const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: number; isWide?: boolean }) => {
   const styles = useStyles(createStyles);
   const card = useCardStyle();
@@ -30,7 +30,7 @@ const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: numb
   );
 };
 
-/** What a store took in a range of time, at a glance. */
+/** The figures of a store's sales over a range of time. */
 export const SalesFigures = ({ sales, currency }: { sales: StoreSales; currency: string }) => {
   const styles = useStyles(createStyles);
   const { fontScale } = useWindowDimensions();
@@ -39,7 +39,8 @@ export const SalesFigures = ({ sales, currency }: { sales: StoreSales; currency:
     widest(some.flatMap(({ figure }) => linesOf(figure)));
   const [gross, ...others] = figures;
   const halfSize = useFittingSize(longest(onTwoLines, others), NORMAL, HALF);
-  // Rather than smaller than its label, a figure is as wide as the page, with a line for each currency.
+  // When the figures would be smaller than their labels, each card is as wide as the page, with a line for each
+  // currency.
   const isRoomy = halfSize < LABEL * fontScale;
   const grossSize = useFittingSize(longest(isRoomy ? onOwnLines : onTwoLines, [gross!]), LARGE, WIDE);
   const wholeSize = useFittingSize(longest(onOwnLines, others), NORMAL, WIDE);

@@ -17,7 +17,7 @@ import { Chips } from '../Chips';
 
 const NOBODY: NewMember = { email: '', role: 'staff' };
 
-/** Brings somebody into the team by their e-mail address. */
+/** The form that adds somebody to the team by their e-mail address. */
 export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> }) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

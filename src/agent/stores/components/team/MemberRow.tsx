@@ -12,9 +12,9 @@ import { Chips } from '../Chips';
 interface MemberRowProps extends ReturnType<typeof memberRights> {
   member: AgentStoreMember;
   isFirst: boolean;
-  /** Whether the choice of another role is open. */
+  /** Whether the roles for this member are shown, to choose another one. */
   isEdited: boolean;
-  /** Whether something happens to this member, or to any. */
+  /** Whether this member is being changed; `isBusy` tells whether any member is. */
   isChanging: boolean;
   isBusy: boolean;
   onEdit: () => void;
@@ -22,7 +22,7 @@ interface MemberRowProps extends ReturnType<typeof memberRights> {
   onRemove: () => void;
 }
 
-/** Somebody of the team, and what the viewer may do with them. */
+/** A member of the team, with the ways to change the role or remove them, as far as the viewer may. */
 export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }: MemberRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

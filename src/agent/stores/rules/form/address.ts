@@ -10,7 +10,10 @@ const piecesOf = (texts: string[]) => texts.map((text) => text.trim()).filter(Bo
 export const joinAddress = ({ street, city, state, postal }: AddressParts, countryName: string) =>
   piecesOf([street, city, state, postal, countryName]).join(', ');
 
-/** The parts of an address on one line. One that has more or fewer than usual stays whole, as the street. */
+/**
+ * The parts of an address that is given on one line. An address with more or fewer parts than usual stays
+ * whole, as the street.
+ */
 export const splitAddress = (text: string, countryName: string): AddressParts => {
   const pieces = piecesOf(text.split(','));
   const country = countryName.trim().toLowerCase();

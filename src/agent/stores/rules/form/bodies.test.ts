@@ -47,7 +47,7 @@ test('a stored store comes back into the form, whatever shape its parts have', (
     cartSoftware: ['other'],
     cartSoftwareOther: 'Our own',
   });
-  // An empty part that is stored is no missing one.
+  // A part of the address that is stored empty is not taken from the whole address.
   expect(formFromStore(readStore({ ...stored, addressCity: '' })).addrCity).toBe('');
 });
 

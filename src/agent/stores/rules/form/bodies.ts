@@ -6,7 +6,7 @@ import { effective, HEARD_OPTIONS, INDUSTRY_OPTIONS, OTHER } from './options';
 import { joinPhone, phoneOf, splitPhone } from './phone';
 import type { StoreForm } from './storeForm';
 
-/** A store as the back end takes it. */
+/** The body of a request that creates or changes a store. */
 export type StoreBody = Partial<Record<string, string | string[] | boolean>>;
 
 const nameOfCountry = (code: string) => COUNTRIES[code]?.name ?? '';
@@ -22,7 +22,7 @@ const linkOf = (address: string) => (address.trim() ? withScheme(address) : '');
 const whenSet = (body: StoreBody): StoreBody =>
   Object.fromEntries(Object.entries(body).filter(([, value]) => value !== '' && value !== undefined));
 
-/** What both bodies always tell. */
+/** The members that both kinds of requests always have. */
 const basicsOf = (form: StoreForm): StoreBody => ({
   name: form.name.trim(),
   agentWalletId: form.walletId,
@@ -43,7 +43,10 @@ const basicsOf = (form: StoreForm): StoreBody => ({
   }),
 });
 
-/** What a new store leaves out while it is empty; an existing one sends it empty, which clears it. */
+/**
+ * Details that a new store leaves out while they are empty. For an existing store they are sent empty, which
+ * clears them.
+ */
 const detailsOf = (form: StoreForm): StoreBody => ({
   howHeard: effective(form.howHeard, form.howHeardOther),
   referralCode: form.referralCode.trim(),
@@ -84,7 +87,7 @@ export const updateStoreBody = (
   };
 };
 
-/** A stored answer that is not in the list was typed. */
+/** A stored answer that is not among the options was typed by the merchant. */
 const choiceOf = (stored: string | undefined, options: string[]): [option: string, other: string] => {
   if (!stored) return ['', ''];
   return stored !== OTHER && options.includes(stored) ? [stored, ''] : [OTHER, stored];
@@ -134,7 +137,10 @@ export const formFromStore = (store: AgentStore): StoreForm => {
   };
 };
 
-/** What is saved of a form: spaces around a text change nothing, nor does a text that is hidden. */
+/**
+ * The form in a shape that changes only when the saved store would: without spaces around texts, and without
+ * hidden texts.
+ */
 const saved = (form: StoreForm) => JSON.stringify([createStoreBody(form), form.contactName.trim()]);
 
 export const isSameForm = (a: StoreForm, b: StoreForm) => saved(a) === saved(b);

@@ -32,7 +32,7 @@ const WEB_SCHEME = /^https?:\/\//i;
 const ANY_SCHEME = /^[a-z][a-z0-9+.-]*:/i;
 const HOST = /^(?!-)[a-z0-9-]+(\.[a-z0-9-]+)+$/i;
 
-/** A web address whose host has a name and a domain. */
+/** Whether a text is a web address whose host has a name and a domain. */
 export const isUrl = (text: string) => {
   const address = text.trim();
   if (address === '' || (ANY_SCHEME.test(address) && !WEB_SCHEME.test(address))) return false;
@@ -77,7 +77,7 @@ export const isPostal = (text: string, country: string) => {
 const LOGO_TYPES = ['image/png', 'image/jpeg', 'image/jpg', 'image/webp'];
 const LOGO_MAX_BYTES = 5 * 1024 * 1024;
 
-/** Why a picked picture can be no logo. */
+/** Why a picture cannot be used as a logo. */
 export const logoProblem = (type: string | undefined, size = 0): string | undefined => {
   if (!type || !LOGO_TYPES.includes(type.toLowerCase())) return 'Use a PNG, JPG, or WebP image.';
   return size > LOGO_MAX_BYTES ? 'Image must be 5 MB or smaller.' : undefined;
@@ -145,10 +145,10 @@ const BUSINESS: Check[] = [
   ],
 ];
 
-/** What the third step asks for may all stay empty. */
+/** The checks of each step. The third step has none, because all its fields may stay empty. */
 const CHECKS: Partial<Record<number, Check[]>> = { 1: BASICS, 2: BUSINESS };
 
-/** What has to be mended in a step, counted from 1; each field tells its first problem. */
+/** The mistakes in a step, counted from 1: the first one of each field. */
 export const stepProblems = (form: StoreForm, step: number): StoreProblems => {
   const problems: StoreProblems = {};
   for (const [key, isWrong, message] of CHECKS[step] ?? [])
@@ -156,7 +156,7 @@ export const stepProblems = (form: StoreForm, step: number): StoreProblems => {
   return problems;
 };
 
-/** One line for all problems of a step. */
+/** One line that sums up the mistakes of a step. */
 export const problemSummary = (problems: StoreProblems): string | undefined => {
   const messages = Object.values(problems).filter(Boolean);
   return messages.length > 1

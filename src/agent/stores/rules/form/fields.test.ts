@@ -18,7 +18,7 @@ test('a web address is held without its scheme, and sent with one', () => {
 
 test.each<[StoreTextField, string, string]>([
   ['name', `<b>${'a'.repeat(70)}`, `b${'a'.repeat(59)}`],
-  // An emoji that would be cut in two goes whole.
+  // An emoji that would be cut in two is left out.
   ['name', `${'a'.repeat(59)}😀`, 'a'.repeat(59)],
   ['contactEmail', ' me @shop.test ', 'me@shop.test'],
   ['phoneLocal', '(812) 345-6789', '8123456789'],

@@ -1,14 +1,14 @@
 import { digitsOf } from '@/core/data/digitsOf';
 import { MAX, type StoreTextField } from './storeForm';
 
-/** Not in the middle of a character that takes two places. */
+/** Cuts a text, but not in the middle of a character that takes two places. */
 export const cut = (text: string, limit: number) => text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '');
 
 const SCHEME = /^https?:\/\//i;
 
 const withoutSpaces = (text: string) => text.replace(/\s/g, '');
 
-/** The handle while it is typed: a dash at its end may be followed by more. */
+/** The handle while it is being typed: a dash at its end may be followed by more letters. */
 export const sanitizeHandleInput = (text: string) =>
   text
     .toLowerCase()
@@ -18,14 +18,14 @@ export const sanitizeHandleInput = (text: string) =>
     .replace(/^-/, '')
     .slice(0, MAX.handle);
 
-/** The handle as the store gets it. */
+/** The handle as it is sent and stored. */
 export const toSlug = (text: string) => sanitizeHandleInput(text).replace(/-$/, '');
 
 export const sanitizeText = (text: string, limit: number) => cut(text.replace(/[<>]/g, ''), limit);
 
 export const sanitizeEmail = (text: string) => cut(withoutSpaces(text), MAX.email);
 
-/** A pasted address may have its scheme twice. */
+/** An address without its scheme, which a pasted one may have twice. */
 export const stripScheme = (text: string) =>
   cut(withoutSpaces(text.trimStart().replace(/^(?:https?:\/\/)+/i, '')), MAX.url);
 
@@ -73,5 +73,5 @@ const FILTERS: Partial<Record<StoreTextField, (text: string) => string>> = {
   logoUrl: (text) => cut(withoutSpaces(text), LONGEST_LOGO_LINK),
 };
 
-/** What a field keeps of a typed text. */
+/** The part of a typed text that a field keeps. */
 export const sanitizeField = (field: StoreTextField, text: string) => FILTERS[field]?.(text) ?? text;

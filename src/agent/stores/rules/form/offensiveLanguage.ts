@@ -40,12 +40,15 @@ const LOOK_ALIKES: Partial<Record<string, string>> = {
   t: '[t7]',
 };
 
-/** One of these may stand between two letters. */
+/** A sign that may stand between the letters of a disguised word. */
 const SEPARATOR = String.raw`[\s._*-]?`;
 
 const patternOf = (stem: string) => [...stem].map((letter) => LOOK_ALIKES[letter] ?? letter).join(SEPARATOR);
 
 const OFFENSIVE = new RegExp(`(?:^|[^a-z])(?:${STEMS.map(patternOf).join('|')})(?![a-z])`, 'i');
 
-/** Whether a text that customers will read holds a word that offends, also one in disguise; as a whole word only. */
+/**
+ * Whether a text for customers has an offensive word in it, also a disguised one. Parts of other words do not
+ * count.
+ */
 export const containsProfanity = (text: string) => OFFENSIVE.test(text);

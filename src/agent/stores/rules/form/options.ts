@@ -1,4 +1,4 @@
-/** Stands in a list of answers for one that is typed. */
+/** The option that lets the merchant type an answer. */
 export const OTHER = 'Other';
 
 export const HEARD_OPTIONS = [
@@ -59,7 +59,7 @@ const INDUSTRIES: [value: string, hint: string][] = [
 
 export const INDUSTRY_OPTIONS = INDUSTRIES.map(([value, hint]) => ({ value, hint }));
 
-/** The chosen answer, or the typed one. */
+/** The chosen option, or the text that was typed for "Other". */
 export const effective = (option: string, other: string) => (option === OTHER ? other.trim() : option);
 
 interface CurrencyChoice {
@@ -67,7 +67,7 @@ interface CurrencyChoice {
   primary: string;
 }
 
-/** Adds a currency or takes it away. One always stays, and one of them is the main one. */
+/** Adds or removes a currency. The last one cannot be removed, and one of them is always the main one. */
 export const toggleCurrency = (selected: string[], primary: string, symbol: string): CurrencyChoice => {
   if (selected.length === 1 && selected[0] === symbol) return { selected, primary };
   const next = selected.includes(symbol) ? selected.filter((each) => each !== symbol) : [...selected, symbol];
@@ -76,7 +76,7 @@ export const toggleCurrency = (selected: string[], primary: string, symbol: stri
 
 const NONE = 'none';
 
-/** "None" stands alone. */
+/** Adds or removes a web shop's software; "None" removes all others. */
 export const toggleCart = (list: string[], value: string): string[] => {
   if (value === NONE) return list.includes(NONE) ? [] : [NONE];
   const others = list.filter((each) => each !== NONE && each !== value);

@@ -2,25 +2,28 @@ import { COUNTRIES, dialCode } from '@/agent/core/rules/countries';
 import { digitsOf } from '@/core/data/digitsOf';
 import type { StoreForm } from './storeForm';
 
-/** Longer codes first: some begin with the code of another country. */
+/** The calling codes, the longer ones first: some begin with the code of another country. */
 const DIALS = Object.entries(COUNTRIES)
   .map(([iso, country]) => ({ iso, dial: digitsOf(country.dialCode) }))
   .filter(({ dial }) => dial !== '')
   .sort((a, b) => b.dial.length - a.dial.length);
 
-/** The whole number; nothing while there is none behind the calling code. */
+/** The number with its calling code; empty while only the code is there. */
 export const joinPhone = (country: string, local: string) => {
   const digits = digitsOf(local);
   return digits && `+${digitsOf(dialCode(country))}${digits}`;
 };
 
 interface PhoneParts {
-  /** The country whose calling code the number has, where one is known. */
+  /** The country to which the number's calling code belongs, if it is known. */
   iso?: string;
   local: string;
 }
 
-/** Several countries share a code: the one that is given goes first. */
+/**
+ * Splits a number into its country and the rest. Several countries share a calling code: the given country
+ * counts first.
+ */
 export const splitPhone = (text: string | undefined, country?: string): PhoneParts => {
   const phone = text?.trim() ?? '';
   const digits = digitsOf(phone);
@@ -32,7 +35,7 @@ export const splitPhone = (text: string | undefined, country?: string): PhonePar
   return match ? { iso: match.iso, local: digits.slice(match.dial.length) } : { iso: given, local: digits };
 };
 
-/** Whose calling code stands before the number. */
+/** The country whose calling code stands before the number. */
 export const phoneCountryOf = ({ phoneCountry, country }: Pick<StoreForm, 'phoneCountry' | 'country'>) =>
   phoneCountry || country;
 

@@ -1,4 +1,4 @@
-/** What a merchant tells of a store, as it stands in the fields. */
+/** The details of a store, as they stand in the fields of its form. */
 export interface StoreForm {
   name: string;
   handle: string;
@@ -6,7 +6,7 @@ export interface StoreForm {
   productDescription: string;
   walletId: string;
   settlementCurrencies: string[];
-  /** One of `settlementCurrencies`. */
+  /** The main currency, which is one of `settlementCurrencies`. */
   primaryCurrency: string;
   businessName: string;
   industry: string;
@@ -22,7 +22,7 @@ export interface StoreForm {
   /** Empty while the number has the calling code of `country`. */
   phoneCountry: string;
   phoneLocal: string;
-  /** Links are held without their scheme. */
+  /** An address without its scheme, like the other links here. */
   websiteUrl: string;
   mobileAppUrl: string;
   referralCode: string;

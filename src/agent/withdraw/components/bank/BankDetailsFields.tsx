@@ -26,12 +26,12 @@ import { ExtraRow } from './ExtraRow';
 import { OptionRow } from './OptionRow';
 
 interface BankDetailsFieldsProps {
-  /** What the corridor asks for. */
+  /** The fields that the corridor asks for. */
   corridor: CorridorFields;
   loading: boolean;
   details: BankDetails;
   errors: Mistakes<string>;
-  /** Leads to the first field that has to be mended. */
+  /** Another object each time that this field has to be seen. */
   focusFor: (field: string) => object | undefined;
   onChange: (field: BankField, text: string) => void;
   onExtra: (key: string, text: string) => void;
@@ -47,7 +47,7 @@ interface BankDetailsFieldsProps {
 const CAPITALS: TextInputProps = { autoCapitalize: 'characters', autoCorrect: false };
 
 interface PayoutField {
-  /** The key of the corridor's schema. */
+  /** The name of the field in the corridor's schema. */
   key: string;
   field: BankField;
   icon: IconName;
@@ -80,12 +80,12 @@ const PAYOUT_FIELDS: PayoutField[] = [
   },
   { key: 'swift_code', field: 'swiftCode', icon: 'globe-outline', label: 'SWIFT/BIC', input: CAPITALS },
 ];
-/** What is chosen from a list: the state, or a field of the corridor. */
+/** The field whose list is open: the state, or a field that only this corridor has. */
 type PickerTarget = 'state' | ExtraField;
 
 const orOptional = (label: string, isRequired: boolean) => (isRequired ? label : `${label} (optional)`);
 
-/** The details of a new recipient: what the corridor asks for, and nothing else. */
+/** The form for a new recipient, with only those fields that the corridor asks for. */
 export const BankDetailsFields = ({ loading, ...form }: BankDetailsFieldsProps) =>
   loading ? <Spinner /> : <Fields {...form} />;
 

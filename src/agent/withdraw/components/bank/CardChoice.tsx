@@ -19,7 +19,7 @@ interface CardChoiceProps extends FieldMark {
   onAdd: () => void;
 }
 
-/** The debit card that a payout goes to. */
+/** Asks for the debit card that receives a payout. */
 export const CardChoice = ({
   cards,
   isLoading,

@@ -17,7 +17,7 @@ interface ConversionPanelProps {
   onApprove: (approved: boolean) => void;
 }
 
-/** The tokens that are turned into USDq for a withdrawal, for the person to agree to. */
+/** Asks the person to agree to the tokens that are turned into USDq for a withdrawal. */
 export const ConversionPanel = ({
   plan,
   isLoading,

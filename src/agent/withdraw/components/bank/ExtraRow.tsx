@@ -13,7 +13,7 @@ interface ExtraRowProps extends FieldMark {
   onPick: () => void;
 }
 
-/** A field that only this corridor has: chosen where it names its values, typed otherwise. */
+/** A field that only this corridor has: chosen from a list if the corridor gives one, typed otherwise. */
 export const ExtraRow = ({ extra, label, value, onChange, onPick, ...problem }: ExtraRowProps) => {
   if (extra.enum?.length) {
     return (

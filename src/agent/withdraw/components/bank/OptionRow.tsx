@@ -16,13 +16,13 @@ interface OptionRowProps {
   onPress: () => void;
   title: string;
   text?: string;
-  /** At the right, as an amount is. */
+  /** A text at the right, such as an amount. */
   value?: string;
-  /** A button of its own beside the row. */
+  /** A button beside the row, which is no part of the option. */
   action?: ReactNode;
 }
 
-/** A line of a group that is chosen or ticked. */
+/** A line of a group that is chosen, or ticked. */
 export const OptionRow = ({ role, checked, onPress, title, text, value, action }: OptionRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -5,14 +5,14 @@ import { OptionRow } from './OptionRow';
 import { payoutText } from './PayoutSummary';
 
 interface PayoutOptionsProps {
-  /** The best one first. */
+  /** The options, the best one first. */
   options: OfframpQuoteOption[];
   selected: OfframpQuoteOption | undefined;
   currency: string;
   onSelect: (method: string | undefined) => void;
 }
 
-/** The ways in which a payout can arrive; nothing where there is no choice. */
+/** The ways in which a payout can arrive; nothing is drawn if there is only one. */
 export const PayoutOptions = ({ options, selected, currency, onSelect }: PayoutOptionsProps) =>
   options.length > 1 ? (
     <>

@@ -3,7 +3,7 @@ import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import type { useWithdrawBank } from '../../hooks/useWithdrawBank';
 
-/** What somebody is paid, to the cent. */
+/** The amount that the recipient gets, to the cent. */
 export const payoutText = (netPayout: unknown, currency: string) =>
   `${formatMoney(netPayout, { decimals: 2, minDecimals: 2 })} ${currency}`;
 

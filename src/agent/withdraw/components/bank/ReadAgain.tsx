@@ -4,12 +4,12 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { wp } from '@/core/theme/size';
 
 interface ReadAgainProps {
-  /** What could not be read. */
+  /** Names the part that could not be read. */
   text: string;
   onRetry: () => void;
 }
 
-/** In the place of a part of a screen that could not be read. */
+/** Stands in for a part of a screen that could not be read, with a button for another try. */
 export const ReadAgain = ({ text, onRetry }: ReadAgainProps) => {
   const shared = useTransferStyles();
   return (

@@ -20,7 +20,7 @@ interface SavedRecipientsProps {
   onRemove: (id: string) => void;
 }
 
-/** Those who were paid before. */
+/** Lets the person choose somebody who was paid before. */
 export const SavedRecipients = ({
   recipients,
   isLoading,

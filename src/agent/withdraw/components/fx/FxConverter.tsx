@@ -16,10 +16,10 @@ const DECIMALS = 6;
 const SIZE = hp(2.8);
 const WIDTH = wp(50);
 
-/** A currency's flag is that of its first two letters. */
+/** The country whose flag stands for a currency: that of the code's first two letters. */
 export const flagOf = (currency: string) => currency.slice(0, 2);
 
-/** Turns dollars into a currency and back, at its latest rate. */
+/** Converts dollars into a currency and back, at its latest rate. */
 export const FxConverter = ({ currency, rate }: { currency: string; rate?: number }) => {
   const [text, setText] = useState('1');
   const [isFromUsd, setFromUsd] = useState(true);

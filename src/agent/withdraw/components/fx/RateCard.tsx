@@ -64,7 +64,7 @@ const Pair = ({ currency, onPress }: { currency: string; onPress: () => void }) 
   );
 };
 
-/** What a dollar buys or sells for, now and over a time. */
+/** The rate at which a dollar is bought or sold, now and over a range of time. */
 export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   const { currency, rangeKey, side, bars, stats } = rates;
   const [touched, touch] = useState<number>();
@@ -73,7 +73,8 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   const { colors } = useTheme();
   const point = touched === undefined ? undefined : bars[touched];
   const rate = point?.close ?? stats?.current;
-  // What a range comes to keeps its room while the range loads, or the buttons would move under the finger.
+  // The figures of a range keep their room while another range is read, or the buttons would move under the
+  // finger.
   const hasRoom = stats !== undefined || rates.isLoading;
   const hasFallen = stats !== undefined && stats.change < 0;
   const tone = hasFallen ? colors.error : colors.success;

@@ -18,18 +18,18 @@ import {
 
 const HEIGHT = panelHeight(22);
 const LABEL_WIDTH = wp(16);
-/** Who cannot drag a finger reads the whole range in about so many steps. */
+/** With a screen reader or the arrow keys, about so many steps lead through the whole range. */
 const STEPS = 24;
 
 interface RateChartProps {
   bars: FxBar[];
   rangeKey: FxRangeKey;
-  /** Of the line: whether the rate rose or fell. */
+  /** The colour of the line, which tells whether the rate has risen or fallen. */
   color: string;
   isLoading: boolean;
   hasFailed: boolean;
   onRetry: () => void;
-  /** The bar under the finger. */
+  /** The index of the bar under the finger. */
   touched?: number;
   onTouch: (index: number | undefined) => void;
 }
@@ -80,7 +80,7 @@ const Drawing = ({ bars, color, touched, width, paths }: DrawingProps) => {
 
 type TouchAreaProps = Pick<RateChartProps, 'bars' | 'rangeKey' | 'touched' | 'onTouch'> & { width: number };
 
-/** Tells the rate under a finger; to a screen reader and to the arrow keys it is a slider. */
+/** Tells which bar is under the finger. For a screen reader and the arrow keys the area is a slider. */
 const TouchArea = ({
   bars,
   rangeKey,
@@ -111,7 +111,7 @@ const TouchArea = ({
     onKeyDown: (event: { nativeEvent: { key: string }; preventDefault: () => void }) => {
       const move = moves.get(event.nativeEvent.key);
       if (!move) return;
-      // Or the page would scroll as well.
+      // Keeps the page from scrolling as well.
       event.preventDefault();
       move();
     },
@@ -134,7 +134,7 @@ const TouchArea = ({
       onResponderTerminationRequest={() => false}
       onResponderGrant={(event) => {
         follow(event);
-        // Or the page would scroll away under the finger.
+        // Keeps the page from scrolling away under the finger.
         return true;
       }}
       onResponderMove={follow}
@@ -170,7 +170,7 @@ const TimeAxis = ({ bars, rangeKey, width }: Pick<TouchAreaProps, 'bars' | 'rang
   );
 };
 
-/** How a rate has moved, with the times below it. */
+/** A chart of a rate, with the times below it. */
 export const RateChart = (props: RateChartProps) => {
   const { bars, rangeKey, color, isLoading, hasFailed, onRetry, touched, onTouch } = props;
   const [width, setWidth] = useState(0);

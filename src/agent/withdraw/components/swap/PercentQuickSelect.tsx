@@ -17,11 +17,14 @@ interface PercentFieldProps {
   onType: (percent: number) => void;
 }
 
-/** Takes digits, and tells each number at once: the tap that leaves the field may be the one that pays. */
+/**
+ * A field for a percentage. It reports each digit at once, because the tap that leaves the field may be the one
+ * that pays.
+ */
 const PercentField = ({ percent, disabled, onType }: PercentFieldProps) => {
   const styles = useStyles(createStyles);
   const [typed, setTyped] = useState<string>();
-  // The field may keep the focus while a finger sets the amount in another way: that is later, and counts.
+  // The typed text counts only while it agrees with `percent`: this may have been set by another control since.
   const text = clampPercent(Number(typed)) === percent ? typed : undefined;
   const finish = () => setTyped(undefined);
   return (
@@ -52,7 +55,7 @@ const PercentField = ({ percent, disabled, onType }: PercentFieldProps) => {
 
 interface PercentQuickSelectProps {
   percent: number;
-  /** Told a whole percent from 0 to 100. */
+  /** Called with a whole percentage from 0 to 100. */
   onSelect: (percent: number) => void;
   disabled?: boolean;
   accent?: 'purple' | 'orange';

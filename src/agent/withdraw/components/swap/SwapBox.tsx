@@ -9,20 +9,20 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-/** The room of an amount beside its token. */
+/** The width that an amount has beside its token. */
 export const AMOUNT_WIDTH = wp(46);
 
 interface SwapBoxProps {
   label: string;
   symbol?: string;
-  /** Nothing where nobody knows it. */
+  /** The balance of the token; undefined if it is unknown. */
   balance?: number;
-  /** The amount, typed or worked out. */
+  /** The field in which the amount is typed, or the amount that comes of the swap. */
   amount: ReactNode;
   onPickToken: () => void;
 }
 
-/** One side of a swap: how much, and of what. */
+/** One side of a swap: an amount and its token. */
 export const SwapBox = ({
   label,
   symbol,

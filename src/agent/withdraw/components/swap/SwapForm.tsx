@@ -74,7 +74,7 @@ const estimateText = (receive: number | undefined) =>
 
 type Side = 'from' | 'to';
 
-/** What is paid, what comes of it, and what it costs. */
+/** The form of a swap: the token and amount to pay, the amount to receive, and the costs. */
 export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => {
   const [picking, pick] = useState<Side>();
   const [title, setTitle] = useState('');
@@ -180,7 +180,7 @@ const createStyles = themed(({ colors }) => ({
   },
   amount: { minHeight: 44, padding: 0, color: colors.text, fontFamily: 'MontserratBold' },
   refusal: { marginTop: hp(0.4), color: colors.error, fontSize: hp(1.6), lineHeight: hp(2.2) },
-  // The button lies over the edges of both boxes.
+  // The button between the two boxes lies over their edges.
   between: { zIndex: 1, alignItems: 'center', marginVertical: -hp(1.2) },
   flip: {
     width: 44,

@@ -9,7 +9,7 @@ const paidText = ({ fromSymbol, paid, fee }: SwapOutcome) => {
   return `Paid ${formatSwapAmount(paid)} ${fromSymbol}${feeText}`;
 };
 
-/** How a swap ended, as far as it is known. */
+/** Tells how a swap ended, or that this is not known yet. */
 export const SwapResult = ({ outcome, onAgain }: { outcome: SwapOutcome; onAgain: () => void }) => {
   const navigation = useAppNavigation();
   const { status, fromSymbol, toSymbol, received } = outcome;

@@ -7,14 +7,14 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 
 interface AmountFieldProps {
-  /** Plain text: digits and at most one point. */
+  /** The amount as plain text: digits and at most one point. */
   value: string;
   onChange: (value: string) => void;
   symbol: string;
   invalid: boolean;
 }
 
-/** How much of a token is withdrawn. */
+/** The field for the amount that is withdrawn, in its token. */
 export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -53,7 +53,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   input: {
     flex: 1,
-    // A browser gives every field a width of its own.
+    // Lets the field shrink: a browser gives every field a width of its own.
     minWidth: 0,
     height: 62,
     padding: 0,

@@ -24,7 +24,7 @@ const CHIP_NAMES: Partial<Record<AmountChip['key'], string>> = {
 interface AmountStepProps {
   wizard: WithdrawWizard;
   onChangeMethod: () => void;
-  /** The key at the keyboard's right, once the amount is fine. */
+  /** Called for the Enter key of the keyboard; given only while the amount can be withdrawn. */
   onSubmit?: () => void;
 }
 
@@ -122,7 +122,7 @@ const AmountChips = ({ wizard }: { wizard: WithdrawWizard }) => {
   );
 };
 
-/** What pays, and how much of it. */
+/** The step that asks which token pays, and how much of it. */
 export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

@@ -5,7 +5,7 @@ import { hp, wp } from '@/core/theme/size';
 import { BalanceEye } from '@/ui/BalanceEye';
 import { HeroCard, HeroLine, HeroSum, HeroText } from '@/ui/HeroCard';
 
-/** What can leave the wallet in all. */
+/** The total that can be withdrawn. */
 export const BalanceCard = ({ usd, isLoading }: { usd: number; isLoading: boolean }) => {
   const [isShown, setShown] = useState(true);
   const shown = isShown ? formatUsdAmount(usd) : HIDDEN_BALANCE;

@@ -50,7 +50,7 @@ const PlaceSheet = ({ isOpen, onClose, wizard, selectedKey }: PlaceSheetProps) =
   );
 };
 
-/** What keeps money from going to the chosen country, with the ways on. */
+/** Tells why no money can go to the chosen country, and what the person can do instead. */
 const Obstacle = ({ wizard }: { wizard: WithdrawWizard }) => {
   const navigation = useAppNavigation();
   const { choice, figures, chooseMethod } = wizard;
@@ -79,9 +79,9 @@ const Obstacle = ({ wizard }: { wizard: WithdrawWizard }) => {
   );
 };
 
-/** Where a bank payout goes, and in which money. */
+/** Asks for the country and the currency of a bank payout. */
 export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
-  // The long list is made when somebody wants to see it.
+  // Undefined until the list is first opened: it is long, and only made then.
   const [sheet, setSheet] = useState<'open' | 'closed'>();
   const styles = useStyles(createStyles);
   const { choice, data, figures } = wizard;

@@ -5,11 +5,11 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 interface HintBoxProps {
   text: string;
-  /** The ways on, by what their buttons say; one that is closed for now does nothing. */
+  /** The actions by the titles of their buttons; one that is not possible now is undefined. */
   actions: Record<string, (() => void) | undefined>;
 }
 
-/** What stands in the way, or could be better, with the ways on. */
+/** A hint about something that is in the way, or could be better, with buttons that help. */
 export const HintBox = ({ text, actions }: HintBoxProps) => {
   const styles = useStyles(createStyles);
   return (

@@ -12,7 +12,7 @@ import { METHOD_ICON } from './methodWords';
 
 const wholeDollars = (value: number) => `$${formatDecimals(value, 0)}`;
 
-/** How the money leaves. */
+/** The step that asks how the money is to leave. */
 export const MethodStep = ({ wizard }: { wizard: WithdrawWizard }) => {
   const { choice, data, figures, chooseMethod } = wizard;
   const card = (method: WithdrawMethod) => ({

@@ -25,7 +25,7 @@ const Destination = ({ choice: { method, country, currency } }: Pick<WithdrawWiz
   );
 };
 
-/** The whole withdrawal once more. */
+/** The step that shows all facts of the withdrawal once more. */
 export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
   const styles = useStyles(createStyles);
   const { choice, figures } = wizard;

@@ -12,7 +12,7 @@ export const METHOD_ICON: Record<WithdrawMethod, IconName> = {
 interface MethodWords {
   subtitle: string;
   payHint: string;
-  /** On each token that can pay. */
+  /** A word on each token that can pay. */
   payTag?: string;
   reviewHint: string;
   important?: string;
@@ -20,7 +20,7 @@ interface MethodWords {
 
 const QUOTE_FOLLOWS = "The partner's exact rate and fee come with the quote on the next step.";
 
-/** What the steps say of a method. */
+/** The texts of the steps for the chosen method. */
 export const methodWords = ({ method, country, currency }: WithdrawChoice): MethodWords => {
   switch (method) {
     case 'bank':

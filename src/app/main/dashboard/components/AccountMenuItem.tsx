@@ -9,7 +9,7 @@ interface AccountMenuItemProps {
   icon: ComponentProps<typeof Ionicons>['name'];
   title: string;
   onPress: () => void;
-  /** The disc behind the icon. */
+  /** The colour of the disc behind the icon. */
   color: string;
   iconColor: string;
   isLast?: boolean;

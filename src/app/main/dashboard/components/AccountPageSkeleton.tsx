@@ -5,7 +5,7 @@ import { useAccountStyles } from './useAccountStyles';
 
 const ROWS = [0, 1, 2, 3, 4];
 
-/** The account page before it knows whose it is. */
+/** The account page until the profile has been read. */
 export const AccountPageSkeleton = () => {
   const page = useAccountStyles();
   return (

@@ -12,7 +12,7 @@ interface ReferEarnModalProps {
   navigation: Pick<AppNavigation, 'navigate'>;
 }
 
-/** Which of the two referral programmes? */
+/** Asks which of the two referral programmes to open. */
 export const ReferEarnModal = ({ visible, onClose, navigation }: ReferEarnModalProps) => {
   const styles = useReferEarnModalStyles();
   const choose = (route: 'CardRef' | 'BusinessRef') => () => {

@@ -4,7 +4,7 @@ import { apiClientV2 } from '@/core/http/apiClientV2';
 import { logger } from '@/core/logging/logger';
 import { checkStoreVersion, type StoreVersionCheck } from '@/platform/storeVersion';
 
-/** What the makers want to know of an installation, and the installation of them. Neither ever fails. */
+/** Counts installations of the app, and asks the store for a newer version. Neither call ever fails. */
 export class AppVersionRepository {
   constructor(private readonly client: ApiClient = apiClientV2) {}
 

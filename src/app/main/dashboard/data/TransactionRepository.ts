@@ -16,7 +16,7 @@ const MONEY = [
   'total_external_fees',
 ] as const;
 
-/** A transfer as the history lists it: its money in numbers, and not a number where nobody could read it. */
+/** A transfer as the history lists it: its amounts are numbers, and NaN where they could not be read. */
 export type ListedTransfer = CryptoTransfer & Record<(typeof MONEY)[number], number>;
 
 const moneyIn = (value: unknown): number => (value ? (read.number(value) ?? NaN) : 0);

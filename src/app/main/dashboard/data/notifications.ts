@@ -22,7 +22,7 @@ export const notificationQueryKeys = {
 const MINUTE_MS = 60_000;
 const SETTING_CHANGES = ['notification-setting'] as const;
 
-/** Shows news as read, and answers which: the server is still to be told. */
+/** Shows unread notifications as read, and answers their ids: the server is still to be told. */
 export const showAsRead = (isMeant: (item: UserNotification) => boolean): UserNotification['id'][] => {
   const queryKey = notificationQueryKeys.list();
   const news = (queryClient.getQueryData<UserNotification[]>(queryKey) ?? []).filter(
@@ -35,7 +35,7 @@ export const showAsRead = (isMeant: (item: UserNotification) => boolean): UserNo
   return news.map(({ id }) => id);
 };
 
-/** What is new for the user, and on which ways each kind of news comes. */
+/** The notifications, the settings of which kinds arrive on which channel, and the ways to change them. */
 export const useNotifications = ({
   repo = notificationRepository,
 }: { repo?: NotificationRepository } = {}) => {
@@ -67,7 +67,7 @@ export const useNotifications = ({
 
   const updateSettings = useMutation({
     mutationKey: SETTING_CHANGES,
-    // One after the other: of two changes of one switch the later must not arrive first.
+    // Changes go out one after the other: of two changes of one switch the later must not arrive first.
     scope: { id: SETTING_CHANGES[0] },
     mutationFn: (change: NotificationSettingChange) => repo.upsertNotificationSetting(change),
     onMutate: async (change) => {
@@ -79,7 +79,7 @@ export const useNotifications = ({
       return { before, isStillHeld };
     },
     onError: async (_failure, _change, result) => {
-      // The next person's settings are none of these.
+      // Once somebody else has signed in, the settings on the phone are that person's.
       if (result?.before && (await result.isStillHeld()))
         queryClient.setQueryData(notificationQueryKeys.settings(), result.before);
     },
@@ -98,7 +98,7 @@ export const useNotifications = ({
     mutationFn: (ids: UserNotification['id'][]) => repo.readNotifications({ ids }),
     onMutate: async () => {
       const filter = { queryKey: notificationQueryKeys.list() };
-      // A list that is on its way still has them unread: it is asked for again afterwards.
+      // A list that is being read still has these notifications as unread: it is read again afterwards.
       const wasReading = queryClient.isFetching(filter) > 0;
       await queryClient.cancelQueries(filter);
       return { wasReading };

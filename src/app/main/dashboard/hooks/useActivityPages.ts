@@ -5,18 +5,21 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { transactionRepository, type ListedTransfer } from '../data/TransactionRepository';
 
 interface Load {
-  /** The first page in place of all rows, the same while they stay in sight, or the next page after them. */
+  /**
+   * "reset" reads the first page in place of all rows, "refresh" does so too but keeps the rows until then, and
+   * "more" reads the next page.
+   */
   kind: 'reset' | 'refresh' | 'more';
   page: number;
 }
 
 interface Pages {
   transfers: ListedTransfer[];
-  /** The last one that brought rows. */
+  /** The number of the last page that brought rows. */
   page: number;
   hasMore: boolean;
   hasFailed: boolean;
-  /** What this came of. */
+  /** The load whose outcome this is. */
   load?: Load;
 }
 
@@ -36,12 +39,12 @@ export const useActivityPages = () => {
   const [load, setLoad] = useState<Load>({ kind: 'reset', page: 1 });
 
   const latestRenewal = useLatestOnly();
-  /** The first look reads the first page anyway. */
+  /** When the screen is first seen, the first page is being read anyway. */
   const isFirstSight = useRef(true);
 
   useEffect(() => {
     latestRenewal.drop();
-    // A refresh makes the page void that was still to come after the old rows.
+    // A page that was to follow the old rows is of no use after a refresh.
     let isWanted = true;
     transactionRepository.getAccountActivity(load.page).then(
       (rows) => isWanted && setPages((known) => withRows(known, load, rows)),
@@ -76,7 +79,7 @@ export const useActivityPages = () => {
     hasFailed: hasFailed && !running,
     retry: () => setLoad({ kind: 'reset', page: 1 }),
     refresh: () => setLoad({ kind: 'refresh', page: 1 }),
-    /** Brings the newest rows up to date; what was scrolled to stays. */
+    /** Brings the newest rows up to date; rows from later pages stay. */
     renew,
     loadMore: () => {
       if (!running && hasMore && !hasFailed) setLoad({ kind: 'more', page: page + 1 });

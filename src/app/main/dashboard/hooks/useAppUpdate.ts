@@ -7,7 +7,7 @@ import { appVersionRepository } from '../data/AppVersionRepository';
 
 const TRACKED = 'APP_VERSION_TRACKED';
 
-/** Counts this installation, once for as long as it lasts. */
+/** Counts this installation of the app once. */
 const trackAppDownload = async () => {
   try {
     if (await plainStore.get(TRACKED)) return;
@@ -19,7 +19,7 @@ const trackAppDownload = async () => {
   }
 };
 
-/** Whether the store has a newer app than this one, and the way to it. */
+/** Whether the store has a newer version of the app, and the way to it. */
 export const useAppUpdate = () => {
   const [isNeeded, setNeeded] = useState(false);
   const [storeUrl, setStoreUrl] = useState('');

@@ -6,7 +6,10 @@ import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
 import { biometrics } from '@/platform/biometrics';
 
-/** Offers the sign-in by fingerprint to whoever could have it and does not, once for each opening of the home. */
+/**
+ * Offers the sign-in by fingerprint to those whose phone can do it and who have not turned it on, once for each
+ * opening of the home.
+ */
 export const useBiometricPrompt = () => {
   const [isVisible, setVisible] = useState(false);
   const runOnce = useOneAtATime();

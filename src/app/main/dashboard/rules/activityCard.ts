@@ -16,13 +16,13 @@ export const statusLook = (status: string | undefined): { text: string; color?: 
   return { text, color: STATUS_COLORS.get(status) };
 };
 
-/** In the phone's own way of writing dates. */
+/** A date in the phone's own way of writing. */
 export const localDate = (createdAt: string | undefined) => serverTime(createdAt)?.toLocaleDateString() ?? '';
 
 export const cardAmount = ({ net_amount, destination_currency }: ListedTransfer) =>
   `${Number.isNaN(net_amount) ? '—' : formatCurrency(net_amount)} ${destination_currency ?? ''}`.trim();
 
-/** Whom or where the money went; the ends of an address where its name is shortened itself. */
+/** The receiver's name, or else the ends of the address. A name with "..." is a shortened address itself. */
 export const counterparty = ({ to_description, blockchain_address }: ListedTransfer): string => {
   const name = to_description?.trim();
   if (name && !name.includes('...')) return name;

@@ -2,7 +2,9 @@ import type { ListedTransfer } from '../data/TransactionRepository';
 
 const isSame = (value: string | undefined, chip: string) => value?.toLowerCase() === chip.toLowerCase();
 
-/** What the history can be narrowed by; the text of a chip is the value it stands for. */
+/**
+ * The sections of the filter, each with its chips; the text of a chip is the value that a transfer must have.
+ */
 export const ACTIVITY_FILTERS = [
   {
     name: 'status',

@@ -15,7 +15,7 @@ export const getHeaderLabel = (createdAt: string | undefined, now = new Date()):
 export const isOutgoing = ({ transfer_type }: ListedTransfer) =>
   transfer_type === 'sent transfer' || transfer_type === 'sent withdrawal';
 
-/** Such as "- USD 1250.00". */
+/** The amount with its sign, such as "- USD 1250.00". */
 export const signedAmount = (transfer: ListedTransfer): string => {
   const { gross_amount_currency, net_amount } = transfer;
   const figure = Number.isNaN(net_amount) ? '—' : net_amount.toFixed(2);

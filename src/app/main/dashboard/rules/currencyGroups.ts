@@ -5,18 +5,21 @@ interface CurrencyOption {
   code: string;
   label: string;
   country: string;
-  /** The label as the catalog has it. */
+  /** The whole label of the currency list. */
   fullLabel: string;
 }
 
-/** A currency with everybody who uses it. */
+/** A currency with all countries that use it. */
 export interface CurrencyGroup {
   code: string;
   label: string;
   options: CurrencyOption[];
 }
 
-/** Who uses the currency; a name that ends in parentheses itself stays with that of the currency. */
+/**
+ * The country at the end of a label, in parentheses. Parentheses that belong to the currency's name stay with
+ * it.
+ */
 const FINAL_PART = /\s*\(([^)]*)\)$/;
 
 const flags = new Map(allCurrencyCodes.map(({ value, flag }) => [value, flag]));

@@ -2,7 +2,7 @@ import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIco
 import type { ComponentProps } from 'react';
 import type { UserNotification } from '@/core/push/NotificationRepository';
 
-/** What stands in a notification that brings no words of its own, by a part of its type. */
+/** The texts for notifications that bring none of their own, by a part of their type. */
 const USUAL_WORDS = [
   ['ConfirmTransferNotifier', 'Confirm Crypto Transfer', 'A crypto transfer is pending your confirmation.'],
   ['Trade', 'Trade Update', 'Change in your trade status.'],
@@ -48,7 +48,9 @@ export const getNotificationMeta = (prefix: string, title: string, slug = ''): N
     ? FAILURE
     : LOOKS.find(([part]) => prefix.includes(part))![1];
 
-/** Whether the whole row tells of a failure. What was cancelled has the icon of one, but did not fail. */
+/**
+ * Whether the row is marked as a failure. A cancelled transaction has the icon of a failure, but did not fail.
+ */
 export const hasFailed = (title: string, slug = '') => /failed/i.test(title) || /error/i.test(slug);
 
 /** Takes apart a message that ends with the amount of a transaction. */

@@ -14,10 +14,13 @@ export const timeOfDay = localTime('h:mm A');
 
 export const countPages = (items: UserNotification[]) => Math.max(1, Math.ceil(items.length / PAGE_SIZE));
 
-/** A notification, or the day above those that follow. */
+/** A row of the list: a notification, or the day above those that follow. */
 export type NotificationListItem = { date: string } | { notification: UserNotification };
 
-/** The rows of one page, counted from 1. Days are told apart between neighbours: the list is not sorted. */
+/**
+ * The rows of one page, counted from 1. The list is not sorted: a day stands above each notification whose
+ * neighbour before it is of another day.
+ */
 export const rowsOfPage = (items: UserNotification[], page: number): NotificationListItem[] => {
   let lastDate = '';
   return items.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE).flatMap((notification) => {

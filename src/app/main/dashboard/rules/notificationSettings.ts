@@ -8,7 +8,7 @@ const belongsTo = (kind: string, channel: NotificationChannel) => (setting: Noti
   setting.slug === `${kind}_${channel}` ||
   (setting.notification_setting_slug === kind && setting.notification_channel_platform === channel);
 
-/** Whether news of a kind comes on a channel. */
+/** Whether notifications of a kind arrive on a channel. */
 export const getSettingValue = (
   settings: NotificationSetting[],
   kind: string,

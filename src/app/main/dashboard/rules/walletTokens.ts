@@ -11,7 +11,7 @@ export interface WalletToken {
   balance: Amount;
   /** What the balance is worth in US dollars. */
   usdtValue: number;
-  /** US dollars for one. */
+  /** What one token is worth, in US dollars. */
   rate: Amount;
 }
 
@@ -20,7 +20,7 @@ const TOKENS = [
   { title: 'Polygon (POL)', abb: 'POL' },
 ];
 
-/** Where a token is received, or nothing. Of several addresses for it the first counts. */
+/** The address on which a token is received, or an empty text. Of several addresses for it the first counts. */
 export const resolveWalletAddress = (dashboard: DashboardRecord | undefined, ticker: string): string => {
   const own = dashboard?.wallet_addresses?.find(({ currency }) => currency === ticker)?.address;
   return own || depositAddressOf(dashboard, ticker);

@@ -57,7 +57,7 @@ export const AccountActivity = () => {
     [navigation],
   );
 
-  // What was looked for begins at the top.
+  // The results of a new search or filter are shown from the top.
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, filter]);
 
   const content = () => {
@@ -135,7 +135,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
   middle: { flex: 1, justifyContent: 'center' },
   list: { paddingHorizontal: spacing.px.lg, paddingTop: spacing.xs },
   emptyList: { flexGrow: 1 },
-  // As high without its text, so that nothing moves.
+  // As high without its text, so that nothing moves when the text comes.
   end: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
   endText: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

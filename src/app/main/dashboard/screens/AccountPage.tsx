@@ -19,7 +19,10 @@ import { AccountPageSkeleton } from '../components/AccountPageSkeleton';
 import { ReferEarnModal } from '../components/ReferEarnModal';
 import { useAccountStyles } from '../components/useAccountStyles';
 
-/** A refused profile ends the session, unless the client has ended it already and said so. */
+/**
+ * Ends the session when the server refuses to give the profile, unless the HTTP client has done so and told the
+ * person.
+ */
 const useSessionTimeout = (failure: Error | null) => {
   const { user } = useAuth();
 

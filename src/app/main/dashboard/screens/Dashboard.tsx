@@ -19,7 +19,10 @@ import { SpecialOffers } from '../components/home/SpecialOffers';
 import { useDashboardStyles } from '../components/home/useDashboardStyles';
 import { useBiometricPrompt } from '../hooks/useBiometricPrompt';
 
-/** Somebody may have signed in since the app started: the push token is theirs now. */
+/**
+ * Registers for push notifications on each opening of the home: another person may have signed in since the app
+ * started.
+ */
 const usePushNotifications = () =>
   useEffect(() => {
     void pushNotificationService.init();
@@ -27,7 +30,7 @@ const usePushNotifications = () =>
     return pushNotificationService.setNotificationListeners();
   }, []);
 
-/** Legacy mode at a glance: what one can spend, what one can do with it, and what has happened. */
+/** The home of legacy mode: the balance, what can be done with it, and the latest transfers. */
 export const Dashboard = () => {
   const navigation = useAppNavigation();
   const styles = useDashboardStyles();

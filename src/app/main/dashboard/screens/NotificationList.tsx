@@ -60,7 +60,7 @@ export const NotificationList = () => {
   const unread = notifications.filter(({ read_at }) => !read_at);
   const shown = isUnreadOnly ? unread : notifications;
   const pageCount = countPages(shown);
-  // The last page may have emptied under the reader.
+  // The last page may have become empty while the person was on it.
   if (page > pageCount) setPage(pageCount);
   const rows = rowsOfPage(shown, page);
 
@@ -68,9 +68,9 @@ export const NotificationList = () => {
     void listQuery.refetch({ cancelRefetch: false });
     void unreadCountQuery.refetch({ cancelRefetch: false });
   };
-  const readAgain = useEffectEvent(refresh);
+  const refreshOnFocus = useEffectEvent(refresh);
   useEffect(() => {
-    if (isFocused) readAgain();
+    if (isFocused) refreshOnFocus();
   }, [isFocused]);
 
   const openPage = (next: number) => {
@@ -79,7 +79,7 @@ export const NotificationList = () => {
   };
 
   const open = (notification: UserNotification) => {
-    // Of two hasty taps only the first finds it unread.
+    // Of two hasty taps only the first finds the notification unread.
     const ids = showAsRead(({ id }) => id === notification.id);
     if (ids.length > 0) {
       markAsRead.mutate(ids);

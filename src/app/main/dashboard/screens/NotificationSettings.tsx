@@ -25,11 +25,11 @@ const CHANNELS: Channel[] = [
   { channel: 'app', label: 'App', icon: 'phone-portrait-outline' },
 ];
 
-/** What stands there until they have come. */
+/** The places of grey cards that stand in for the settings until they have been read. */
 const CARDS = [0, 1, 2, 3];
 
 interface ChannelRowProps extends Omit<Channel, 'channel'> {
-  /** What it switches, for those who cannot see the card around it. */
+  /** The kind of notification that the switch is for, told to those who cannot see the card around it. */
   kind: string;
   isOn: boolean;
   onToggle: (isOn: boolean) => void;
@@ -55,7 +55,7 @@ const ChannelRow = ({ kind, label, icon, isOn, onToggle }: ChannelRowProps) => {
   );
 };
 
-/** On which ways each kind of news comes. */
+/** Sets which kinds of notification arrive on which channel. */
 export const NotificationSettings = () => {
   const navigation = useAppNavigation();
   const styles = useNotificationSettingsStyles();

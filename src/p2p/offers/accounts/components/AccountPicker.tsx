@@ -13,18 +13,18 @@ interface AccountPickerProps<Account> {
   placeholder: string;
   /** Stands over the accounts to choose from; the placeholder unless it is given. */
   title?: string;
-  /** What the field says while they load; without it a bone stands there. */
+  /** The text in the field while the accounts are being read; without it a grey bone stands there. */
   loadingText?: string;
-  /** What is read; nothing of it has come while `data` is missing. */
+  /** The read of the accounts; `data` is missing until they have come. */
   query: { data: Account[] | undefined; isLoading: boolean; isError: boolean; refetch: () => unknown };
   textOf: (account: Account) => string;
   onChoose: (account: Account) => void;
   note: string;
-  /** The way to add one. */
+  /** The button that adds an account. */
   children: ReactNode;
 }
 
-/** Chooses where the other side of an offer will pay. */
+/** Lets a broker choose the account to which the other side of an offer will pay. */
 export const AccountPicker = <Account extends { id: Id }>({
   label,
   placeholder,

@@ -25,7 +25,7 @@ interface AccountsPageProps<Account> {
   onAdd: () => void;
 }
 
-/** The places where a broker is paid, and the way to add one. */
+/** The page that lists the accounts to which a broker is paid, with a button to add one. */
 export const AccountsPage = <Account extends { id: Id }>({
   title,
   query,
@@ -76,7 +76,7 @@ const createStyles = themed(({ colors, spacing, shadows }) => ({
     gap: spacing.lg,
     paddingHorizontal: spacing.px.xl,
     paddingTop: spacing.sm,
-    // The last card can be scrolled out from under the button.
+    // The last card can be scrolled out from under the button that adds an account.
     paddingBottom: ADD_BUTTON + 2 * ADD_BOTTOM,
   },
   failure: { paddingHorizontal: spacing.px.xl },

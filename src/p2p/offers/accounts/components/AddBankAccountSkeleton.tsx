@@ -4,7 +4,7 @@ import { usePickerStyles } from './pickerStyles';
 
 const FIELDS = [0, 1, 2, 3, 4];
 
-/** In the place of the form for a bank account. */
+/** Stands in for the form of a bank account until its choices have been read. */
 export const AddBankAccountSkeleton = () => {
   const styles = usePickerStyles();
   return (

@@ -51,7 +51,7 @@ const FailureNote = ({ failure }: { failure: { text: string } }) => {
   );
 };
 
-/** What a bank account needs, by its country and currency. */
+/** The form for a bank account; its fields depend on the country and the currency. */
 export const BankAccountForm = ({ profile, countries, currencies, onSaved }: BankAccountFormProps) => {
   const shared = usePickerStyles();
   const styles = useStyles(createStyles);

@@ -4,7 +4,7 @@ import { useBankAccountStyles } from './bankAccountStyles';
 
 const CARDS = [0, 1, 2];
 
-/** In the place of the bank accounts. */
+/** Stands in for the bank accounts until they have been read. */
 export const BankAccountSkeleton = () => {
   const styles = useBankAccountStyles();
   return (

@@ -4,7 +4,7 @@ import { SkeletonBone } from '@/ui/SkeletonBone';
 
 const ROWS = [0, 1, 2, 3, 4, 5, 6, 7];
 
-/** In the place of a list to choose from. */
+/** Stands in for a list of choices until it has been read. */
 export const ListLoadingSkeleton = () => {
   const styles = useStyles(createStyles);
   return (

@@ -4,7 +4,7 @@ import { useOnlineWalletStyles } from './onlineWalletStyles';
 
 const CARDS = [0, 1, 2, 3, 4];
 
-/** In the place of the online wallets. */
+/** Stands in for the online wallets until they have been read. */
 export const OnlineWalletSkeleton = () => {
   const styles = useOnlineWalletStyles();
   return (

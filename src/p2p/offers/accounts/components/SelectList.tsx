@@ -7,15 +7,15 @@ import { SearchBox } from '@/ui/SearchBox';
 
 interface SelectListProps<Item> {
   listItems: Item[];
-  /** The member that is shown and searched. */
+  /** The name of the member whose text is shown and searched. */
   labelKey: keyof Item;
-  /** The member that tells the rows apart. */
+  /** The name of the member that is different in each row. */
   uniqueKey: keyof Item;
   onClickItem: (item: Item) => void;
   selectedItem: Item | undefined;
 }
 
-/** A page of things to choose one of, with a search over them. */
+/** A page with a searchable list, of which one item is chosen. */
 export const SelectList = <Item,>({
   listItems,
   labelKey,

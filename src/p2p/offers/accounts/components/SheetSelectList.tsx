@@ -13,7 +13,7 @@ interface SheetSelectListProps {
   value?: string;
   error?: string;
   required?: boolean;
-  /** Each new value but none brings the field into sight. */
+  /** Each new object brings the field into sight. */
   focusFor?: object;
 }
 

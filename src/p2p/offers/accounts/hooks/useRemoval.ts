@@ -5,13 +5,16 @@ import type { Id } from '../../../data/readers';
 
 interface RemovalOptions {
   remove: (id: Id) => Promise<unknown>;
-  /** Reads the list again. */
+  /** Reads the list again after an entry was removed. */
   reload: () => Promise<unknown>;
-  /** Heads the alert when it cannot be removed. */
+  /** The title of the alert when an entry could not be removed. */
   failureTitle: string;
 }
 
-/** Removes one entry of a list at a time; its row is busy until the list has come without it. */
+/**
+ * Removes entries of a list, one at a time. The row of an entry is busy until the list has been read without
+ * it.
+ */
 export const useRemoval = ({ remove, reload, failureTitle }: RemovalOptions) => {
   const { showAlert } = useScreen();
   const runOnce = useOneAtATime();

@@ -1,13 +1,13 @@
 import type { P2PBankAccount, P2POnlineWallet } from '../../../data/accountRecords';
 
-/** A bank that is none of the listed ones has its name beside it. */
+/** The name of an account's bank; the user has typed it if the bank is not in the list. */
 export const bankName = ({ bankName: name, customBankDetails }: P2PBankAccount) =>
   name === 'Other' ? customBankDetails : name;
 
 export const walletKind = ({ walletName = '' }: P2POnlineWallet) =>
   walletName.replace(/-/g, ' ').toUpperCase();
 
-/** Why a wallet cannot be called that. */
+/** What is wrong with the name that the user gives to a wallet. */
 export const captionMistake = (caption: string): string | undefined => {
   const name = caption.trim();
   if (!name) return 'Please enter a caption.';

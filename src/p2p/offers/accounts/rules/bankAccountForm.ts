@@ -8,7 +8,7 @@ export interface KeyedOption {
   value: string;
 }
 
-/** The choice to type the bank's name. */
+/** The option that lets the user type the bank's name. */
 export const OTHER_BANK = 'other';
 
 const OTHER = { key: OTHER_BANK, value: 'Other' };
@@ -36,7 +36,10 @@ const EMPTY: P2PBankAccountForm = {
   iban_number: '',
 };
 
-/** The country decides the currency, if it has one of its own, and which banks there are. */
+/**
+ * The form after a change of the country: this decides on the currency, if the country has one of its own, and
+ * on the banks.
+ */
 export const withCountry = (
   form: P2PBankAccountForm,
   country: string,
@@ -57,7 +60,7 @@ export const startForm = (
 ): P2PBankAccountForm =>
   withCountry({ ...EMPTY, currency }, country || currency.slice(0, 2) || 'US', currencies);
 
-/** The banks of a country. One chosen before they were known stays among them. */
+/** The banks of a country. A bank that was chosen before the list was read stays in it. */
 export const bankOptions = (
   country: string,
   answer: P2PCountryBanks[] | undefined,
@@ -97,7 +100,7 @@ const FIELDS: Record<string, AccountField[]> = {
   CA: [INTERAC, BRANCH],
 };
 
-/** What a bank needs to know beside the number, by the currency of the account. */
+/** The fields that a bank needs beside the account number, by the currency of the account. */
 export const currencyFields = (currency: string): AccountField[] =>
   FIELDS[currency.slice(0, 2)] ?? [BRANCH, SWIFT];
 
@@ -113,7 +116,7 @@ export const ABROAD_FIELDS: AccountField[] = [
 interface Check {
   name: TextField;
   missing: string;
-  /** What it is called where it is refused for more than being missing. */
+  /** The field's name in the message for a text that is there, but not allowed. */
   title?: string;
   allowed?: RegExp;
   rule?: string;
@@ -165,7 +168,7 @@ const mistakeIn = (text: string, { missing, title, allowed, rule, isNamed }: Che
   return isNamed && BRAND.test(text) ? `${title} cannot contain 'quimbelsarnix'` : undefined;
 };
 
-/** What has to be mended, by field in their order. */
+/** The mistakes in the form, in the order of its fields. */
 export const validateForm = (form: P2PBankAccountForm): Mistakes<TextField> => {
   const checks = form.is_international_transfer ? [...CHECKS, ...ABROAD_CHECKS] : CHECKS;
   return mistakesOf(

@@ -23,7 +23,9 @@ const TITLES = {
 };
 type Step = keyof typeof TITLES;
 
-/** Methods of these groups are paid to an account of the broker. */
+/**
+ * The list of the broker's own accounts that belongs to a payment method; there is none for cash and the like.
+ */
 const accountStep = ({ paymentMethodGroup: { slug } }: P2PPaymentMethod): Step =>
   slug === 'bank-transfers' || slug === 'online-transfers' ? slug : 'currency';
 
@@ -38,7 +40,10 @@ const ReadList = ({ query, children }: ReadListProps) => {
   return query.data ? children : <ErrorState style={styles.failure} onRetry={() => void query.refetch()} />;
 };
 
-/** How an offer is paid: the method, the account where it needs one, and the currency. */
+/**
+ * Asks for the way in which an offer is paid: the method, the broker's account if the method needs one, and the
+ * currency.
+ */
 export const PaymentMethodList = () => {
   const navigation = useAppNavigation();
   const { tradeType } = useRouteParams<'PaymentMethodList'>() ?? {};
@@ -58,7 +63,7 @@ export const PaymentMethodList = () => {
     setStep(accountStep(chosen));
   };
 
-  // An account goes out with the offer: one that was chosen for an earlier offer must not stay.
+  // The chosen account is sent with the offer: one from an earlier offer must not stay.
   const currencySelected = (currency: P2PCurrencyOption) => {
     setSelectedCurrency(currency);
     setSelectedBankAccount(bankAccount ?? null);

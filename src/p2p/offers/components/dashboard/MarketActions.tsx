@@ -7,12 +7,12 @@ import { ActionTile } from '@/ui/ActionTile';
 import { useP2PDashboardStyles } from './useP2PDashboardStyles';
 
 interface MarketActionsProps {
-  /** Whether the person may create offers is being asked. */
+  /** Whether the server is being asked if the person may create offers. */
   isAsking: boolean;
   onCreateOffer: () => void;
 }
 
-/** What one does on the market. */
+/** The main actions of the market. */
 export const MarketActions = ({ isAsking, onCreateOffer }: MarketActionsProps) => {
   const navigation = useAppNavigation();
   const styles = useP2PDashboardStyles();

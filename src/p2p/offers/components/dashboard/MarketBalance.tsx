@@ -10,7 +10,9 @@ import { useP2PDashboardStyles } from './useP2PDashboardStyles';
 
 const HIDDEN = '$ ****';
 
-/** One that could not be read is no 0. */
+/**
+ * An amount in dollars. One that could not be read is a dash, because $ 0.00 would say that there is no money.
+ */
 const inDollars = (amount: Amount | undefined) =>
   amount === undefined ? '—' : `$ ${formatCurrency(amount)}`;
 
@@ -20,7 +22,7 @@ interface MarketBalanceProps {
   availableBalance: Amount | undefined;
 }
 
-/** The USD that running trades hold, and what is left to trade with. */
+/** The USD that running trades hold, and those that can be traded. */
 export const MarketBalance = ({ loading, escrowBalance, availableBalance }: MarketBalanceProps) => {
   const styles = useP2PDashboardStyles();
   const [areShown, setShown] = useState(true);

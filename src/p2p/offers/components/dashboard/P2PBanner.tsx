@@ -11,7 +11,7 @@ const PICTURES: ImageSourcePropType[] = [
   require('../../../../../assets/images/p2p/rates.png') as ImageSourcePropType,
 ];
 
-/** What the market is about, in pictures that take turns. */
+/** Pictures that tell what the market is about, one after the other. */
 export const P2PBanner = () => {
   const styles = useStyles(createStyles);
   const [shown, setShown] = useState(0);
@@ -52,7 +52,7 @@ const createStyles = themed(() => ({
     justifyContent: 'space-between',
     paddingVertical: 10,
   },
-  // The ground of the pictures, which do not fill each window.
+  // The ground behind the pictures, which do not fill every window.
   frame: { overflow: 'hidden', width: wp(95), height: 110, borderRadius: 8, backgroundColor: '#E8E6F7' },
   picture: { position: 'absolute', width: '100%', height: '100%' },
   unseen: { opacity: 0 },

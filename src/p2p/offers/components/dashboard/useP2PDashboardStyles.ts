@@ -3,12 +3,12 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ON_PRIMARY_TINT } from '@/ui/cardTokens';
 import { SUM_LINE } from '@/ui/LargeSum';
 
-/** As the banner leaves on each side. */
+/** The margin at each side, the same as that of the banner. */
 const EDGE = wp(2.5);
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
   balance: { marginTop: hp(1), marginHorizontal: EDGE },
-  // As high as the sum that takes its place.
+  // As high as the sum that takes the place of this line.
   escrow: { flexDirection: 'row', alignItems: 'center', gap: 12, height: hp(4.2) * SUM_LINE },
   bone: { backgroundColor: ON_PRIMARY_TINT },
 

@@ -11,7 +11,7 @@ interface FilterHeaderProps {
   onPaymentMethodPress?: () => void;
 }
 
-/** What a list of offers is narrowed by. */
+/** The filters above a list of offers. */
 export const FilterHeader = ({
   selectedCurrency,
   currencyFlag,

@@ -3,7 +3,7 @@ import { SkeletonBone } from '@/ui/SkeletonBone';
 
 const ROWS = [0, 1, 2, 3, 4, 5];
 
-/** The rows of a list to choose from, while it opens. */
+/** Grey rows that stand in for a list of choices while its sheet opens. */
 export const ListSkeleton = () => (
   <View aria-hidden style={styles.rows}>
     {ROWS.map((row) => (

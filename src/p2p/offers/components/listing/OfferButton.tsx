@@ -16,7 +16,7 @@ interface OfferButtonProps {
   loading?: boolean;
   placeholder?: string;
   backgroundColor?: string;
-  /** Percent of the window's width. */
+  /** The width of the button, in percent of the window's. */
   width?: number;
   activityIndicatorColor?: string;
   buttonStyle?: StyleProp<ViewStyle>;
@@ -50,6 +50,6 @@ export const OfferButton = ({
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', height: wp(12), justifyContent: 'center', borderRadius: wp(6) },
   surface: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: wp(4) },
-  // In percent of the window's width.
+  // The font size is in percent of the window's width.
   label: { color: Colors.white, fontFamily: 'MontserratBold', fontSize: 4 },
 });

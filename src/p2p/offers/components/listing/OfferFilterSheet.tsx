@@ -14,12 +14,12 @@ const HEIGHT = 600;
 
 interface OfferFilterListProps {
   choices: FilterChoice[];
-  /** The value of the chosen one. */
+  /** The `value` of the chosen row. */
   chosen: string;
   placeholder: string;
-  /** What is said when a search finds nothing; without it the list is just empty. */
+  /** The text when a search finds nothing; without it the list is just empty. */
   notFound?: string;
-  /** Whether a row takes the tap that would otherwise only close the keyboard. */
+  /** While the keyboard is open, a tap on a row only closes it, unless this is set. */
   takesTapsWhileTyping?: boolean;
   onChoose: (choice: FilterChoice) => void;
 }
@@ -36,7 +36,7 @@ const OfferFilterList = ({
   const { colors } = useTheme();
   const [search, setSearch] = useState('');
   const [isReady, setReady] = useState(false);
-  // A long list would hold up the sheet on its way in.
+  // The rows are drawn one frame later: a long list would hold up the opening of the sheet.
   useEffect(() => {
     const frame = requestAnimationFrame(() => setReady(true));
     return () => cancelAnimationFrame(frame);
@@ -87,7 +87,7 @@ interface OfferFilterSheetProps extends OfferFilterListProps {
   ref: Ref<FixedSheetHandle>;
 }
 
-/** The list behind one of the filters of a list of offers. */
+/** The sheet with the choices of one filter for offers. */
 export const OfferFilterSheet = ({ ref, ...list }: OfferFilterSheetProps) => (
   <FixedBottomSheet ref={ref} height={HEIGHT}>
     <OfferFilterList {...list} />

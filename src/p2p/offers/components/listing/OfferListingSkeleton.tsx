@@ -5,7 +5,7 @@ import { useOfferListingStyles } from './useOfferListingStyles';
 
 const CARDS = [0, 1, 2, 3, 4];
 
-/** Offers that are still on their way. */
+/** Stands in for a list of offers until it has been read. */
 export const OfferListingSkeleton = () => {
   const styles = useOfferListingStyles();
   const { borderRadius } = useTheme();

@@ -5,7 +5,7 @@ import { tradeItemThemedStyles } from './tradeItemStyles';
 
 const CARDS = 4;
 
-/** Trades that are still being read. */
+/** Stands in for a list of trades until it has been read. */
 export const TradeActivitySkeleton = () => {
   const styles = useStyles(tradeItemThemedStyles);
   return (

@@ -3,7 +3,7 @@ import { themed } from '@/core/theme/ThemeContext';
 
 export const ID_ICON = 16;
 
-/** The card of a trade, and of what stands in its place while trades are read. */
+/** The looks of a trade's card, and of the grey one that stands in for it. */
 export const tradeItemThemedStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   card: {
     alignSelf: 'center',

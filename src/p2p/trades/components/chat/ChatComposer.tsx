@@ -12,7 +12,7 @@ interface ChatComposerProps {
   onAttach: () => void;
 }
 
-/** Where the next message is written. */
+/** The field for the next message, with the button that adds a picture. */
 export const ChatComposer = ({ text, isSending, onChangeText, onSend, onAttach }: ChatComposerProps) => {
   const styles = useChatThemedStyles();
   const { colors } = useTheme();

@@ -48,7 +48,7 @@ const Picture = ({ entry, spinnerColor, onOpen }: PictureProps) => {
 interface MessageBubbleProps {
   entry: TradeChatEntry;
   isOwn: boolean;
-  /** Of the other side. */
+  /** The initials of the other side. */
   initials: string;
   onOpenPicture: (address: string) => void;
 }

@@ -47,11 +47,11 @@ interface TradeChatListProps {
   isOwn: (entry: TradeChatEntry) => boolean;
   initials: string;
   isTyping: boolean;
-  /** How much of what lies under the list the keyboard covers before it reaches it. */
+  /** How much the keyboard covers of what lies below the list, before it reaches the list itself. */
   behindKeyboard: number;
 }
 
-/** What was said, always read at its end. */
+/** The messages of the chat; the list always scrolls to the latest. */
 export const TradeChatList = ({
   ref,
   entries,

@@ -4,7 +4,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
-/** The way to the chat with the other side. */
+/** The button that opens the chat with the other side. */
 export const ChatLink = ({ isDisabled, onPress }: { isDisabled: boolean; onPress: () => void }) => {
   const styles = useTradeDetailStyles();
   const { colors } = useTheme();

@@ -9,11 +9,11 @@ interface InfoRowProps {
   label: string;
   value?: string | number;
   copyable?: boolean;
-  /** Left out on the last row of a card. */
+  /** Whether there is a line below; the last row of a card has none. */
   hasBorder?: boolean;
 }
 
-/** One thing that is told of a trade. */
+/** One fact about a trade. */
 export const InfoRow = ({ label, value = '', copyable = false, hasBorder = true }: InfoRowProps) => {
   const styles = useTradeDetailStyles();
   const marks = useCopyMark(MARK_MS, { isSilent: true });

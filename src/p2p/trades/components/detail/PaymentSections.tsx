@@ -12,7 +12,7 @@ interface PaymentSectionsProps {
   isBuyer: boolean;
 }
 
-/** Where and what the buyer pays, and who the other side is. */
+/** The amount that the buyer pays, where to pay it, and the name of the other side. */
 export const PaymentSections = ({ trade, offer, bankAccount, isBuyer }: PaymentSectionsProps) => {
   const { total, method } = tradeValues(trade, offer);
   const reference = (

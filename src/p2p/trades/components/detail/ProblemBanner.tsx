@@ -4,7 +4,10 @@ import { Ionicons } from '@/platform/Ionicons';
 import { useFocusFor } from '@/ui/FormScrollView';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
-/** Why a step did not go through. Its button lies further down, so each new problem is brought into sight. */
+/**
+ * Tells why a step of the trade has failed. The button for the step lies further down, so each new problem is
+ * brought into sight.
+ */
 export const ProblemBanner = ({ problem }: { problem: { text: string } }) => {
   const styles = useTradeDetailStyles();
   const { colors } = useTheme();

@@ -9,14 +9,14 @@ import { useTradeDetailStyles } from './tradeDetailStyles';
 const LABEL = 'I have received payment';
 
 interface ReleaseBlockProps {
-  /** The currency that is released. */
+  /** The code of the currency that is released. */
   code: string;
   canRelease: boolean;
   actions: TradeActions;
   onRelease: () => void;
 }
 
-/** Where the seller says that the money has come, and lets the USD go. */
+/** Lets the seller confirm that the money has arrived, and release the USD. */
 export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBlockProps) => {
   const styles = useTradeDetailStyles();
   const { hasReceived, toggleReceived, releaseHint, running } = actions;

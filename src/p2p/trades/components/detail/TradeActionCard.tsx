@@ -32,7 +32,7 @@ interface TradeActionCardProps {
   description: TradeDescription;
 }
 
-/** What comes next, or how it ended. */
+/** Tells the user what to do next, or how the trade has ended. */
 export const TradeActionCard = ({ instruction, description }: TradeActionCardProps) => {
   const styles = useTradeDetailStyles();
   const { kind, text } = description;

@@ -7,7 +7,7 @@ import { useTradeDetailStyles } from './tradeDetailStyles';
 const CARDS = 4;
 const VALUE_WIDTHS = [40, 35, 45];
 
-/** The shape of a trade, while it is read. */
+/** Stands in for a trade until it has been read. */
 export const TradeDetailSkeleton = () => {
   const page = useTradeDetailStyles();
   const styles = useStyles(createStyles);

@@ -9,7 +9,7 @@ interface TradeDisputeSectionProps {
   externalStatus: string | undefined;
 }
 
-/** How a dispute stands. A completed trade has none any more. */
+/** The state of a dispute. A completed trade has no open dispute any more. */
 export const TradeDisputeSection = ({ isDisputed, dispute, externalStatus }: TradeDisputeSectionProps) => {
   const styles = useTradeDetailStyles();
   if (externalStatus === 'completed') return null;

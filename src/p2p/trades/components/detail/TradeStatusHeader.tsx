@@ -13,7 +13,7 @@ interface TradeStatusHeaderProps {
   onReviewPress: () => void;
 }
 
-/** What a trade is about, and how it stands. */
+/** The title of a trade, with its state. */
 export const TradeStatusHeader = ({
   title,
   subtitle,

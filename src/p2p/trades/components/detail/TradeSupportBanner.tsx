@@ -7,7 +7,7 @@ import { openUrl } from '@/platform/links';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
-/** Leads to the help desk when money may have gone astray. */
+/** Opens the help desk, for the case that money has gone astray. */
 export const TradeSupportBanner = ({ message }: { message: string }) => {
   const styles = useTradeDetailStyles();
   const { colors } = useTheme();

@@ -7,11 +7,11 @@ import { countdownParts, momentAfter } from '../../rules/tradeTimes';
 import { useTradeDetailStyles } from './tradeDetailStyles';
 
 interface TradeTimerProps {
-  /** A time of the server. */
+  /** A time that the server sent; the countdown runs to it, or to `addHours` after it. */
   targetDate: string | undefined;
   title: string;
   subtitle: string;
-  /** The countdown ends so much later. */
+  /** How many hours after `targetDate` the countdown ends. */
   addHours?: number;
   onFinish?: () => void;
 }
@@ -25,13 +25,13 @@ const Countdown = ({
   const styles = useTradeDetailStyles();
   const { colors } = useTheme();
   const [isLate] = useState(() => end <= Date.now());
-  // Rounded down: a second that has begun is gone.
+  // Rounded down: a second that has begun is no longer shown.
   const seconds = useSecondsUntil(end - 999);
   const isOver = seconds === 0;
   const finish = useEffectEvent(() => onFinish?.());
   useEffect(() => {
     if (!isOver || isLate) return undefined;
-    // The last second is still to pass.
+    // At 00:00:00 the last second is still to pass.
     const timer = setTimeout(finish, 1000);
     return () => clearTimeout(timer);
   }, [isOver, isLate]);
@@ -63,7 +63,10 @@ const Countdown = ({
   );
 };
 
-/** Counts down to a moment, also while the app is in the background. Without time left it shows nothing. */
+/**
+ * Counts down to a time, also while the app is in the background. Nothing is drawn if that time is over from
+ * the start.
+ */
 export const TradeTimer = ({ targetDate, addHours, ...texts }: TradeTimerProps) => {
   const end = momentAfter(targetDate, addHours);
   return end === null ? null : <Countdown key={end} end={end} {...texts} />;

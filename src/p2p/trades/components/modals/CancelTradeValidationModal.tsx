@@ -20,7 +20,10 @@ const STATEMENTS = {
   notResponsible: ' I understand that QuimbelSarnix is not responsible for any loss of funds',
 };
 
-/** What the buyer has to say before a trade is cancelled. The ticks stay as long as the trade is open. */
+/**
+ * Asks the buyer to confirm some statements before a trade is cancelled. They stay ticked as long as the trade
+ * is open.
+ */
 export const CancelTradeValidationModal = ({
   isVisible,
   onClose,

@@ -9,7 +9,7 @@ interface CheckRowProps {
   onToggle: () => void;
 }
 
-/** A statement to be ticked, by a tap anywhere on it. */
+/** A statement with a check box; a tap anywhere on the row ticks it. */
 export const CheckRow = ({ label, checked, onToggle }: CheckRowProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

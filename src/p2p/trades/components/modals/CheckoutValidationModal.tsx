@@ -9,7 +9,7 @@ import { useDialogStyles } from './dialogStyles';
 import { TradeDialog } from './TradeDialog';
 
 interface CheckoutValidationModalProps {
-  /** Whose payment it has to be. */
+  /** The name of the person from whom the payment has to come. */
   profileName: string;
   fiatAmount: string;
   usdtAmount: string;
@@ -20,7 +20,7 @@ interface CheckoutValidationModalProps {
 
 const NOTHING_TICKED = { checkbox1: false, checkbox2: false, checkbox3: false };
 
-/** What the seller has to say before the USD leave the escrow for good. */
+/** Asks the seller to confirm some statements before the USD leave the escrow for good. */
 export const CheckoutValidationModal = ({
   profileName,
   fiatAmount,

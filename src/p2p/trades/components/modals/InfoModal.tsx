@@ -5,7 +5,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { TradeDialog } from './TradeDialog';
 
-/** The info button beside the seller's tick, and what it explains. */
+/** The info button beside the seller's check box, with its explanation. */
 export const InfoModal = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

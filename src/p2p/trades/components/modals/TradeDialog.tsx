@@ -8,7 +8,7 @@ import { Pressable } from '@/platform/Pressable';
 interface TradeDialogProps extends Pick<ModalProps, 'animationType'> {
   isVisible: boolean;
   label: string;
-  /** The system's back button, and a tap beside the card unless that does nothing. */
+  /** Called for the system's back button, and for a tap beside the card unless `ignoresBackdrop` is set. */
   onClose: () => void;
   ignoresBackdrop?: boolean;
 }

@@ -53,7 +53,9 @@ const Stars = ({ rating, isLocked, onRate }: StarsProps) => {
   );
 };
 
-/** Lets the user who took an offer rate its owner. What was chosen stays when it is put off. */
+/**
+ * Lets the user who took an offer rate its owner. The chosen stars stay when the dialog is closed for later.
+ */
 export const TradeReviewModal = ({
   isVisible,
   isTradeReviewed,

@@ -55,7 +55,7 @@ interface AmountBoxProps {
   balance: number | undefined;
 }
 
-/** What is traded, in USD and in the offer's currency; either can be typed. */
+/** The two amounts of a trade, in USD and in the offer's currency; either can be typed. */
 export const AmountBox = ({ offer, trade, balance }: AmountBoxProps) => {
   const styles = useCreateTradeStyles();
   const { colors } = useTheme();

@@ -20,7 +20,7 @@ const Block = ({ height, borderRadius }: { height: DimensionValue; borderRadius?
   <SkeletonBone width="100%" height={height} borderRadius={borderRadius} />
 );
 
-/** The page that takes an offer, while the offer is read. */
+/** Stands in for the page that takes an offer until the offer has been read. */
 export const CreateTradeSkeleton = () => {
   const styles = useStyles(createStyles);
   return (

@@ -20,7 +20,7 @@ const Status = ({ isOnline, lastSeen }: TraderStatus) => {
   );
 };
 
-/** How a user who buys pays; one who sells is asked instead. */
+/** Tells a user who buys how to pay; a user who sells is asked for an account instead. */
 export const PaymentMethod = ({ label }: { label: string | undefined }) => {
   const styles = useCreateTradeStyles();
   return (
@@ -30,7 +30,7 @@ export const PaymentMethod = ({ label }: { label: string | undefined }) => {
   );
 };
 
-/** With whom one trades, and on what terms. */
+/** The other side of the trade, and the terms of the offer. */
 export const TradeFacts = ({ offer, trader }: { offer: OfferDetail; trader: TraderStatus }) => {
   const styles = useCreateTradeStyles();
   const { code } = offer.fiatCurrency;

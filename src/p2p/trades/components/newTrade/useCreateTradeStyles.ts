@@ -30,7 +30,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   amountRow: { flexDirection: 'row', alignItems: 'center' },
   amount: {
     flex: 1,
-    // A browser gives every field a width of its own.
+    // Lets the field shrink: a browser gives every field a width of its own.
     minWidth: 0,
     minHeight: 48,
     padding: 0,

@@ -10,7 +10,7 @@ import { Button } from '@/ui/Button';
 
 interface ListHeaderProps {
   title: string;
-  /** The arrow leads back over two screens. */
+  /** Whether the arrow leads back over two screens. */
   double?: boolean;
   search: string;
   handleSearch: (text: string) => void;
@@ -19,7 +19,7 @@ interface ListHeaderProps {
   btnText?: string;
 }
 
-/** The head of a list to choose from: the way back, what is done with the choice, and a search. */
+/** The head of a list of choices: the way back, the button that takes the choice, and a search. */
 export const ListHeader = ({
   title,
   double = false,
@@ -69,7 +69,10 @@ export const ListHeader = ({
 interface MultiSelectListProps<Item> {
   title: string;
   listItems: Item[];
-  /** The members by which rows are told apart, shown, and found among the marked ones. */
+  /**
+   * The names of three members: the one that is different in each row, the one that is shown, and the one by
+   * which `selectedItems` names a row.
+   */
   uniqueKey: keyof Item;
   labelKey: keyof Item;
   selectedKey: keyof Item;
@@ -79,7 +82,7 @@ interface MultiSelectListProps<Item> {
   btnText?: string;
 }
 
-/** A list that can be searched, and of which several rows can be marked. */
+/** A searchable list in which several rows can be marked. */
 export const MultiSelectList = <Item,>({
   title,
   listItems,

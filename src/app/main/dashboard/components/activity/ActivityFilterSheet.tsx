@@ -7,7 +7,7 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
 import { ACTIVITY_FILTERS, type ActivityFilter } from '../../rules/activityFilter';
 
-/** Tells that there are chips before it. */
+/** The room before the chosen chip, in which one sees that other chips come before it. */
 const SPACE_BEFORE = 60;
 
 interface ChipRowProps {

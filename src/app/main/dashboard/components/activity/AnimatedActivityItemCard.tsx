@@ -20,7 +20,7 @@ export const AnimatedActivityItemCard = ({ item, place }: { item: ListedTransfer
   const navigation = useAppNavigation();
   const styles = useAccountActivityStyles();
   const { colors } = useTheme();
-  // Newer transfers may push it down later, which is no reason to fade again.
+  // Newer transfers may push the card down later, which is no reason to fade again.
   const [delay] = useState(100 * place);
   const { opacity } = useEntrance(0, 400, delay);
   const isSent = isOutgoing(item);

@@ -9,7 +9,7 @@ interface LoadFailureProps {
   onRetry: () => void;
 }
 
-/** In the place of transfers that could not be loaded. */
+/** Stands in the place of transfers that could not be loaded. */
 export const LoadFailure = ({ message, isTrying, onRetry }: LoadFailureProps) => {
   const styles = useStyles(createStyles);
   return (

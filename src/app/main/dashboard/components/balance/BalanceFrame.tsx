@@ -36,7 +36,7 @@ export const BalanceFrame = ({
   children,
 }: PropsWithChildren<BalanceFrameProps>) => {
   const { colors } = useTheme();
-  // They keep their look while they are disabled.
+  // The payment buttons keep their look while they are disabled.
   const payment = [styles.payment, { opacity: isFaded ? 0.7 : 1 }];
   return (
     <HeroCard style={styles.card}>

@@ -21,7 +21,7 @@ interface CurrencyGroupListProps {
   onPick: (label: string) => void;
 }
 
-/** Currencies by their code; one that several countries share opens into a row for each. */
+/** Currencies by their code; a currency that several countries share opens into a row for each country. */
 export const CurrencyGroupList = ({ labels, value, onPick }: CurrencyGroupListProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();

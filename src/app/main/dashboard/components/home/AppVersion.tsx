@@ -8,11 +8,11 @@ const FRAME = 100;
 const LOGO = 80;
 
 interface AppVersionProps {
-  /** A text is the address of a picture. */
+  /** A picture, or its address as a text. */
   logoSource?: string | ImageSourcePropType;
 }
 
-/** Covers the app once the store has a newer one: the only way on is to the store. */
+/** Covers the app once the store has a newer version: the only way on is to the store. */
 export const AppVersion = ({ logoSource }: AppVersionProps) => {
   const styles = useUpdateModalStyles();
   const { isNeeded, handleUpdate } = useAppUpdate();

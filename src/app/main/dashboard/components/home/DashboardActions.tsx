@@ -3,7 +3,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { ActionTile } from '@/ui/ActionTile';
 import { useDashboardStyles } from './useDashboardStyles';
 
-/** What else one does with money. */
+/** What can be done with money beside sending and receiving it. */
 export const DashboardActions = ({ onWithdraw }: { onWithdraw: () => void }) => {
   const navigation = useAppNavigation();
   const styles = useDashboardStyles();

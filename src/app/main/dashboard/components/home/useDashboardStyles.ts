@@ -74,7 +74,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     width: OFFER_WIDTH,
     marginRight: OFFER_GAP,
     borderRadius: borderRadius.xl,
-    // The ground of the pictures, which do not fill each window.
+    // The ground behind the pictures, which do not fill every window.
     backgroundColor: '#E8E6F7',
   },
   offerImage: { width: '100%', height: panelHeight(20) },

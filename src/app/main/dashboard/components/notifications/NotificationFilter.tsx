@@ -38,7 +38,7 @@ interface NotificationFilterProps {
   onMarkAll: () => void;
 }
 
-/** What stands above the notifications: all or the unread, and the way to be done with these. */
+/** The line above the notifications: shows all or only the unread, and marks them as read. */
 export const NotificationFilter = ({
   isUnreadOnly,
   unreadTotal,

@@ -4,7 +4,7 @@ import { useNotificationListStyles } from './useNotificationListStyles';
 
 const ROWS = Array.from({ length: 8 }, (_, row) => row);
 
-/** The notifications before they have come. */
+/** Stands in for the notifications until they have been read. */
 export const NotificationSkeleton = () => {
   const styles = useNotificationListStyles();
   return (
