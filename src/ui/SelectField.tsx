@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
+  StyleSheet,
   Text,
   View,
   type PressableProps,
@@ -8,13 +9,13 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useFocusFor } from './FormScrollView';
 import { LabelWithTooltip } from './LabelWithTooltip';
 import type { IconName } from './QSTextButton';
+import { useInputStyles } from './useInputStyles';
 
 /** What readers are told of a choice. */
 export const choiceLabel = (name: string, value: string | undefined) => `${name}, ${value || 'not selected'}`;
@@ -22,6 +23,7 @@ export const choiceLabel = (name: string, value: string | undefined) => `${name}
 interface SelectBoxProps extends Pick<PressableProps, 'aria-label' | 'onPress'> {
   /** What is chosen, or what stands there until then. */
   children: ReactNode;
+  /** Left out where nobody here knows. */
   isOpen?: boolean;
   /** What there is to choose from is still on its way. */
   isLoading?: boolean;
@@ -36,7 +38,7 @@ interface SelectBoxProps extends Pick<PressableProps, 'aria-label' | 'onPress'> 
 /** What each field does whose value is picked and not typed; `style` gives it the looks of the form around it. */
 export const SelectBox = ({
   children,
-  isOpen = false,
+  isOpen,
   isLoading = false,
   disabled = false,
   icon = 'chevron-down',
@@ -46,7 +48,6 @@ export const SelectBox = ({
   style,
   ...surface
 }: SelectBoxProps) => {
-  const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const color = iconColor ?? colors.textMuted;
   return (
@@ -79,6 +80,8 @@ export interface SelectFieldProps extends Omit<SelectBoxProps, 'aria-label' | 'c
   /** Stands before the text: a flag, a logo. */
   mark?: ReactNode;
   error?: string;
+  /** Looks so without an error of its own, where another field tells it. */
+  isWrong?: boolean;
   /** Each new value but none brings the field into sight. */
   focusFor?: object;
 }
@@ -92,29 +95,30 @@ export const SelectField = ({
   value,
   mark,
   error,
+  isWrong = Boolean(error),
   focusFor,
   style,
   ...box
 }: SelectFieldProps) => {
-  const styles = useStyles(createStyles);
+  const shared = useInputStyles();
   const { colors } = useTheme();
   const { whole } = useFocusFor(focusFor);
   return (
-    <View ref={whole} style={[styles.holder, style]}>
+    <View ref={whole} style={[shared.holder, style]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} /> : null}
       <SelectBox
         {...box}
         aria-label={choiceLabel(name, value)}
-        iconColor={colors.secondary}
-        style={[styles.box, error ? styles.failed : null]}
+        iconColor={colors.gray}
+        style={[shared.box, isWrong && shared.failed]}
       >
         {mark}
-        <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
+        <Text numberOfLines={1} style={[shared.text, styles.text, !value && shared.placeholder]}>
           {value || placeholder}
         </Text>
       </SelectBox>
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <Text role="alert" style={shared.error}>
           {error}
         </Text>
       ) : null}
@@ -122,32 +126,9 @@ export const SelectField = ({
   );
 };
 
-const createStyles = themed(({ colors, typography, borderRadius }) => ({
+const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   disabled: { opacity: 0.5 },
-  holder: { marginBottom: hp(2.2) },
-  box: {
-    minHeight: 56,
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(1.6),
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.white,
-  },
-  failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
-  text: {
-    flex: 1,
-    color: colors.secondary,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.medium,
-  },
-  chosen: { color: colors.text, fontWeight: typography.weights.semibold },
-  error: {
-    marginTop: hp(0.5),
-    marginLeft: hp(0.5),
-    color: colors.error,
-    fontSize: typography.sizes.sm,
-    fontWeight: typography.weights.medium,
-  },
-}));
+  // As wide as what it says, where the field is no wider than it has to be.
+  text: { flexGrow: 1, flexShrink: 1, marginRight: 6 },
+});
