@@ -176,7 +176,7 @@ test('the menu, the guide and the pickers lead on', async ({ page, journey }) =>
   await journey.arriveAt('BuyOffersListing');
 
   await journey.openRoute('OfferFilters', { navigateTo: 'MyTrade' });
-  await select(page, /^Currencies/).click();
+  await select(page, /^Currencies/).press('Space');
   await page.getByRole('option', { name: /NGN/ }).click();
   await expect(mentioned(page, /^Avg\. USD Market Price: \d/)).toBeVisible();
   await press(page, 'Filter');

@@ -127,7 +127,7 @@ test('another channel has its own provider, limits and account', async ({ page, 
   await pick(page, /^Pay with/, /Bank Transfer/);
   await expect(select(page, 'Provider')).toBeHidden();
   await pick(page, /^Pay with/, /Mobile Money/);
-  await expect(select(page, 'Provider, Choose provider')).toBeVisible();
+  await expect(select(page, 'Provider, not selected')).toBeVisible();
 });
 
 test('what is known of the person fills the form, also when it comes late', async ({ page, journey }) => {

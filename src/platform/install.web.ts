@@ -20,11 +20,28 @@ const SYSTEM_FONT: [weight: number, file: number][] = [
 const fontFace = ([weight, file]: (typeof SYSTEM_FONT)[number]) =>
   `@font-face { font-family: Roboto; font-weight: ${weight}; src: url("${Asset.fromModule(file).uri}"); }`;
 
+let pressed: EventTarget | null = null;
+
+/** Space presses buttons; here it also opens what there is to choose from, when it is let go and without scrolling. */
+const openBySpace = (event: KeyboardEvent) => {
+  const { key, type, target } = event;
+  if (key !== ' ' || !(target instanceof HTMLElement)) return;
+  if (type === 'keyup') {
+    if (target === pressed) target.click();
+    pressed = null;
+  } else if (target.matches('[role=combobox]:not(input)')) {
+    event.preventDefault();
+    pressed = target;
+  }
+};
+
 /** Set up once, before anything is drawn: a page that behaves like a phone's screen. */
 export const install = () => {
   const style = document.createElement('style');
   style.textContent = PAGE_STYLES + SYSTEM_FONT.map(fontFace).join('\n');
   document.head.append(style);
+  document.addEventListener('keydown', openBySpace);
+  document.addEventListener('keyup', openBySpace);
   // Tabs and screens that are out of sight take no keyboard focus either.
   enableScreens();
 };

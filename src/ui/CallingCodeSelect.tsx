@@ -18,6 +18,8 @@ interface CallingCodeSelectProps {
   iso2: string;
   countries?: Country[];
   disabled?: boolean;
+  /** The phone number beside it has an error. */
+  isWrong?: boolean;
   onSelect: (country: Country) => void;
 }
 
@@ -27,6 +29,7 @@ export const CallingCodeSelect = ({
   iso2,
   countries = offeredCountries,
   disabled,
+  isWrong,
   onSelect,
 }: CallingCodeSelectProps) => (
   <PrimaryDropdown
@@ -42,12 +45,14 @@ export const CallingCodeSelect = ({
     renderMark={flagOf}
     keepsSearch={false}
     disabled={disabled}
+    isWrong={isWrong}
     style={styles.field}
     onSelect={({ iso2: chosen }) => onSelect(countries.find((country) => country.iso2 === chosen)!)}
   />
 );
 
 const styles = StyleSheet.create({
-  field: { width: 132 },
+  // Wider where a long code or a large font needs it.
+  field: { minWidth: 112 },
   flag: { marginRight: 10, fontSize: 22 },
 });

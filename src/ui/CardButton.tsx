@@ -19,6 +19,7 @@ export const CardButton = ({ tone = 'light', ...button }: CardButtonProps) => {
       {...button}
       buttonStyle={[styles.button, button.buttonStyle]}
       textStyle={[styles.text, button.textStyle]}
+      iconContainerStyle={[styles.icon, button.iconContainerStyle]}
     />
   );
 };
@@ -33,6 +34,7 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.5 },
   text: { fontSize: legible(hp(1.6)), letterSpacing: 0 },
+  icon: { marginRight: 6 },
 });
 
 const createGrounds = themed(({ colors }) => ({

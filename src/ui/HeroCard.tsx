@@ -1,5 +1,13 @@
 import type { PropsWithChildren } from 'react';
-import { ActivityIndicator, Text, View, type StyleProp, type TextProps, type ViewStyle } from 'react-native';
+import {
+  ActivityIndicator,
+  StyleSheet,
+  Text,
+  View,
+  type StyleProp,
+  type TextProps,
+  type ViewStyle,
+} from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -26,9 +34,11 @@ export const HeroCard = ({
   const styles = useStyles(createStyles);
   return (
     <View style={[styles.card, style]}>
-      <View style={[styles.circle, styles.large]} />
-      <View style={[styles.circle, styles.low]} />
-      <View style={[styles.circle, styles.small, { backgroundColor: accent }]} />
+      <View style={styles.pattern}>
+        <View style={[styles.circle, styles.large]} />
+        <View style={[styles.circle, styles.low]} />
+        <View style={[styles.circle, styles.small, { backgroundColor: accent }]} />
+      </View>
       {children}
     </View>
   );
@@ -63,29 +73,38 @@ interface HeroSumProps {
   sum?: string;
   /** What the sum is, as screen readers tell it. */
   what?: string;
+  /** Stands behind the sum, on its baseline. */
+  unit?: string;
   note?: string;
   size?: number;
   width?: number;
   /** Given after a failure: a tap on the sum reads it anew. */
   onRetry?: () => void;
+  /** What belongs to the sum stands at the other edge of its line, or below a long sum. */
+  isApart?: boolean;
 }
 
 /** The main figure of a `HeroCard`, with a line on it below, and its children beside it. */
 export const HeroSum = ({
   sum,
   what = 'balance',
+  unit,
   note,
   size = hp(4.2),
   width = wp(79),
   onRetry,
+  isApart = false,
   children,
 }: PropsWithChildren<HeroSumProps>) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const figure = (
     <>
-      <View style={styles.sumLine}>
-        <LargeSum text={sum ?? NOTHING} size={size} width={width} style={styles.sum} />
+      <View style={[styles.sumLine, isApart && styles.apart]}>
+        <View style={styles.figure}>
+          <LargeSum text={sum ?? NOTHING} size={size} width={width} style={styles.sum} />
+          {unit ? <HeroText style={styles.unit}>{unit}</HeroText> : null}
+        </View>
         {children}
       </View>
       {note === undefined ? null : <HeroText style={styles.note}>{note || NOTHING}</HeroText>}
@@ -116,15 +135,18 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primary,
     ...raised(colors.primary),
   },
-  circle: {
-    position: 'absolute',
-    borderRadius: 999,
-    backgroundColor: ON_PRIMARY_PATTERN,
+  // Clipped by itself: what sticks out of the card could be scrolled into sight.
+  pattern: {
+    ...StyleSheet.absoluteFill,
+    overflow: 'hidden',
+    borderRadius: 24,
     pointerEvents: 'none',
   },
-  large: { top: -wp(16), right: -wp(12), width: wp(48), height: wp(48) },
-  low: { bottom: -wp(14), left: -wp(8), width: wp(34), height: wp(34) },
-  small: { top: wp(18), right: -wp(4.5), width: wp(9), height: wp(9) },
+  // They stay in the card's margin, whatever it holds.
+  circle: { position: 'absolute', borderRadius: 999, backgroundColor: ON_PRIMARY_PATTERN },
+  large: { top: -wp(56), right: -wp(8), width: wp(60), height: wp(60) },
+  low: { bottom: -wp(46), left: -wp(8), width: wp(50), height: wp(50) },
+  small: { top: '50%', right: -wp(6), width: wp(9), height: wp(9) },
   text: { color: colors.onPrimary, fontSize: hp(1.6), lineHeight: hp(2.2), opacity: 0.85 },
   line: {
     flexDirection: 'row',
@@ -136,7 +158,6 @@ const createStyles = themed(({ colors }) => ({
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'flex-start',
     gap: wp(1.5),
     paddingHorizontal: wp(3),
     paddingVertical: hp(0.7),
@@ -145,7 +166,10 @@ const createStyles = themed(({ colors }) => ({
   },
   chipText: { color: colors.onPrimary, fontSize: hp(1.5), fontWeight: '600' },
   sumLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: wp(2.5) },
-  sum: { color: colors.onPrimary },
+  apart: { justifyContent: 'space-between' },
+  figure: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline', gap: wp(2.5) },
+  unit: { fontWeight: '700' },
+  sum: { flexShrink: 1, color: colors.onPrimary },
   note: { marginTop: hp(0.2) },
   spinner: { position: 'absolute', top: 0, bottom: 0, left: 0 },
 }));

@@ -1,9 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
 import { useFormField } from './Form';
 import { LabelWithTooltip } from './LabelWithTooltip';
+import { useInputStyles } from './useInputStyles';
 
 export interface PrimaryInputProps extends TextInputProps {
   label?: string;
@@ -37,31 +38,33 @@ export const PrimaryInput = ({
   ...field
 }: PrimaryInputProps) => {
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
+  const shared = useInputStyles();
   const line = useFormField({ ...field, ref });
   // A field that opens a list or the like takes no text either, but is not locked.
   const isLocked = field.editable === false && field.pointerEvents !== 'none';
   return (
-    <View style={[styles.holder, containerStyle]}>
+    <View style={[shared.holder, containerStyle]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} tooltip={tooltip} /> : null}
       <View
         style={[
-          styles.box,
+          shared.box,
+          styles.line,
           field.multiline && styles.growing,
           isLocked && styles.locked,
           focused && styles.focused,
-          error ? styles.failed : null,
+          error ? shared.failed : null,
         ]}
       >
         <TextInput
           {...line}
           style={[
+            shared.text,
             styles.text,
             field.multiline && styles.lines,
             field.multiline && { minHeight: LINES_PADDING + (field.numberOfLines ?? 1) * LINE_HEIGHT },
             isLocked && styles.lockedText,
           ]}
-          placeholderTextColor={colors.lightGray}
+          placeholderTextColor={shared.placeholder.color}
           aria-label={label || field.placeholder}
           {...field}
         />
@@ -78,7 +81,7 @@ export const PrimaryInput = ({
         ) : null}
       </View>
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <Text role="alert" style={shared.error}>
           {error}
         </Text>
       ) : null}
@@ -86,30 +89,17 @@ export const PrimaryInput = ({
   );
 };
 
-const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  holder: { marginBottom: spacing.lg },
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 56,
-    paddingHorizontal: spacing.px.md,
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.surface,
-  },
-  growing: { height: 'auto', minHeight: 56 },
+const createStyles = themed(({ colors, spacing }) => ({
+  line: { height: 56 },
+  growing: { height: 'auto' },
   locked: { backgroundColor: colors.surfaceAlt },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
-  failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
   text: {
     flex: 1,
     // A browser would not let the text shrink, and push the icon out of the box.
     minWidth: 0,
     alignSelf: 'stretch',
     paddingVertical: 8,
-    color: colors.text,
-    fontSize: typography.sizes.md,
   },
   // One line stands in the middle of its box.
   lines: { paddingVertical: LINES_PADDING / 2, textAlignVertical: 'top' },
@@ -120,12 +110,5 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     alignItems: 'flex-end',
     justifyContent: 'center',
     minWidth: 44,
-  },
-  error: {
-    marginTop: spacing.xs,
-    marginLeft: spacing.xs,
-    color: colors.error,
-    fontSize: typography.sizes.sm,
-    fontWeight: typography.weights.medium,
   },
 }));

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import {
   ActivityIndicator,
+  StyleSheet,
   Text,
   View,
   type PressableProps,
@@ -8,13 +9,13 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useFocusFor } from './FormScrollView';
 import { LabelWithTooltip } from './LabelWithTooltip';
 import type { IconName } from './QSTextButton';
+import { useInputStyles } from './useInputStyles';
 
 /** The name of a select field for screen readers, with what is chosen. */
 export const choiceLabel = (name: string, value: string | undefined) => `${name}, ${value || 'not selected'}`;
@@ -22,6 +23,7 @@ export const choiceLabel = (name: string, value: string | undefined) => `${name}
 interface SelectBoxProps extends Pick<PressableProps, 'aria-label' | 'onPress'> {
   /** The chosen value, or a placeholder until there is one. */
   children: ReactNode;
+  /** Whether the options are open; left out where the caller does not know. */
   isOpen?: boolean;
   /** Whether the options are still being read. */
   isLoading?: boolean;
@@ -38,7 +40,7 @@ interface SelectBoxProps extends Pick<PressableProps, 'aria-label' | 'onPress'> 
  */
 export const SelectBox = ({
   children,
-  isOpen = false,
+  isOpen,
   isLoading = false,
   disabled = false,
   icon = 'chevron-down',
@@ -48,7 +50,6 @@ export const SelectBox = ({
   style,
   ...surface
 }: SelectBoxProps) => {
-  const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const color = iconColor ?? colors.textMuted;
   return (
@@ -81,6 +82,8 @@ export interface SelectFieldProps extends Omit<SelectBoxProps, 'aria-label' | 'c
   /** Stands before the text, such as a flag or a logo. */
   mark?: ReactNode;
   error?: string;
+  /** Shows the error look without a message, where another field tells what is wrong. */
+  isWrong?: boolean;
   /** Each new object brings the field into sight. */
   focusFor?: object;
 }
@@ -94,29 +97,30 @@ export const SelectField = ({
   value,
   mark,
   error,
+  isWrong = Boolean(error),
   focusFor,
   style,
   ...box
 }: SelectFieldProps) => {
-  const styles = useStyles(createStyles);
+  const shared = useInputStyles();
   const { colors } = useTheme();
   const { whole } = useFocusFor(focusFor);
   return (
-    <View ref={whole} style={[styles.holder, style]}>
+    <View ref={whole} style={[shared.holder, style]}>
       {label ? <LabelWithTooltip label={required ? `${label} *` : label} /> : null}
       <SelectBox
         {...box}
         aria-label={choiceLabel(name, value)}
-        iconColor={colors.secondary}
-        style={[styles.box, error ? styles.failed : null]}
+        iconColor={colors.gray}
+        style={[shared.box, isWrong && shared.failed]}
       >
         {mark}
-        <Text numberOfLines={1} style={[styles.text, value ? styles.chosen : null]}>
+        <Text numberOfLines={1} style={[shared.text, styles.text, !value && shared.placeholder]}>
           {value || placeholder}
         </Text>
       </SelectBox>
       {error ? (
-        <Text role="alert" style={styles.error}>
+        <Text role="alert" style={shared.error}>
           {error}
         </Text>
       ) : null}
@@ -124,32 +128,9 @@ export const SelectField = ({
   );
 };
 
-const createStyles = themed(({ colors, typography, borderRadius }) => ({
+const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center' },
   disabled: { opacity: 0.5 },
-  holder: { marginBottom: hp(2.2) },
-  box: {
-    minHeight: 56,
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(1.6),
-    borderWidth: 1.5,
-    borderColor: colors.border,
-    borderRadius: borderRadius.lg,
-    backgroundColor: colors.white,
-  },
-  failed: { borderColor: colors.error, backgroundColor: colors.errorLight },
-  text: {
-    flex: 1,
-    color: colors.secondary,
-    fontSize: typography.sizes.base,
-    fontWeight: typography.weights.medium,
-  },
-  chosen: { color: colors.text, fontWeight: typography.weights.semibold },
-  error: {
-    marginTop: hp(0.5),
-    marginLeft: hp(0.5),
-    color: colors.error,
-    fontSize: typography.sizes.sm,
-    fontWeight: typography.weights.medium,
-  },
-}));
+  // As wide as what it says, where the field is no wider than it has to be.
+  text: { flexGrow: 1, flexShrink: 1, marginRight: 6 },
+});

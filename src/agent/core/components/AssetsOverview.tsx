@@ -44,6 +44,7 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
         <BalanceEye isShown={showBalance} onPress={onToggle} />
       </HeroLine>
       <HeroSum
+        isApart
         sum={showBalance ? formatTotal(assets) : HIDDEN_BALANCE}
         note={assets.isPartial ? SOME_UNREAD : undefined}
       >
@@ -52,7 +53,6 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
           title="Fund"
           aria-label="Fund agent wallet"
           icon="add"
-          buttonStyle={styles.fund}
           onPress={() => navigation.navigate('AgentFundTab')}
         />
       </HeroSum>
@@ -149,7 +149,6 @@ const createStyles = themed(({ colors }) => ({
   },
   sketch: { backgroundColor: colors.border, shadowOpacity: 0, elevation: 0 },
   label: { fontSize: hp(1.6), lineHeight: hp(2.2) },
-  fund: { marginLeft: 'auto' },
   breakdown: {
     flexDirection: 'row',
     marginTop: hp(2),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { StyleSheet } from 'react-native';
+import { wp } from '@/core/theme/size';
 import { CopyButton } from '@/ui/CopyButton';
 import { FactRow } from '@/ui/FactRow';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -27,7 +28,6 @@ interface CopyRowProps extends InfoRowProps {
 
 /** A line of a detail card whose value can be copied. */
 export const CopyRow = ({ label, value, display = value, isWhole }: CopyRowProps) => {
-  const { colors } = useTheme();
   const marks = useCopyMark(MARK_MS);
   return (
     <CopyButton
@@ -35,9 +35,13 @@ export const CopyRow = ({ label, value, display = value, isWhole }: CopyRowProps
       what={label}
       text={value}
       marks={marks}
-      icon={(isCopied) => !isCopied && { color: colors.textMuted }}
+      style={styles.copied}
     >
       <InfoRow label={label} value={display} isWhole={isWhole} />
     </CopyButton>
   );
 };
+
+const styles = StyleSheet.create({
+  copied: { gap: wp(2) },
+});

@@ -38,7 +38,6 @@ export const PriceFacts = ({
         value={availableBalance === undefined ? '—' : `${formatCurrency(availableBalance)} USD`}
       />
       <FactRow
-        line="above"
         label={
           tooltip ? (
             <View style={styles.explained}>

@@ -124,6 +124,7 @@ export const BrokerForm = () => {
               label="Code"
               iso2={application.country?.iso2 ?? ''}
               disabled={isSending}
+              isWrong={Boolean(mark('phone_number').error)}
               onSelect={application.setCountry}
             />
             <View style={styles.number}>

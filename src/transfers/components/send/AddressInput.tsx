@@ -27,7 +27,7 @@ export const AddressInput = ({ onChange, onOpen, disabled = false, ...field }: A
       {...field}
       // Pasted addresses bring blanks and line breaks along.
       onChangeText={(text) => onChange(text.replace(/\s/g, ''))}
-      rightIcon={<Ionicons name="chevron-down" size={22} color={colors.primary} />}
+      rightIcon={<Ionicons name="chevron-down" size={20} color={colors.gray} />}
       rightIconLabel="Saved addresses"
       onRightIconPress={onOpen}
     />

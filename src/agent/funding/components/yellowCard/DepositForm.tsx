@@ -142,7 +142,8 @@ export const DepositForm = ({ deposit, channel, country, payee }: DepositFormPro
         {channel.requiresNetwork ? (
           <SelectRow
             label="Provider"
-            value={network ? (network.name ?? network.networkId) : 'Choose provider'}
+            value={network && (network.name ?? network.networkId)}
+            placeholder="Choose provider"
             onPress={() => setPicker('provider')}
           />
         ) : null}
@@ -166,7 +167,8 @@ export const DepositForm = ({ deposit, channel, country, payee }: DepositFormPro
       <Group>
         <SelectRow
           label="ID type"
-          value={YC_ID_TYPES.find(({ value }) => value === form.idType)?.label ?? 'Choose'}
+          value={YC_ID_TYPES.find(({ value }) => value === form.idType)?.label}
+          placeholder="Choose"
           onPress={() => setPicker('idType')}
         />
         <FieldRow

@@ -5,17 +5,19 @@ import { choiceLabel, SelectBox } from '@/ui/SelectField';
 
 interface SelectRowProps {
   label: string;
-  value: string;
+  /** Missing while nothing is chosen. */
+  value?: string;
+  placeholder?: string;
   onPress: () => void;
 }
 
-/** A line of a group that always has a value; a tap opens the other choices. */
-export const SelectRow = ({ label, value, onPress }: SelectRowProps) => {
+/** A line of a group that opens what there is to choose from. */
+export const SelectRow = ({ label, value, placeholder, onPress }: SelectRowProps) => {
   const styles = useStyles(createStyles);
   return (
     <SelectBox aria-label={choiceLabel(label, value)} iconSize={hp(2)} style={styles.row} onPress={onPress}>
       <Text style={styles.label}>{label}</Text>
-      <Text style={styles.value}>{value}</Text>
+      <Text style={styles.value}>{value ?? placeholder}</Text>
     </SelectBox>
   );
 };

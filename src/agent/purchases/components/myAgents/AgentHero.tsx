@@ -5,7 +5,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { CardButton } from '@/ui/CardButton';
-import { HeroCard, HeroChip, HeroSum, HeroText } from '@/ui/HeroCard';
+import { HeroCard, HeroChip, HeroLine, HeroSum, HeroText } from '@/ui/HeroCard';
 import type { useAgentHoldings } from '../../hooks/useAgentHoldings';
 import { AGENT_TYPE_LABEL, agentAccountId, agentType } from '../../rules/agentRules';
 
@@ -43,7 +43,9 @@ export const AgentHero = ({ agent, holdings }: { agent: GenesisWallet; holdings:
   const accountId = agentAccountId(agent);
   return (
     <HeroCard>
-      <HeroChip icon={GLYPHS[type]} label={`${AGENT_TYPE_LABEL[type]} agent`} />
+      <HeroLine>
+        <HeroChip icon={GLYPHS[type]} label={`${AGENT_TYPE_LABEL[type]} agent`} />
+      </HeroLine>
       <Text selectable style={styles.name}>
         {agent.vanityName}
       </Text>

@@ -15,9 +15,12 @@ export const BalanceCard = ({ usd, isLoading }: { usd: number; isLoading: boolea
         <HeroText>Available to withdraw</HeroText>
         <BalanceEye what="balance" isShown={isShown} onPress={() => setShown(!isShown)} />
       </HeroLine>
-      <HeroSum sum={isLoading ? undefined : shown} size={hp(3.4)} width={wp(58)}>
-        {isLoading ? null : <HeroText style={{ fontWeight: '700' }}>USD</HeroText>}
-      </HeroSum>
+      <HeroSum
+        sum={isLoading ? undefined : shown}
+        unit={isLoading ? undefined : 'USD'}
+        size={hp(3.4)}
+        width={wp(58)}
+      />
     </HeroCard>
   );
 };

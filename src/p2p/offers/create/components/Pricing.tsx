@@ -47,7 +47,7 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
       <Text style={shared.subHeading}>Set your limits and profit margins</Text>
       <PriceFacts availableBalance={availableBalance} rate={rate} code={code} tooltip="Global average rate.">
         {amount > 0 ? (
-          <FactRow line="above" label="Fiat Equivalent" value={`${formatCurrency(amount * rate)} ${code}`} />
+          <FactRow label="Fiat Equivalent" value={`${formatCurrency(amount * rate)} ${code}`} />
         ) : null}
       </PriceFacts>
       <RadioGroup

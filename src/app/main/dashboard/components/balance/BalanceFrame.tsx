@@ -59,6 +59,7 @@ export const BalanceFrame = ({
           icon={<SendArrow color={colors.primary} />}
           disabled={disabled}
           buttonStyle={payment}
+          textStyle={styles.paymentText}
           onPress={onSendPayment}
         />
         <CardButton
@@ -67,6 +68,7 @@ export const BalanceFrame = ({
           icon="add"
           disabled={disabled}
           buttonStyle={payment}
+          textStyle={styles.paymentText}
           onPress={onReceivePayment}
         />
       </View>

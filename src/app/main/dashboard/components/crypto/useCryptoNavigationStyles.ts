@@ -14,7 +14,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
   dot: { width: 12, height: 12, marginRight: 6, borderRadius: 6, backgroundColor: Colors.orange },
   pillText: { color: colors.onPrimary, fontSize: typography.sizes.md, fontWeight: typography.weights.bold },
-  balance: { marginTop: spacing.lg },
+  balance: { marginTop: spacing.lg, fontSize: typography.sizes.md },
   rate: { marginTop: spacing.md },
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: spacing.lg },
   action: { flex: 1, paddingHorizontal: 6 },

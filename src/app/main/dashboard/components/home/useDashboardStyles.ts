@@ -56,6 +56,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   allAssetsText: { color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
   payments: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(0.6) },
   payment: { flex: 1, paddingHorizontal: wp(1.5) },
+  paymentText: { fontSize: legible(wp(3.4)) },
 
   actions: { flexDirection: 'row', gap: wp(2.5), marginTop: hp(2.2), marginHorizontal: EDGE },
 
