@@ -18,13 +18,15 @@ export const useMistakes = <Field extends string>() => {
      * Shows what is wrong, and leads to the first of it; tells whether all is well. Where an alert comes before
      * that, `tell` shows it, and its answer leads on.
      */
-    accept: (found: Mistakes<Field>, tell = (lead: () => void) => lead()): boolean => {
+    accept: (found: Mistakes<Field>, tell?: (lead: () => void) => void): boolean => {
       const [first] = fieldsToMend(found);
       setMistakes(found);
       // An earlier one would take the focus again when its part of the form returns.
       leadTo(undefined);
-      if (first) tell(() => leadTo(first));
-      return !first;
+      if (!first) return true;
+      if (tell) tell(() => leadTo(first));
+      else leadTo(first);
+      return false;
     },
   };
 };
