@@ -120,10 +120,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     return stepOnce(() => take('cancel', cancel, cancel));
   };
 
-  /**
-   * Tells the other side of a dispute. The person may leave meanwhile, and what is known of the trade goes with
-   * the screen: `known` holds it.
-   */
+  /** Tells the other side of a dispute. */
   const sendNotice = async (
     dispute: TradeDispute | undefined,
     { trade, offer, bankAccount }: ReturnType<typeof knownOf>,
@@ -141,20 +138,20 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const openDispute = () =>
     stepOnce(async () => {
+      // The person may leave before the notice goes out, and what is known of the trade goes with the screen.
+      const known = knownOf(tradeId);
       let isAnswerLost = false;
       const file = async () => {
         const dispute = await p2pApi.createDispute(tradeId).catch((failure: unknown) => {
           isAnswerLost = mayBeCarriedOut(failure);
           throw failure;
         });
-        const known = knownOf(tradeId);
         await pause(BEFORE_NOTICE_MS);
         void noticeOnce(() => sendNotice(dispute, known));
         noteDispute(tradeId);
       };
       const isTaken = await take('dispute', file);
       if (!isAnswerLost) return;
-      const known = knownOf(tradeId);
       // The other steps do not wait for this: a gateway that gave up may pass the request on half a minute later.
       void noticeOnce(async () => {
         const dispute = await findDispute(tradeId);
