@@ -49,3 +49,10 @@ test('sending in vain leads to the first mistake, each time anew, and after an a
   act(() => expect(result.current.accept({})).toBe(true));
   expect(goals()).toEqual([undefined, undefined]);
 });
+
+test('a form that did not change gives the same functions, so that its fields are not drawn anew', () => {
+  const { result, rerender } = renderHook(() => useCheckedForm(EMPTY));
+  const { accept, mark, field } = result.current;
+  rerender({});
+  expect([result.current.accept, result.current.mark, result.current.field]).toEqual([accept, mark, field]);
+});

@@ -13,8 +13,9 @@ export const useCopyMark = (shownForMs?: number, { isSilent = false, isSecret = 
   const mark = useRef<{ field: string; timer: ReturnType<typeof setTimeout> }>(undefined);
   useEffect(() => () => clearTimeout(mark.current?.timer), []);
   const copy = async (text: string, field = ''): Promise<boolean> => {
+    const write = isSecret ? clipboard.writeSecret : clipboard.write;
     try {
-      await (isSecret ? clipboard.writeSecret(text) : clipboard.write(text));
+      await write(text);
     } catch (failure) {
       logger.error('Failed to copy:', { message: String(failure) });
       return false;

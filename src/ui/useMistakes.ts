@@ -18,13 +18,15 @@ export const useMistakes = <Field extends string>() => {
      * Shows the given mistakes, and leads to the first field that has one; answers whether there is none. Where
      * an alert is to come before that, `tell` shows it, and leads on once it was answered.
      */
-    accept: (found: Mistakes<Field>, tell = (lead: () => void) => lead()): boolean => {
+    accept: (found: Mistakes<Field>, tell?: (lead: () => void) => void): boolean => {
       const [first] = fieldsToMend(found);
       setMistakes(found);
       // A field that was led to before would take the focus again when its part of the form returns.
       leadTo(undefined);
-      if (first) tell(() => leadTo(first));
-      return !first;
+      if (!first) return true;
+      if (tell) tell(() => leadTo(first));
+      else leadTo(first);
+      return false;
     },
   };
 };

@@ -76,9 +76,8 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
         amount: { amount: asked },
         cardId,
       });
-      draft.setState(
-        total === undefined ? { message: NO_REASON } : { preview: { amount: asked, fee, total } },
-      );
+      if (total === undefined) draft.setState({ message: NO_REASON });
+      else draft.setState({ preview: { amount: asked, fee, total } });
     } catch (failure) {
       const { message: reason } = getErrorPipeline().normalize(failure);
       logger.error(`Preview failed: ${loggedFailure(failure).message}`);

@@ -38,8 +38,12 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
    * Tells that an application failed, and reads its status again: the server may have accepted it all the
    * same, and taken the fee. Where the failure has ended the session, only that is told.
    */
-  const tellFailure = (title: string, message: string, onPress: () => void = () => void status.checkAnew()) =>
-    whenMoneyRests(() => showAlert(title, message, [{ text: 'OK', onPress }], { cancelable: false }));
+  const tellFailure = (title: string, message: string, readStatus?: () => Promise<unknown>) =>
+    whenMoneyRests(() =>
+      showAlert(title, message, [{ text: 'OK', onPress: () => void (readStatus ?? status.checkAnew)() }], {
+        cancelable: false,
+      }),
+    );
 
   const send = async (form: VirtualCardFormData, passport: PickedFile) => {
     const { completion_link: link } = await virtualCardRepository.createRainAccount(
@@ -72,7 +76,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
       return;
     }
     followRequests();
-    tellFailure('Processing', UNANSWERED_TEXT, () => void status.expectRequest());
+    tellFailure('Processing', UNANSWERED_TEXT, status.expectRequest);
   };
 
   return {
@@ -80,13 +84,9 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     submit: (form: VirtualCardFormData, passport: PickedFile) =>
       runOnce(async () => {
         setSubmitting(true);
-        try {
-          await send(form, passport);
-        } catch (failure) {
-          handleFailure(failure);
-        } finally {
-          setSubmitting(false);
-        }
+        await send(form, passport)
+          .catch(handleFailure)
+          .finally(() => setSubmitting(false));
       }),
   };
 };

@@ -12,11 +12,9 @@ export const usePullToRefresh = (refresh: () => Promise<unknown>) => {
   }, []);
   const onRefresh = async () => {
     setRefreshing(true);
-    try {
-      await refresh();
-    } finally {
+    await refresh().finally(() => {
       if (isShown.current) setRefreshing(false);
-    }
+    });
   };
   return { refreshing, onRefresh };
 };

@@ -1,13 +1,11 @@
 import { useState } from 'react';
-import { useSecondsUntil } from '@/core/flow/countdown';
+import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { followMoney, noteConfirmation } from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
 import { isDeadCode, isOutdated, isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
-
-const DEFAULT_LIFETIME_S = 300;
 
 interface Challenge {
   transactionRef: string;
@@ -25,6 +23,12 @@ const codeRequestError = (failure: unknown): string => {
   if (status === 429) return 'Too many code requests. Please wait before requesting another code.';
   return message || 'Failed to request verification code';
 };
+
+const refused = (reason: string | undefined): ConfirmResult => ({
+  ok: false,
+  message: reason || 'Transfer failed',
+  restart: true,
+});
 
 /** One e-mailed code: it is asked for, counted down, typed, and sent with the transfer that it confirms. */
 export const useTransferOtp = () => {
@@ -48,7 +52,7 @@ export const useTransferOtp = () => {
       if (isWanted()) {
         // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
         setCode((typed) => (typed === typedBefore ? '' : typed));
-        setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
+        setChallenge({ transactionRef, end: endOfCode(expiresInSeconds) });
       }
       return { ok: true };
     } catch (failure) {
@@ -68,9 +72,7 @@ export const useTransferOtp = () => {
       reset();
       const outcome = outcomeOf(answer);
       // The ledger has taken the transfer and then not carried it out.
-      if (outcome === 'failed') {
-        return { ok: false, message: answer.message || 'Transfer failed', restart: true };
-      }
+      if (outcome === 'failed') return refused(answer.message);
       followMoney();
       return { ok: true, pending: outcome === 'pending', transactionId: answer.transactionId };
     } catch (failure) {

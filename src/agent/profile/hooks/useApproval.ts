@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import type { OtpChallenge } from '@/agent/core/data/records/transfers';
 import { isDeadCode, isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
-import { useSecondsUntil } from '@/core/flow/countdown';
+import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -64,7 +64,7 @@ export const useApproval = (id: string) => {
         if (!isWanted()) return;
         // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
         setCode((typed) => (typed === typedBefore ? '' : typed));
-        setChallenge({ ...asked, end: Date.now() + (asked.expiresInSeconds || CODE_LIFETIME_S) * 1000 });
+        setChallenge({ ...asked, end: endOfCode(asked.expiresInSeconds, CODE_LIFETIME_S) });
       } catch (failure) {
         if (isWanted()) setMessage(approvalError(failure));
         refresh();

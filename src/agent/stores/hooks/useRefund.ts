@@ -6,7 +6,7 @@ import { plainNumber } from '@/agent/core/rules/numbers';
 import { isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
 import { queryClient } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
-import { useSecondsUntil } from '@/core/flow/countdown';
+import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { storeKeys } from '../data/storeKeys';
 import { refreshRefunded } from '../data/moneyReads';
@@ -32,8 +32,6 @@ import {
 } from '../rules/refunds';
 import { exactMoney } from '../rules/storeMoney';
 import { useRefundQuote } from './useRefundQuote';
-
-const CODE_LIFETIME_S = 300;
 
 type Call = 'start' | 'confirm' | 'reload';
 
@@ -177,7 +175,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
         const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
         setRefundId(started.refundId);
         setResumed(false);
-        setCodeEnd(Date.now() + (started.expiresInSeconds || CODE_LIFETIME_S) * 1000);
+        setCodeEnd(endOfCode(started.expiresInSeconds));
         setPhase('otp');
       } catch (failure) {
         const isHeld = refundId !== undefined;

@@ -3,7 +3,7 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { readAgain } from '@/core/data/queryClient';
 import { isNoAnswer } from '@/core/data/read';
-import { useSecondsUntil } from '@/core/flow/countdown';
+import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
@@ -13,8 +13,6 @@ import { useStore, useStorePayouts } from '../data/hooks';
 import { finishedAmount, positive } from '../rules/refunds';
 import { firstCurrency, isPaidOut, withdrawable } from '../rules/storeBalances';
 import { classifyOtpError, withdrawError } from '../rules/storeErrors';
-
-const CODE_LIFETIME_S = 300;
 
 /** Moves money from a store to its owner's wallet, with an e-mailed code. */
 export const useStoreWithdraw = (storeId: string) => {
@@ -88,7 +86,7 @@ export const useStoreWithdraw = (storeId: string) => {
         const started = await agentStoresRepository.startWithdraw(userId, storeId, order);
         setStart(started);
         setCode('');
-        setCodeEnd(Date.now() + (started.expiresInSeconds || CODE_LIFETIME_S) * 1000);
+        setCodeEnd(endOfCode(started.expiresInSeconds));
         setPhase('otp');
       } catch (failure) {
         setError(withdrawError(failure as Error));

@@ -4,7 +4,7 @@ import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/record
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
-import { useSecondsUntil } from '@/core/flow/countdown';
+import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
@@ -13,7 +13,6 @@ import type { NotedPayout } from '../data/unansweredPayouts';
 import type { PayoutOrder } from '../rules/bankOrder';
 import { offrampFailure, payoutOutcome, refusedPayout, type OfframpFailure } from '../rules/offramp';
 
-const DEFAULT_LIFETIME_S = 300;
 const MAY_BE_DONE = 'It may have gone through. You can confirm again';
 const NEVER_TWICE = 'it is never paid twice.';
 
@@ -98,16 +97,22 @@ export const usePayoutOrder = () => {
 
   const requestCode = async ({ order }: PendingPayout, isLatest: () => boolean) => {
     const { userId, cryptoAmount, destinationAccountRef, sourceWalletAddress, recipientId } = order;
+    const request = {
+      cryptoAmount,
+      destinationAccountRef,
+      sourceWalletAddress,
+      ...(recipientId && { recipientId }),
+    };
     const typedBefore = otpCode;
     try {
       const { transactionRef, emailSentTo, expiresInSeconds } = await agentsRepository.requestOfframpOtp(
         userId,
-        { cryptoAmount, destinationAccountRef, sourceWalletAddress, ...(recipientId && { recipientId }) },
+        request,
       );
       if (!isLatest()) return;
       // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
       setCode((typed) => (typed === typedBefore ? '' : typed));
-      setChallenge({ transactionRef, end: Date.now() + (expiresInSeconds || DEFAULT_LIFETIME_S) * 1000 });
+      setChallenge({ transactionRef, end: endOfCode(expiresInSeconds) });
       update({ step: 'otp', forward: true, call: undefined, emailSentTo });
     } catch (failure) {
       if (isLatest()) update({ call: undefined, error: offrampFailure(failure).message });

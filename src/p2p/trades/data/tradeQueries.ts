@@ -4,13 +4,15 @@ import { queryClient, readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { reported } from '@/core/errors/reported';
+import { findArrived } from '@/core/flow/lateArrival';
 import type { HttpResponse } from '@/core/http/HttpFailure';
 import type { OfferDetail } from '../../data/offerRecords';
 import { p2pApi } from '../../data/p2pApi';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
-import type { Id } from '../../data/readers';
+import { isSameId, type Id } from '../../data/readers';
 import type { P2PTrade } from '../../data/tradeRecords';
 import { NO_BANK_ACCOUNT, offerBankAccount, type OfferBankAccount } from '../rules/paymentDetails';
+import { withSettledFacts } from '../rules/settledFacts';
 import { withExpiry } from '../rules/tradeTimes';
 
 const OK = 200;
@@ -48,7 +50,7 @@ export const tradeQueries = {
       queryFn: async (): Promise<P2PTrade> => {
         const answer = await answerOf('The trade could not be read:', () => p2pApi.getTradeById(tradeId));
         const known = queryClient.getQueryData<P2PTrade>(queryKey);
-        const trade = withExpiry({ ...answer, is_buyer: answer.is_buyer ?? known?.is_buyer });
+        const trade = withExpiry(withSettledFacts(answer, known));
         readAgain(offerKey(tradeId), disputesKey(tradeId));
         if (known && known.external_status !== trade.external_status) {
           readAgain(p2pQueryKeys.tradeLists());
@@ -65,7 +67,8 @@ export const tradeQueries = {
     });
   },
   offer: (tradeId: Id, offerId: Id | undefined) => {
-    const queryKey = [...offerKey(tradeId), offerId] as const;
+    // The same id may come as a number once and as a text the next time.
+    const queryKey = [...offerKey(tradeId), String(offerId)] as const;
     const read = async (id: Id): Promise<OfferOfTrade> => {
       const offer = await answerOf('The offer of a trade could not be read:', () => p2pApi.getOfferById(id));
       const known = queryClient.getQueryData<OfferOfTrade>(queryKey);
@@ -90,7 +93,7 @@ export const tradeQueries = {
       queryKey: [...p2pQueryKeys.reviews(), 'of-trade', externalId],
       queryFn: async () => {
         const { data: reviews } = await answerOf('The reviews could not be read:', p2pApi.getReviews);
-        return reviews.some(({ resourceId }) => resourceId === externalId);
+        return reviews.some(({ resourceId }) => isSameId(resourceId, externalId));
       },
       enabled: Boolean(externalId),
       ...FOR_ONE_VISIT,
@@ -121,3 +124,15 @@ export const noteDispute = (tradeId: Id) =>
     tradeQueries.trade(tradeId).queryKey,
     (trade) => trade && { ...trade, disputed: true },
   );
+
+/** The dispute of a trade that was opened although the answer was lost. */
+export const findDispute = (tradeId: Id) =>
+  findArrived(async () => (await queryClient.fetchQuery(tradeQueries.disputes(tradeId)))[0]);
+
+/** Whether a review has arrived whose answer was lost. */
+export const hasReviewArrived = async (externalId: string | undefined): Promise<boolean> => {
+  const query = tradeQueries.isReviewed(externalId);
+  // A read from before the review would be joined.
+  await queryClient.cancelQueries({ queryKey: query.queryKey });
+  return queryClient.fetchQuery(query).catch(() => false);
+};

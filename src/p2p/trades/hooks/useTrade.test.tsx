@@ -39,3 +39,29 @@ test('an answer that is none leaves the trade as it was shown', async () => {
     expect(result.current.trade?.external_status).toBe('payment_paid');
   }
 });
+
+test('what is settled stays when a later answer misses it; what may change follows the newest answer', async () => {
+  const facts = { external_id: 'T-42', is_offer_user: false, seller_username: 'kofi', paid_at: '2026-01-01' };
+  const full = { ...facts, id: 42, external_status: 'payment_accepted', offer_id: 8028, disputed: true };
+  let answer: object = full;
+  let isOfferThere = true;
+  answerWith(({ path }) => {
+    if (path.endsWith('/trades/42')) return { body: answer };
+    if (path.includes('/offers/')) return isOfferThere ? { body: { id: 8028 } } : { status: 502 };
+    return { body: path.includes('/reviews/') ? { data: [{ resourceId: 'T-42' }] } : [] };
+  });
+  const { result } = open();
+  await waitFor(() => expect(result.current).toMatchObject({ offer: { id: 8028 }, isReviewed: true }));
+  isOfferThere = false;
+  for (const next of [
+    { ...full, offer_id: '8028' },
+    { id: 42, external_status: 'completed', offer_id: null },
+  ]) {
+    answer = next;
+    await act(async () => void (await result.current.load()));
+    expect(result.current).toMatchObject({ offer: { id: 8028 }, isReviewed: true });
+  }
+  const { trade: last, isDisputed } = result.current;
+  expect(last).toMatchObject({ external_status: 'completed', is_offer_user: false, seller_username: 'kofi' });
+  expect([last!.paid_at, isDisputed]).toEqual([undefined, false]);
+});

@@ -35,8 +35,6 @@ export const useTrade = (tradeId: Id) => {
     isReviewed: hasReviewed || reviewedQuery.data === true,
     /** Reads the trade anew. A read that is under way is dropped: it may bring the old state. */
     load: tradeQuery.refetch,
-    readDisputes: disputesQuery.refetch,
-    readReviews: reviewedQuery.refetch,
     noteReview: () => setHasReviewed(true),
   };
 };

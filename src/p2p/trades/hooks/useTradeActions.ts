@@ -2,14 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 import { report } from '@/core/errors/reported';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { pause } from '@/core/flow/pause';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
 import { p2pApi } from '../../data/p2pApi';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
-import type { P2PTrade } from '../../data/tradeRecords';
-import { knownOf, noteDispute } from '../data/tradeQueries';
+import type { P2PTrade, TradeDispute } from '../../data/tradeRecords';
+import { findDispute, hasReviewArrived, knownOf, noteDispute } from '../data/tradeQueries';
 import { disputeMessages } from '../rules/disputeMessages';
 import { payee } from '../rules/paymentDetails';
 import { tradeRefusal } from '../rules/tradeRefusal';
@@ -63,6 +63,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const [disputeHint, setDisputeHint] = useHint();
   const stepOnce = useOneAtATime();
   const reviewOnce = useOneAtATime();
+  /** A second try may open the dispute that is still looked for after the first. */
+  const noticeOnce = useOneAtATime();
   const lateLooks = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => lateLooks.current.forEach(clearTimeout), []);
 
@@ -118,14 +120,15 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     return stepOnce(() => take('cancel', cancel, cancel));
   };
 
+  /** Tells the other side of a dispute. */
   const sendNotice = async (
-    disputeData: Parameters<typeof disputeMessages>[0]['disputeData'],
-    { trade, offer, bankAccount } = knownOf(tradeId),
+    dispute: TradeDispute | undefined,
+    { trade, offer, bankAccount }: ReturnType<typeof knownOf>,
   ) => {
     const bankAccounts = trade ? payee(trade, bankAccount) : bankAccount;
-    const message = disputeMessages({ disputeData, tradeData: trade, offer, bankAccounts });
-    if (message.trim() === '') return;
+    const message = disputeMessages({ disputeData: dispute, tradeData: trade, offer, bankAccounts });
     try {
+      if (!message) throw new Error('The dispute could not be read.');
       await p2pApi.sendMessage(tradeId, { message });
     } catch (failure) {
       report('The notice of a dispute was not sent:', failure);
@@ -135,23 +138,26 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const openDispute = () =>
     stepOnce(async () => {
+      // The person may leave before the notice goes out, and what is known of the trade goes with the screen.
+      const known = knownOf(tradeId);
       let isAnswerLost = false;
       const file = async () => {
         const dispute = await p2pApi.createDispute(tradeId).catch((failure: unknown) => {
-          isAnswerLost = isPendingFailure(failure);
+          isAnswerLost = mayBeCarriedOut(failure);
           throw failure;
         });
         await pause(BEFORE_NOTICE_MS);
-        void sendNotice(dispute);
+        void noticeOnce(() => sendNotice(dispute, known));
         noteDispute(tradeId);
       };
-      // The dispute was filed although its answer was lost: the notice to the other side is still to be sent.
-      if ((await take('dispute', file)) && isAnswerLost) {
-        // The person may leave meanwhile, and what is known of the trade goes with the screen.
-        const known = knownOf(tradeId);
-        const { data: disputes = [] } = await view.readDisputes();
-        await sendNotice(disputes[0], known);
-      }
+      const isTaken = await take('dispute', file);
+      if (!isAnswerLost) return;
+      // The other steps do not wait for this: a gateway that gave up may pass the request on half a minute later.
+      void noticeOnce(async () => {
+        const dispute = await findDispute(tradeId);
+        if (dispute) noteDispute(tradeId);
+        if (dispute || isTaken) await sendNotice(dispute, known);
+      });
     });
 
   const handleDispute = () => {
@@ -183,7 +189,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       } catch (failure) {
         report('The review was not sent:', failure);
         // A review that is sent again counts twice: the list of reviews tells whether it has arrived.
-        if (isPendingFailure(failure) && (await view.readReviews()).data) return;
+        if (mayBeCarriedOut(failure) && (await hasReviewArrived(review.trade_external_id))) return;
         showAlert('Submission Failed', 'Unable to submit your review. Please try again.');
       }
     });

@@ -26,8 +26,8 @@ export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
       maxLength={6}
       maxFontSizeMultiplier={1.3}
       returnKeyType="done"
-      // The keyboard stays for another try after a wrong code.
-      submitBehavior="submit"
+      // The keyboard stays for another try after a wrong code. A browser does not know `submitBehavior`.
+      blurOnSubmit={false}
       onSubmitEditing={isHeld ? undefined : onSubmit}
       placeholder="000000"
       placeholderTextColor={colors.lightGray}
