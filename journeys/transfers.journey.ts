@@ -185,7 +185,8 @@ test('what one owns and nobody can read is a failure with a retry, not an empty 
   await expect(page.getByText('Nothing to send yet')).toBeHidden();
   // The home and this screen may share the read that has failed; then one more failure is left for the next.
   await expect(async () => {
-    await button(page, 'Retry').last().click({ timeout: 500 });
+    const retry = button(page, 'Retry').last();
+    if (await retry.isVisible()) await retry.click({ timeout: 500 });
     await expect(field(page, 'Amount')).toBeVisible({ timeout: 2000 });
   }).toPass();
   await page.keyboard.press('Escape');
