@@ -75,7 +75,7 @@ test('an account is set up once, from the form to its details', async ({ page, j
   await visitPartner(page, 'Hand in documents');
   await expect(heading(page, 'Your account is under review')).toBeVisible();
   await expect(async () => {
-    await press(page, 'Check status');
+    if (await button(page, 'Check status').isVisible()) await press(page, 'Check status');
     await expect(page.getByText('Setting up your deposit account…')).toBeVisible({ timeout: 1500 });
   }).toPass();
   await expect(heading(page, 'Your permanent deposit account')).toBeVisible({ timeout: 15_000 });
