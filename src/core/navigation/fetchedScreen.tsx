@@ -16,15 +16,16 @@ interface Source {
 const Fetched = ({ source }: { source: Source }) => {
   const [{ Screen, failure }, setCode] = useState<Code>({ Screen: source.Screen });
   useEffect(() => {
-    if (source.Screen) return;
-    source.fetch().then(
+    if (Screen) return;
+    // Another visit may have fetched the code since this one was drawn.
+    Promise.resolve(source.Screen ?? source.fetch()).then(
       (fetched) => {
         source.Screen = fetched;
         setCode({ Screen: fetched });
       },
       (reason: unknown) => setCode({ failure: reason }),
     );
-  }, [source]);
+  }, [source, Screen]);
 
   if (failure) throw failure;
   if (Screen) return <Screen />;

@@ -1,5 +1,4 @@
 import { queryOptions, skipToken } from '@tanstack/react-query';
-import { tradeQueries } from '../trades/data/tradeQueries';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import type { OfferSearch, OlderOfferSearch } from './p2pRoutes';
@@ -50,7 +49,11 @@ export const p2pQueries = {
       queryKey: p2pQueryKeys.tradeList(page),
       queryFn: () => p2pRepository.getTradeList(page),
     }),
-  getTradeById: (id: Id | undefined) => ({ ...tradeQueries.trade(id ?? ''), enabled: Boolean(id) }),
+  getTradeById: (id: Id | undefined) =>
+    queryOptions({
+      queryKey: p2pQueryKeys.tradeDetail(id ?? ''),
+      queryFn: whenGiven(id, (given) => p2pRepository.getTradeById(given)),
+    }),
   getChatMessages: (id: Id | undefined) =>
     queryOptions({
       queryKey: p2pQueryKeys.chatMessages(id ?? ''),

@@ -10,13 +10,12 @@ import { useCreateOfferStyles } from '../create/components/createOfferStyles';
 const PRICE = 'Market Price (1 USD)';
 
 interface PriceFactsProps {
-  /** In USD, once it is known. */
+  /** The user's own balance in USD, once it is known. */
   availableBalance: Amount | undefined;
-  /** What the market gives for a dollar, … */
+  /** The market's price of a dollar, in the currency `code`. */
   rate: Amount;
-  /** … in this currency. */
   code: string;
-  /** Explains that price. */
+  /** Explains the market's price. */
   tooltip?: string;
 }
 

@@ -44,7 +44,8 @@ interface OfferOfTrade {
 /** The reads of the trade screens. One that needs an id rests until the id is known. */
 export const tradeQueries = {
   trade: (tradeId: Id) => {
-    const queryKey = p2pQueryKeys.tradeDetail(tradeId);
+    // A key of its own: the screen of a trade adds what it knew, which other readers must not take for an answer.
+    const queryKey = [...p2pQueryKeys.tradeDetail(tradeId), 'screen'] as const;
     return queryOptions({
       queryKey,
       queryFn: async (): Promise<P2PTrade> => {

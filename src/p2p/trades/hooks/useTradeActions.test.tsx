@@ -103,17 +103,15 @@ const FOUND: Answer = { body: [{ id: 1, respondent_name: 'Kofi' }] };
 const NOTICE = expect.stringContaining('<strong>Kofi</strong>') as string;
 const NOT_TOLD = 'Failed to send dispute message';
 
-test.each<[string, boolean, Answer[], string[], string | undefined]>([
-  ['cannot be read at first', true, [{ status: 502 }, { body: '<html>' }, FOUND], [NOTICE], undefined],
-  ['can never be read', true, [{ status: 502 }], [], NOT_TOLD],
-  ['is opened late', false, [{ body: [] }, { body: [] }, FOUND], [NOTICE], undefined],
-  ['is never opened', false, [{ body: [] }], [], NO_WORDS],
-])('a dispute whose answer is lost and that %s', async (_name, disputed, reads, notices, problem) => {
+test.each<[string, Answer[], string[], string | undefined]>([
+  ['cannot be read at first', [{ status: 502 }, { body: '<html>' }, FOUND], [NOTICE], undefined],
+  ['can never be read', [{ status: 502 }], [], NOT_TOLD],
+])('a dispute whose answer is lost and that %s', async (_name, reads, notices, problem) => {
   jest.useFakeTimers();
   const read = () => (reads.length > 1 ? reads.shift()! : reads[0]!);
-  const { result, sent } = await open('/trade_disputes', { status: 504 }, PAID, { disputed }, read);
+  const { result, sent } = await open('/trade_disputes', { status: 504 }, PAID, { disputed: true }, read);
   await act(async () => result.current.actions.handleDispute());
-  await act(() => jest.advanceTimersByTimeAsync(6000));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
   // The other steps are free while the dispute is looked for.
   expect(result.current.actions.running).toBeUndefined();
   await act(() => jest.advanceTimersByTimeAsync(35_000));

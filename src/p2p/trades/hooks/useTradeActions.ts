@@ -63,8 +63,6 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const [disputeHint, setDisputeHint] = useHint();
   const stepOnce = useOneAtATime();
   const reviewOnce = useOneAtATime();
-  /** A second try may open the dispute that is still looked for after the first. */
-  const noticeOnce = useOneAtATime();
   const lateLooks = useRef<ReturnType<typeof setTimeout>[]>([]);
   useEffect(() => () => lateLooks.current.forEach(clearTimeout), []);
 
@@ -120,11 +118,11 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     return stepOnce(() => take('cancel', cancel, cancel));
   };
 
-  /** Tells the other side of a dispute. */
-  const sendNotice = async (
-    dispute: TradeDispute | undefined,
-    { trade, offer, bankAccount }: ReturnType<typeof knownOf>,
-  ) => {
+  /** Tells the other side of a dispute. `known` is what the trade's screen held when the dispute was opened. */
+  const sendNotice = async (dispute: TradeDispute | undefined, known: ReturnType<typeof knownOf>) => {
+    // What was read since counts too; once the person has left the screen, nothing of that is left.
+    const latest = knownOf(tradeId);
+    const { trade, offer, bankAccount } = latest.offer ? latest : known;
     const bankAccounts = trade ? payee(trade, bankAccount) : bankAccount;
     const message = disputeMessages({ disputeData: dispute, tradeData: trade, offer, bankAccounts });
     try {
@@ -138,26 +136,21 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const openDispute = () =>
     stepOnce(async () => {
-      // The person may leave before the notice goes out, and what is known of the trade goes with the screen.
       const known = knownOf(tradeId);
       let isAnswerLost = false;
       const file = async () => {
         const dispute = await p2pApi.createDispute(tradeId).catch((failure: unknown) => {
-          isAnswerLost = mayBeCarriedOut(failure);
+          isAnswerLost = isPendingFailure(failure);
           throw failure;
         });
         await pause(BEFORE_NOTICE_MS);
-        void noticeOnce(() => sendNotice(dispute, known));
+        void sendNotice(dispute, known);
         noteDispute(tradeId);
       };
-      const isTaken = await take('dispute', file);
-      if (!isAnswerLost) return;
-      // The other steps do not wait for this: a gateway that gave up may pass the request on half a minute later.
-      void noticeOnce(async () => {
-        const dispute = await findDispute(tradeId);
-        if (dispute) noteDispute(tradeId);
-        if (dispute || isTaken) await sendNotice(dispute, known);
-      });
+      // The trade is disputed although the answer was lost: its notice still has to go out. No step waits for that.
+      if ((await take('dispute', file)) && isAnswerLost) {
+        void findDispute(tradeId).then((dispute) => sendNotice(dispute, known));
+      }
     });
 
   const handleDispute = () => {

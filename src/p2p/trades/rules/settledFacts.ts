@@ -1,6 +1,9 @@
 import type { P2PTrade } from '../../data/tradeRecords';
 
-/** What may change or end while a trade runs. All else is settled once the trade is open. */
+/**
+ * What may end while a trade runs: an answer without it says so. The status comes with each answer, and all else is
+ * settled once the trade is open.
+ */
 const PASSING: Partial<P2PTrade> = {
   disputed: undefined,
   system_cancelled: undefined,
