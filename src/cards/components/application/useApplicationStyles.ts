@@ -33,8 +33,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   },
 
   flag: { marginRight: 10, fontSize: 22 },
-  phone: { flexDirection: 'row', gap: 10 },
-  phoneNumber: { flex: 1 },
+  phone: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10 },
+  // With a large font the number takes a line of its own.
+  phoneNumber: { minWidth: 160, flex: 1 },
 
   tile: {
     overflow: 'hidden',

@@ -75,8 +75,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     fontSize: typography.sizes.sm,
     fontWeight: typography.weights.medium,
   },
-  phone: { flexDirection: 'row', gap: spacing.px.sm },
-  phoneNumber: { flex: 1 },
+  phone: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.px.sm },
+  // With a large font the number takes a line of its own.
+  phoneNumber: { minWidth: 160, flex: 1 },
   flag: { marginRight: spacing.px.sm, fontSize: 22 },
   loadingStates: { height: 56 },
   reviewTitle: {

@@ -2,6 +2,7 @@ import type { PropsWithChildren } from 'react';
 import { Text, View } from 'react-native';
 import type { Amount } from '@/core/data/read';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { LABEL_BESIDE } from '@/ui/besideEachOther';
 import { CustomTooltip } from '@/ui/CustomTooltip';
 import { FactRow } from '@/ui/FactRow';
 import { formatCurrency } from '@/ui/format';
@@ -57,5 +58,5 @@ export const PriceFacts = ({
 
 const createStyles = themed(({ spacing }) => ({
   card: { gap: 0, paddingVertical: spacing.xs },
-  explained: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  explained: { ...LABEL_BESIDE, flexDirection: 'row', alignItems: 'center' },
 }));

@@ -188,8 +188,9 @@ export const BrokerForm = () => {
 
 const brokerFormStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
   page: { paddingHorizontal: spacing.px.xl, paddingTop: spacing.sm, paddingBottom: spacing.xl },
-  phone: { flexDirection: 'row', gap: spacing.px.md },
-  number: { flex: 1, minWidth: 0 },
+  phone: { flexDirection: 'row', flexWrap: 'wrap', columnGap: spacing.px.md },
+  // With a large font the number takes a line of its own.
+  number: { flex: 1, minWidth: 160 },
   paper: { marginBottom: spacing.lg },
   file: {
     flexDirection: 'row',
