@@ -8,6 +8,7 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { AddressFields } from '../components/application/AddressFields';
 import { CountrySelect } from '../components/application/CountrySelect';
 import { GradientBackground } from '../components/GradientBackground';
 import { useNewDebitCardForm } from '../hooks/useNewDebitCardForm';
@@ -55,31 +56,7 @@ export const NewDebitCardForm = () => {
               emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
               onSelect={(state) => update('state', state)}
             />
-            <FormField
-              label="Address"
-              placeholder="House Number and Street Name"
-              multiline
-              numberOfLines={3}
-              value={form.address}
-              focusFor={focusFor('address')}
-              onChangeText={(text) => update('address', text)}
-            />
-            <FormField
-              label="City"
-              placeholder="Enter City"
-              value={form.city}
-              focusFor={focusFor('city')}
-              onChangeText={(text) => update('city', text)}
-            />
-            <FormField
-              label="Postal Code"
-              placeholder="Enter Postal Code"
-              autoCapitalize="characters"
-              autoComplete="postal-code"
-              value={form.postalCode}
-              focusFor={focusFor('postalCode')}
-              onChangeText={(text) => update('postalCode', text)}
-            />
+            <AddressFields form={form} focusFor={focusFor} onChange={update} />
             <FormField
               label="Name On Card"
               placeholder="Full Name"

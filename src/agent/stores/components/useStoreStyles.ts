@@ -38,14 +38,6 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 16,
     backgroundColor: colors.surface,
   },
-  searchInput: {
-    flex: 1,
-    minWidth: 0,
-    minHeight: 50,
-    marginLeft: wp(2.5),
-    color: colors.text,
-    fontSize: hp(1.8),
-  },
   /** The button below a list that loads more rows. */
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 }));

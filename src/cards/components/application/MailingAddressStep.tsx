@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
-import { FormField } from '@/ui/FormField';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import type { StepProps } from '../../hooks/useDebitCardForm';
 import { CARD_NETWORK } from '../../rules/debitCardApplication';
+import { AddressFields } from './AddressFields';
 import { CountrySelect } from './CountrySelect';
 import { ShortSelect } from './ShortSelect';
 import { StepPage } from './StepPage';
@@ -58,31 +58,7 @@ export const MailingAddressStep = ({
         mayOpen={hasStates}
         onSelect={(state) => updateFormData('state', state)}
       />
-      <FormField
-        label="Address"
-        placeholder="House Number and Street Name"
-        multiline
-        numberOfLines={3}
-        value={formData.address}
-        focusFor={focusFor('address')}
-        onChangeText={(text) => updateFormData('address', text)}
-      />
-      <FormField
-        label="City"
-        placeholder="Enter City"
-        value={formData.city}
-        focusFor={focusFor('city')}
-        onChangeText={(text) => updateFormData('city', text)}
-      />
-      <FormField
-        label="Postal Code"
-        placeholder="Enter Postal Code"
-        autoCapitalize="characters"
-        autoComplete="postal-code"
-        value={formData.postalCode}
-        focusFor={focusFor('postalCode')}
-        onChangeText={(text) => updateFormData('postalCode', text)}
-      />
+      <AddressFields form={formData} focusFor={focusFor} onChange={updateFormData} />
     </StepPage>
   );
 };
