@@ -3,7 +3,7 @@ import { queryClient, readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
-import { mayHaveArrived } from '../rules/unansweredApplication';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
 import cardRepository from './CardRepository';
 
@@ -97,7 +97,7 @@ export const cardMutations = {
       onSuccess: readRequestsAgain,
       onError: (failure) => {
         logFailure('Card activation failed')(failure);
-        if (mayHaveArrived(failure)) followRequests();
+        if (mayBeCarriedOut(failure)) followRequests();
       },
     }),
   deleteCard: () =>

@@ -1,10 +1,11 @@
 import { StackActions } from '@react-navigation/native';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { followRequests, knownRequests } from '../data/cardQueries';
 import type { CardRouteParams } from '../routes';
-import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
+import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 
 /** What is said of an application for a card, and the way from it to the requests. */
 export const useApplicationAlerts = () => {
@@ -27,7 +28,7 @@ export const useApplicationAlerts = () => {
     tellSuccess: () => leadOn('Success', 'Card application was successful'),
     /** Answers whether the application may have arrived although it failed, and then tells the person so. */
     tellIfPending: (failure: unknown): boolean => {
-      if (!mayHaveArrived(failure)) return false;
+      if (!mayBeCarriedOut(failure)) return false;
       const known = knownRequests();
       followRequests();
       leadOn('Processing', UNANSWERED_TEXT, { known });

@@ -4,12 +4,12 @@ import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { loggedFailure } from '@/core/errors/loggedFailure';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useLoadCard, usePreviewAmount } from '../data/cardMutationHooks';
 import { getMinimumLoadAmount, type ActiveCard } from '../rules/cardDisplay';
 import { loadMistake, nextAmount, slidAmount, sliderAfter } from '../rules/cardLoad';
-import { mayHaveArrived } from '../rules/unansweredApplication';
 
 /** The price of a load, with the amount that the server was asked about. */
 interface PreviewedLoad {
@@ -101,7 +101,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       finish('Request Submitted', 'Please check your email to approve the transaction.');
     } catch (failure) {
       logger.error(`Load card failed: ${loggedFailure(failure).message}`);
-      if (mayHaveArrived(failure)) {
+      if (mayBeCarriedOut(failure)) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {
         tell('Card Load Failed', 'Something went wrong, please try again');

@@ -1,4 +1,5 @@
 import { use } from 'react';
+import { statusOf } from '@/core/errors/failureFacts';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext } from '@/core/state/AppContext';
@@ -27,7 +28,7 @@ export const useCoupon = (cardType: string) => {
       return true;
     } catch (failure) {
       const { log, title, message } = couponRefusal(failure);
-      logger.error(log, { status: (failure as { status?: number }).status });
+      logger.error(log, { status: statusOf(failure) });
       if (title) showAlert(title, message);
       return false;
     }

@@ -1,7 +1,8 @@
 import { use, useState } from 'react';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, NO_VIRTUAL_CARD_STATE } from '@/core/state/AppContext';
@@ -10,7 +11,7 @@ import { appendFile } from '@/platform/forms';
 import { pickedFiles } from '@/platform/pickedFiles';
 import { followRequests, readAfterApplication } from '../data/cardQueries';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import { mayHaveArrived, UNANSWERED_TEXT } from '../rules/unansweredApplication';
+import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 import { applicationFields, passportFile, refusalText } from '../rules/virtualCardApplication';
 import type { VirtualCardFormData } from '../rules/virtualCardForm';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
@@ -69,9 +70,9 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
     const message = failure instanceof Error ? failure.message : undefined;
     logger.error('Virtual Card Application Error:', {
       message,
-      status: getErrorPipeline().normalize(failure).status,
+      status: statusOf(failure),
     });
-    if (!mayHaveArrived(failure)) {
+    if (!mayBeCarriedOut(failure)) {
       tellFailure('Application Failed', refusalText(failure));
       return;
     }

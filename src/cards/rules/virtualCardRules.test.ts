@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto';
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { occupationOptions } from '../data/occupationOptions';
 import { VirtualCardValidationError } from '../data/VirtualCardValidationError';
-import { mayHaveArrived } from './unansweredApplication';
 import { applicationFields, checkThatReturns, passportFile, refusalText } from './virtualCardApplication';
 import { typedWholeDollars, startForm, validateForm } from './virtualCardForm';
 import { SUPPORTED_COUNTRIES_VIRTUAL_CARD, supportedCountries } from './virtualCardSettings';
@@ -92,7 +92,7 @@ test('a lost answer, a page in its place or a server in trouble is no refusal', 
   const broken = new HttpFailure('', { response: { status: 500, statusText: '', headers: {}, data: {} } });
   const refusal = refused({ message: 'No network known' });
   const failures = [new HttpFailure('Check your network'), page, broken, refusal];
-  expect(failures.map(mayHaveArrived)).toEqual([true, true, true, false]);
+  expect(failures.map((failure) => mayBeCarriedOut(failure))).toEqual([true, true, true, false]);
 });
 
 test('an identity check leads back into the app, and keeps all else', () => {

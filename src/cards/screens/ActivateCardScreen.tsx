@@ -3,6 +3,7 @@ import { Image, Text, View } from 'react-native';
 import { logFailure } from '@/core/data/userHooks';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { panelHeight } from '@/core/theme/size';
@@ -22,7 +23,6 @@ import { GuideLink } from '../components/GuideLink';
 import { useActivateCard } from '../data/cardMutationHooks';
 import { usePictureForNow } from '../hooks/usePicturePick';
 import { CARD_DIGITS, groupedCardNumber } from '../rules/cardNumber';
-import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const GUIDE_PATH = '/docs-category/card-activation/';
 const UNANSWERED_TEXT = 'This is taking longer than usual. Look at your card requests before you try again.';
@@ -62,7 +62,7 @@ export const ActivateCardScreen = () => {
     } catch (failure) {
       logFailure('Card Activation Error:')(failure as Error);
       const { message } = getErrorPipeline().normalize(failure);
-      if (mayHaveArrived(failure)) screen.showAlert('Processing', UNANSWERED_TEXT);
+      if (mayBeCarriedOut(failure)) screen.showAlert('Processing', UNANSWERED_TEXT);
       else screen.showAlert('Activation Failed', message || 'Something went wrong');
       return;
     }

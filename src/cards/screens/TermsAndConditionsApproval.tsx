@@ -4,6 +4,7 @@ import { CARD_ISSUER_PRIVACY_URL, WEB_SITE_URL } from '@/core/config/appConfig';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -20,7 +21,6 @@ import { followRequests, readRequestsAgain } from '../data/cardQueries';
 import { noteLostAnswer } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { useApplicationAlerts } from '../hooks/useApplicationAlerts';
-import { mayHaveArrived } from '../rules/unansweredApplication';
 
 const DOCUMENTS = {
   eSignConsent: `${WEB_SITE_URL}/docs/electronic-sign/`,
@@ -74,7 +74,7 @@ export const TermsAndConditionsApproval = () => {
     const request = await virtualCardRepository.getVirtualCardRequest();
     if (request?.status === 'active') return true;
     setSubmitting(false);
-    if (mayHaveArrived(failure)) {
+    if (mayBeCarriedOut(failure)) {
       noteLostAnswer(request);
       followRequests();
       whenMoneyRests(() =>

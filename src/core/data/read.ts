@@ -1,4 +1,5 @@
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { serverTime } from './serverTime';
 
 /** Amounts travel as decimal text or as numbers; as text they lose nothing. */
 export type Amount = string | number;
@@ -83,10 +84,18 @@ export const requiredFlag = (value: unknown): boolean => flag(value) ?? false;
 
 const FIRST_MILLISECONDS = 1e11;
 
-/** A time as text; one that came as a number counts seconds or milliseconds. */
+const DAY_ALONE = /^\d{4}-\d\d-\d\d$/;
+
+/**
+ * A time in ISO form, whatever zone it was told in; one that came as a number counts seconds or milliseconds. A
+ * day alone stays a day, and a text that names no time stays as it is.
+ */
 export const time = (value: unknown): string | undefined => {
   const count = typeof value === 'string' && /^\d{9,}$/.test(value) ? Number(value) : value;
-  if (typeof count !== 'number') return text(value);
+  if (typeof count !== 'number') {
+    const told = text(value);
+    return told && !DAY_ALONE.test(told) ? (serverTime(told)?.toISOString() ?? told) : told;
+  }
   if (count <= 0) return undefined;
   const date = new Date(count < FIRST_MILLISECONDS ? count * 1000 : count);
   return Number.isNaN(date.getTime()) ? undefined : date.toISOString();

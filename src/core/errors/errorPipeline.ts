@@ -98,3 +98,6 @@ export const failureBody = (failure: unknown): Body | undefined => {
 /** The first of the server's `errors`, which most account screens show. */
 export const firstServerError = (failure: unknown): string | undefined =>
   textsOf(failureBody(failure)?.errors)[0];
+
+/** What the server says of a failure, wherever its answer says it; nothing where it has no words. */
+export const serverWords = (failure: unknown): string | undefined => explanationIn(failureBody(failure));

@@ -1,8 +1,15 @@
 import { pause } from './pause';
+import { isPendingFailure } from './pendingFailure';
 
 /** How long the server may still take to carry out a request that it has not answered. */
 export const ARRIVES_WITHIN_MS = 30_000;
-const READS_AFTER_MS = [5000, 15_000, ARRIVES_WITHIN_MS];
+const LOOKS_MS = [0, 2000, 5000, 10_000, 15_000, 22_000, ARRIVES_WITHIN_MS];
+/** A server that failed by itself has done what was asked by then, or never will. */
+const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 2);
+
+/** When to look for what a failed request may have done, in milliseconds after its failure. */
+export const looksAfter = (failure: unknown): number[] =>
+  isPendingFailure(failure) ? LOOKS_MS : LOOKS_AFTER_TROUBLE_MS;
 
 /**
  * After a request whose answer was lost: reads what the request changes at once, and again until the server
@@ -10,18 +17,19 @@ const READS_AFTER_MS = [5000, 15_000, ARRIVES_WITHIN_MS];
  */
 export const readUntilArrived = (read: () => void) => {
   read();
-  for (const ms of READS_AFTER_MS) setTimeout(read, ms);
+  for (const ms of LOOKS_MS.slice(1)) setTimeout(read, ms);
 };
 
 /**
- * After a request whose answer was lost: looks for the record that the request makes. Gives nothing when it
- * is not there although the server has had the time to make it.
+ * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
+ * server has had the time for it.
  */
 export const findArrived = async <Found>(
   look: () => Promise<Found | undefined>,
+  looks = LOOKS_MS,
 ): Promise<Found | undefined> => {
   const start = Date.now();
-  for (const ms of [0, ...READS_AFTER_MS]) {
+  for (const ms of looks) {
     await pause(start + ms - Date.now());
     const found = await look().catch(() => undefined);
     if (found) return found;

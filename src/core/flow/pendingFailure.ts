@@ -1,50 +1,51 @@
 import { isNoAnswer } from '@/core/data/read';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { NOT_SENT } from '@/core/http/HttpFailure';
 
 interface FailureLike {
   code?: unknown;
   message?: unknown;
-  status?: unknown;
-  response?: { status?: unknown };
   original?: unknown;
 }
 
 const GATEWAY_GAVE_UP = [502, 504, 524];
 const TIMED_OUT = ['ECONNABORTED', 'ETIMEDOUT'];
 
-const asFailure = (value: unknown): FailureLike => (typeof value === 'object' && value !== null ? value : {});
+const codesOf = (failure: unknown): string[] => {
+  const { code, original } = Object(failure) as FailureLike;
+  return [code, (Object(original) as FailureLike).code].map(String);
+};
 
 /** Whether the server took too long to answer. */
-export const hasTimedOut = (thrown: unknown): boolean => {
-  const { code, original } = asFailure(thrown);
-  return [code, asFailure(original).code].some((each) => TIMED_OUT.includes(String(each)));
-};
+export const hasTimedOut = (failure: unknown): boolean =>
+  codesOf(failure).some((code) => TIMED_OUT.includes(code));
 
 /**
- * Whether a money call may have been carried out although it failed: a time-out, a dropped connection, a
- * gateway that gave up waiting. Such a call is shown as pending; "failed" would invite a second one.
+ * Whether a request got no answer of the server itself: a time-out, a dropped connection, a gateway that gave up
+ * waiting, a proxy's page. It may still be carried out, also later. A payment is shown as pending then: "failed"
+ * would invite a second one.
  */
-export const isPendingFailure = (thrown: unknown): boolean => {
-  const failure = asFailure(thrown);
-  const original = asFailure(failure.original);
-  const status = failure.status ?? failure.response?.status;
-  if (GATEWAY_GAVE_UP.includes(Number(status))) return true;
-  const codes = [failure.code, original.code].map(String);
+export const isPendingFailure = (failure: unknown): boolean => {
+  if (isNoAnswer(failure) || GATEWAY_GAVE_UP.includes(statusOf(failure))) return true;
+  const codes = codesOf(failure);
   if (codes.includes(NOT_SENT)) return false;
-  if (hasTimedOut(thrown)) return true;
-  if (status !== undefined && status !== null) return false;
-  return (
-    failure.code === 'NETWORK_ERROR' ||
-    /timeout|network/i.test(String(failure.message ?? original.message ?? ''))
-  );
+  if (hasTimedOut(failure)) return true;
+  if (statusOf(failure) > 0) return false;
+  const { original } = Object(failure) as FailureLike;
+  return codes[0] === 'NETWORK_ERROR' || /timeout|network/i.test(messageOf(failure) || messageOf(original));
 };
 
+/** The phone may send a request twice by itself; the server says this of the code in the second copy. */
+const SECOND_COPY = /already (been used|being processed)|in progress/i;
+
+interface Request {
+  /** Whether the request was confirmed with an e-mailed code, which works once. */
+  withCode?: boolean;
+}
+
 /**
- * Whether a change may have been made although its request failed, also by a fault of the server's own.
- * Without an idempotency key it must not be sent again as if nothing had happened.
+ * Whether what a request asks for may have been done although the request failed: without an answer, or with
+ * one of a server in trouble, whatever that says. Any other answer is a refusal, to be told in its own words.
  */
-export const mayBeCarriedOut = (thrown: unknown): boolean => {
-  const { status = 0 } = getErrorPipeline().normalize(thrown);
-  return status >= 500 || isNoAnswer(thrown) || isPendingFailure(thrown);
-};
+export const mayBeCarriedOut = (failure: unknown, { withCode = false }: Request = {}): boolean =>
+  isPendingFailure(failure) || statusOf(failure) >= 500 || (withCode && SECOND_COPY.test(messageOf(failure)));

@@ -1,5 +1,5 @@
 import { pause } from '@/core/flow/pause';
-import { mayHaveArrived } from './failureText';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import p2pRepository from './P2PRepository';
 
 const LOOKS = 3;
@@ -21,7 +21,7 @@ export const applyAsBroker = async (application: FormData): Promise<void> => {
   try {
     await p2pRepository.becomeBroker(application);
   } catch (failure) {
-    if (!mayHaveArrived(failure)) throw failure;
+    if (!mayBeCarriedOut(failure)) throw failure;
     for (let look = 0; look < LOOKS; look += 1) {
       if (look > 0) await pause(LOOKS_EVERY_MS);
       if (await isUnderReview()) return;

@@ -1,5 +1,6 @@
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
-import { failureText, mayHaveArrived, serverErrorText } from './failureText';
+import { failureText, serverErrorText } from './failureText';
 import { p2pApi } from './p2pApi';
 import p2pRepository from './P2PRepository';
 
@@ -11,7 +12,7 @@ test.each<[Answer, string | undefined, string, boolean?]>([
   [{ status: 422, body: { message: 'Only words' } }, undefined, 'Only words'],
   [{ body: { errors: [{ error: 'Limit reached' }] } }, 'Limit reached', 'Limit reached'],
   [{ body: { error: 'Busy' } }, undefined, 'Busy'],
-  [{ status: 500, body: { errors: [{ error: 'Paused' }] } }, 'Paused', 'Paused'],
+  [{ status: 500, body: { errors: [{ error: 'Paused' }] } }, 'Paused', 'Paused', true],
   [{ status: 500, body: '<html>' }, undefined, FALLBACK, true],
   [{ body: '<html>' }, undefined, FALLBACK, true],
   [{ status: 504, body: { message: 'No answer' } }, undefined, 'No answer', true],
@@ -28,6 +29,6 @@ test.each<[Answer, string | undefined, string, boolean?]>([
   for (const failure of await Promise.all(failures)) {
     expect(serverErrorText(failure)).toBe(told);
     expect(failureText(failure)).toBe(shown);
-    expect(mayHaveArrived(failure)).toBe(isUnknown);
+    expect(mayBeCarriedOut(failure)).toBe(isUnknown);
   }
 });

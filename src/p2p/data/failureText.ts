@@ -1,6 +1,5 @@
-import { isNoAnswer, isRow, text } from '@/core/data/read';
+import { isRow, text } from '@/core/data/read';
 import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
 
 const firstError = (errors: unknown): string | undefined => {
   const first: unknown = Array.isArray(errors) ? errors[0] : undefined;
@@ -19,12 +18,3 @@ export const failureText = (failure: unknown): string =>
   serverErrorText(failure) ||
   getErrorPipeline().normalize(failure).message ||
   'Something went wrong. Please try again.';
-
-const SERVER_IN_TROUBLE = 500;
-
-/** Whether a request may have been carried out although it failed. */
-export const mayHaveArrived = (failure: unknown): boolean => {
-  const { status = 0 } = getErrorPipeline().normalize(failure);
-  const gaveNoReason = status >= SERVER_IN_TROUBLE && !serverErrorText(failure);
-  return gaveNoReason || isNoAnswer(failure) || isPendingFailure(failure);
-};

@@ -2,9 +2,9 @@ import { mutationOptions } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { readUntilArrived } from '@/core/flow/lateArrival';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import { applyAsBroker } from './brokerApplication';
-import { mayHaveArrived } from './failureText';
 import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
@@ -19,7 +19,7 @@ export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
  */
 const shownBy = (read: () => void) => ({
   onSuccess: read,
-  onError: (failure: unknown) => (mayHaveArrived(failure) ? readUntilArrived(read) : read()),
+  onError: (failure: unknown) => (mayBeCarriedOut(failure) ? readUntilArrived(read) : read()),
 });
 
 export const p2pMutations = {

@@ -1,8 +1,7 @@
 import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { traceOf, hasSameWords, type SentInvite } from '../rules/inviteTraces';
 import { referralQueryKeys } from './referralQueryKeys';
 import type { EmailInvite, NewInvite } from './referralRecords';
@@ -62,10 +61,9 @@ export const sendInvite = async (
     await repo.createInvite(invite);
     return settle();
   } catch (failure) {
-    const { status = 0 } = failure as { status?: number };
-    const mayBeUnderWay = isPendingFailure(failure) || isNoAnswer(failure);
+    const mayBeUnderWay = isPendingFailure(failure);
     // Once somebody else has signed in, the list of invites is that person's.
-    if ((!mayBeUnderWay && status < 500) || !(await isStillHeld())) throw failure;
+    if (!mayBeCarriedOut(failure) || !(await isStillHeld())) throw failure;
     const trace = await look();
     if (trace === 'there') return settle();
     // A gateway may still pass the invite on; a server that failed by itself will not carry it out any more.

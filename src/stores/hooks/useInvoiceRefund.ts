@@ -1,4 +1,5 @@
 import { logFailure } from '@/core/data/userHooks';
+import { serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -8,7 +9,6 @@ import { noteOpenRefund } from '../data/openRefund';
 import { useRefundStoreInvoice } from '../data/storeMutationHooks';
 import type { Id, StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
-import { refusalIn } from '../rules/refusal';
 
 /** Pays an invoice back, whole or in part, and goes back to it once that is done or may be. */
 export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
@@ -40,7 +40,7 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
       else leaveOpen("Your refund is on its way. Look at this invoice's refunds before you refund again.");
     } catch (failure) {
       logFailure('Error creating refund:')(failure as Error);
-      if (!mayBeCarriedOut(failure)) tellFailure(refusalIn(failure));
+      if (!mayBeCarriedOut(failure)) tellFailure(serverWords(failure));
       else {
         leaveOpen(
           "This is taking longer than usual. Look at this invoice's refunds before you refund again.",

@@ -30,14 +30,14 @@ const SPECIAL = /[!#$%^&*(),?:{}|<>"]/;
 const URL = /^(https?:\/\/)?[A-Za-z0-9_.-]+(:\d+)?(\/.*)?$/;
 
 /** Whether a text has a name, one "@", and a domain with a dot inside. */
-const isEmail = (text: string) => {
+const hasEmailForm = (text: string) => {
   const [name, place = '', ...more] = text.split('@');
   return !/\s/.test(text) && more.length === 0 && name !== '' && place.slice(1, -1).includes('.');
 };
 
 const emailMistake = (text: string, which: 'support' | 'payment') => {
   if (text === '') return undefined;
-  if (!isEmail(text)) return `Invalid ${which} email address`;
+  if (!hasEmailForm(text)) return `Invalid ${which} email address`;
   const Which = which === 'support' ? 'Support' : 'Payment';
   return SPECIAL.test(text) ? `${Which} email cannot contain special characters (except periods)` : undefined;
 };

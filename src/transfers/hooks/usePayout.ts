@@ -1,6 +1,7 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
+import { statusOf } from '@/core/errors/failureFacts';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
 import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
@@ -43,7 +44,7 @@ const deleteAnyway = async (request: Promise<unknown>) => {
   try {
     await request;
   } catch (failure) {
-    if ((failure as { status?: number }).status !== 404) throw failure;
+    if (statusOf(failure) !== 404) throw failure;
   }
 };
 

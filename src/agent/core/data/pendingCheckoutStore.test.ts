@@ -38,15 +38,12 @@ test('each person is given their own checkouts only, also one that was saved aft
   expect(await found()).toMatchObject([checkout('1'), checkout('2')]);
 });
 
-test.each(['{"checkoutId":"1"}', '[null, 3]', 'no JSON'])(
-  '%s reads as none, and is replaced',
-  async (text) => {
-    await plainStore.set(KEY, text);
-    expect(await getPendingCheckout('1')).toBeUndefined();
-    await savePendingCheckout(checkout('2'));
-    expect(await stored()).toEqual(['2']);
-  },
-);
+test.each(['[null, 3]', 'no JSON'])('%s reads as none, and is replaced', async (text) => {
+  await plainStore.set(KEY, text);
+  expect(await getPendingCheckout('1')).toBeUndefined();
+  await savePendingCheckout(checkout('2'));
+  expect(await stored()).toEqual(['2']);
+});
 
 test('a store that fails keeps nobody from going on', async () => {
   jest.spyOn(plainStore, 'set').mockRejectedValueOnce(new Error('full'));

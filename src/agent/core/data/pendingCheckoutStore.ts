@@ -1,46 +1,35 @@
 import { agentQueries } from '@/agent/core/data/queries';
 import type { PendingCheckout } from '@/agent/core/data/records/agents';
 import { queryClient } from '@/core/data/queryClient';
-import { isRow } from '@/core/data/read';
-import { logger } from '@/core/logging/logger';
-import { plainStore } from '@/platform/plainStore';
+import { storedList } from '@/core/data/storedList';
 
-const KEY = 'agents.pendingCheckouts.v1';
 const MOST = 10;
 
-const readAll = async (): Promise<PendingCheckout[]> => {
-  try {
-    const stored: unknown = JSON.parse((await plainStore.get(KEY)) ?? '[]');
-    return Array.isArray(stored) ? (stored.filter(isRow) as PendingCheckout[]) : [];
-  } catch {
-    return [];
-  }
-};
-
-const write = (checkouts: PendingCheckout[]) =>
-  plainStore
-    .set(KEY, JSON.stringify(checkouts))
-    .catch((failure: unknown) => logger.warn('Pending checkouts cannot be kept', { failure }));
-
-const allBut = async (checkoutId: string) =>
-  (await readAll()).filter((checkout) => checkout.checkoutId !== checkoutId);
+const kept = storedList('agents.pendingCheckouts.v1', (row) => row as unknown as PendingCheckout);
 
 /** The id of the person who is signed in, if it is known. */
 const ownId = async () =>
   (await queryClient.fetchQuery(agentQueries.userId()).catch(() => undefined)) ?? undefined;
 
+const without = (checkouts: PendingCheckout[], id: string) =>
+  checkouts.filter(({ checkoutId }) => checkoutId !== id);
+
 /**
  * Keeps a checkout that may not be paid yet, so that its owner can resume it; the newest comes first. The owner
  * is the person who is signed in, unless the caller names another in `userId`.
  */
-export const savePendingCheckout = async (checkout: PendingCheckout): Promise<void> =>
-  write([{ userId: await ownId(), ...checkout }, ...(await allBut(checkout.checkoutId))].slice(0, MOST));
+export const savePendingCheckout = async (checkout: PendingCheckout): Promise<void> => {
+  const owned = { userId: await ownId(), ...checkout };
+  await kept.change((checkouts) => [owned, ...without(checkouts, checkout.checkoutId)].slice(0, MOST));
+};
 
 /** A kept checkout, if it belongs to the person who is signed in. */
 export const getPendingCheckout = async (checkoutId: string): Promise<PendingCheckout | undefined> => {
   const own = await ownId();
-  return (await readAll()).find(({ checkoutId: id, userId }) => id === checkoutId && (userId ?? own) === own);
+  return (await kept.all()).find(
+    ({ checkoutId: id, userId }) => id === checkoutId && (userId ?? own) === own,
+  );
 };
 
-export const clearPendingCheckout = async (checkoutId: string): Promise<void> =>
-  write(await allBut(checkoutId));
+export const clearPendingCheckout = (checkoutId: string): Promise<void> =>
+  kept.change((checkouts) => without(checkouts, checkoutId));

@@ -1,7 +1,5 @@
-import { logger } from '@/core/logging/logger';
-import { plainStore } from '@/platform/plainStore';
+import { storedList } from '@/core/data/storedList';
 
-const NAME = 'unanswered-orders';
 /** After this time Activity tells how an order ended, and the same content again is a new order. */
 export const KNOWN_WITHIN_MS = 10 * 60_000;
 
@@ -17,25 +15,12 @@ export interface UnansweredOrder {
   time: number;
 }
 
-const readAll = async (): Promise<UnansweredOrder[]> => {
-  try {
-    const stored: unknown = JSON.parse((await plainStore.get(NAME)) ?? '[]');
-    const orders = Array.isArray(stored) ? (stored as UnansweredOrder[]) : [];
-    return orders.filter((order) => Date.now() - Number(order?.time) < KNOWN_WITHIN_MS);
-  } catch {
-    return [];
-  }
-};
+const isKnown = ({ time }: UnansweredOrder) => Date.now() - Number(time) < KNOWN_WITHIN_MS;
 
-// Changes run one after the other, or two would write over each other.
-let lastChange: Promise<void> = Promise.resolve();
+const kept = storedList('unanswered-orders', (row) => row as unknown as UnansweredOrder);
 
-const change = (edit: (orders: UnansweredOrder[]) => UnansweredOrder[]): Promise<void> => {
-  lastChange = lastChange
-    .then(async () => plainStore.set(NAME, JSON.stringify(edit(await readAll()))))
-    .catch((failure: unknown) => logger.warn('Unanswered orders cannot be noted', { failure }));
-  return lastChange;
-};
+const change = (edit: (orders: UnansweredOrder[]) => UnansweredOrder[]) =>
+  kept.change((orders) => edit(orders.filter(isKnown)));
 
 const without = (orders: UnansweredOrder[], key: string) => orders.filter((order) => order.key !== key);
 
@@ -51,7 +36,6 @@ export const unansweredOrders = {
   forget: (key: string) => change((orders) => without(orders, key)),
   /** The kept orders of a user, the latest first. */
   of: async (userId: string): Promise<UnansweredOrder[]> => {
-    await lastChange;
-    return (await readAll()).filter((order) => order.userId === userId);
+    return (await kept.all()).filter((order) => order.userId === userId && isKnown(order));
   },
 };

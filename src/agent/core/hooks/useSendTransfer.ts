@@ -6,7 +6,7 @@ import { agentQueries } from '../data/queries';
 import type { AgentAsset, FeeConfig } from '../data/records/ledger';
 import type { TransferRequest } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { parseAmount, plainNumber } from '../rules/numbers';
+import { toAmount, plainNumber } from '../rules/numbers';
 import {
   buildTransferPayload,
   DUST_BALANCE,
@@ -36,7 +36,7 @@ const previewSend = async (
   const ask = (total: number) => agentsRepository.previewTransfer(userId, { ...order, amount: total });
   const total = feeInclusiveTotal(amount, feeRule);
   const preview = await ask(total);
-  const arriving = parseAmount(preview.transfer?.amount);
+  const arriving = toAmount(preview.transfer?.amount);
   if (!preview.isValid || Math.abs(arriving - amount) <= amount * SAME) return preview;
   const schedule = await queryClient
     .fetchQuery({ ...agentQueries.fees(), staleTime: 0 })
@@ -67,7 +67,7 @@ export const useSendTransfer = () => {
   const spendable = token ? spendableBalance(token) : 0;
   // "Max" is worked out anew with each fee that is read, which may come only after the tap.
   const amountText = isMax ? plainNumber(maxSendable(spendable, feeRule)) : typedAmount;
-  const amount = parseAmount(amountText);
+  const amount = toAmount(amountText);
   const total = feeInclusiveTotal(amount, feeRule);
   const to = recipient.trim();
 

@@ -102,14 +102,16 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     error: flow.error ?? flow.warning,
     txId: flow.txId,
     pending: flow.pending,
-    otpCode: otp.otpCode,
-    countdown: otp.countdown,
-    otpExpired: flow.step === 'otp' && otp.countdown === 0,
-    setOtpCode: (text: string) =>
-      unlessMoneyMoves(() => {
-        otp.setOtpCode(text);
-        dispatch({ type: 'typedCode' });
-      }),
+    /** Props of `OtpStep`. */
+    codeStep: {
+      ...otp.code.step,
+      onChangeCode: (text: string) =>
+        unlessMoneyMoves(() => {
+          otp.code.step.onChangeCode(text);
+          dispatch({ type: 'typedCode' });
+        }),
+    },
+    canConfirm: otp.code.canConfirm,
     submitPreview,
     requestOtp,
     confirmOtp,
@@ -118,13 +120,13 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
       unlessMoneyMoves(() => {
         change();
         forgetAnswers();
-        otp.reset();
+        otp.code.clear();
         dispatch({ type: 'edited' });
       }),
     back: () =>
       unlessMoneyMoves(() => {
         forgetAnswers();
-        if (flow.step === 'otp') otp.reset();
+        if (flow.step === 'otp') otp.code.clear();
         dispatch({ type: 'back' });
       }),
     /** Starts another transfer, with the form as `change` leaves it. */
@@ -132,7 +134,7 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
       unlessMoneyMoves(() => {
         change();
         forgetAnswers();
-        otp.reset();
+        otp.code.clear();
         dispatch({ type: 'reset' });
       }),
   };

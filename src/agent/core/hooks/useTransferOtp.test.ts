@@ -20,8 +20,8 @@ const confirmWith = async (answer: Answer) => {
   await act(async () => {
     await result.current.request('1', payload);
   });
-  expect(result.current.countdown).toBe(600);
-  act(() => result.current.setOtpCode('123456'));
+  expect(result.current.code.step.countdown).toBe(600);
+  act(() => result.current.code.step.onChangeCode('123456'));
   let told: ConfirmResult | undefined;
   await act(async () => {
     told = await result.current.confirm('1', payload);
@@ -56,7 +56,7 @@ test('a transfer that never left the phone has failed', async () => {
   await act(async () => {
     await result.current.request('1', payload);
   });
-  act(() => result.current.setOtpCode('123456'));
+  act(() => result.current.code.step.onChangeCode('123456'));
   agentsClient.setAuthProvider({
     getTokens: () => Promise.reject(new Error('The keystore cannot be read: network lock')),
     clearTokens: () => Promise.resolve(),

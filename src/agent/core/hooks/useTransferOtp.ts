@@ -1,17 +1,12 @@
 import { useState } from 'react';
-import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { followMoney, noteConfirmation } from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { isDeadCode, isOutdated, isValidOtp, mayHaveMoved, otpDigits, otpFailure } from '../rules/transfer';
-
-interface Challenge {
-  transactionRef: string;
-  /** When the code expires, in milliseconds since the epoch. */
-  end: number;
-}
+import { isDeadCode, isOutdated, otpFailure } from '../rules/transfer';
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
@@ -19,9 +14,8 @@ export type ConfirmResult =
   | { ok: false; message: string; restart: boolean; isOutdated?: boolean; mayHaveMoved?: boolean };
 
 const codeRequestError = (failure: unknown): string => {
-  const { status, message } = failure as { status?: number; message?: string };
-  if (status === 429) return 'Too many code requests. Please wait before requesting another code.';
-  return message || 'Failed to request verification code';
+  if (statusOf(failure) === 429) return 'Too many code requests. Please wait before requesting another code.';
+  return messageOf(failure) || 'Failed to request verification code';
 };
 
 const refused = (reason: string | undefined): ConfirmResult => ({
@@ -32,27 +26,21 @@ const refused = (reason: string | undefined): ConfirmResult => ({
 
 /** One e-mailed code: it is asked for, counted down, typed, and sent with the transfer that it confirms. */
 export const useTransferOtp = () => {
-  const [otpCode, setCode] = useState('');
-  const [challenge, setChallenge] = useState<Challenge | null>(null);
-  const countdown = useSecondsUntil(challenge?.end ?? null);
-
-  const reset = () => {
-    setChallenge(null);
-    setCode('');
-  };
+  const code = useEmailedCode();
+  /** Names the transfer that the code confirms. */
+  const [transactionRef, setTransactionRef] = useState('');
 
   const request = async (
     userId: string,
     payload: TransferPayload,
     isWanted: () => boolean = () => true,
   ): Promise<CodeResult> => {
-    const typedBefore = otpCode;
+    const noteSent = code.ask();
     try {
-      const { transactionRef, expiresInSeconds } = await agentsRepository.requestTransferOtp(userId, payload);
+      const asked = await agentsRepository.requestTransferOtp(userId, payload);
       if (isWanted()) {
-        // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
-        setCode((typed) => (typed === typedBefore ? '' : typed));
-        setChallenge({ transactionRef, end: endOfCode(expiresInSeconds) });
+        noteSent(asked.expiresInSeconds);
+        setTransactionRef(asked.transactionRef);
       }
       return { ok: true };
     } catch (failure) {
@@ -61,15 +49,18 @@ export const useTransferOtp = () => {
   };
 
   const confirm = async (userId: string, payload: TransferPayload): Promise<ConfirmResult> => {
-    if (!challenge) return { ok: false, message: 'Please request a new verification code.', restart: false };
-    if (!isValidOtp(otpCode)) {
+    if (!code.isSent)
+      return { ok: false, message: 'Please request a new verification code.', restart: false };
+    if (!isValidOtp(code.step.code)) {
       return { ok: false, message: 'Enter the 6-digit code from your email.', restart: false };
     }
-    const { transactionRef } = challenge;
     try {
       noteConfirmation();
-      const answer = await agentsRepository.executeTransfer(userId, payload, { otpCode, transactionRef });
-      reset();
+      const answer = await agentsRepository.executeTransfer(userId, payload, {
+        otpCode: code.step.code,
+        transactionRef,
+      });
+      code.clear();
       const outcome = outcomeOf(answer);
       // The ledger has taken the transfer and then not carried it out.
       if (outcome === 'failed') return refused(answer.message);
@@ -77,32 +68,24 @@ export const useTransferOtp = () => {
       return { ok: true, pending: outcome === 'pending', transactionId: answer.transactionId };
     } catch (failure) {
       if (isPendingFailure(failure)) {
-        reset();
+        code.clear();
         followMoney();
         return { ok: true, pending: true };
       }
-      if (mayHaveMoved(failure)) followMoney();
+      const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
+      if (mayHaveMoved) followMoney();
       const { message, canRetry } = otpFailure(failure);
-      if (!canRetry) reset();
-      // An expired code ends its countdown, which lets the person ask for a new one.
-      else if (isDeadCode(failure)) setChallenge({ transactionRef, end: Date.now() });
+      if (!canRetry) code.clear();
+      else if (isDeadCode(failure)) code.end();
       return {
         ok: false,
         message,
         restart: !canRetry,
         isOutdated: isOutdated(failure),
-        mayHaveMoved: mayHaveMoved(failure),
+        mayHaveMoved,
       };
     }
   };
 
-  return {
-    otpCode,
-    setOtpCode: (text: string) => setCode(otpDigits(text)),
-    countdown,
-    hasCode: challenge !== null,
-    request,
-    confirm,
-    reset,
-  };
+  return { code, request, confirm };
 };

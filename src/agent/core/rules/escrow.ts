@@ -1,9 +1,9 @@
 import type { AgentAsset, Amount, LockedFunds } from '../data/records/ledger';
-import { readNumber } from './numbers';
+import { parseAmount } from './numbers';
 
 /** The first source that has a figure; a 0 counts as one. */
 const firstGiven = (...sources: (Amount | null | undefined)[]) =>
-  readNumber(sources.find((source) => source !== undefined && source !== null));
+  parseAmount(sources.find((source) => source !== undefined && source !== null));
 
 export const escrowed = (usdq: AgentAsset | undefined, locked: LockedFunds | undefined): number =>
   firstGiven(usdq?.lockedInEscrow, locked?.locked) ?? 0;

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { formatDecimals, readNumber } from './numbers';
+import { formatDecimals, parseAmount } from './numbers';
 
 /** Stands in the place of every amount while balances are hidden. */
 export const HIDDEN_BALANCE = '••••••';
@@ -16,7 +16,7 @@ export const formatTotal = ({ totalUsd, isPartial }: { totalUsd: number; isParti
   isPartial && totalUsd === 0 ? UNKNOWN_AMOUNT : formatUsd(totalUsd);
 
 export const formatAmount = (value: number | string | undefined) => {
-  const amount = readNumber(value);
+  const amount = parseAmount(value);
   return amount === undefined ? UNKNOWN_AMOUNT : formatDecimals(amount, 0, 3);
 };
 

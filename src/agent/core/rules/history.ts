@@ -2,7 +2,7 @@ import { AGENTS_CHAIN_ID, HEDERA_EXPLORER_URL, MASTER_WALLET_ID } from '@/core/c
 import type { AgentTransaction } from '../data/records/history';
 import type { PaymentOrder } from '../data/records/payments';
 import { UNKNOWN_AMOUNT } from './formats';
-import { formatDecimals, readNumber } from './numbers';
+import { formatDecimals, parseAmount } from './numbers';
 
 export type StatusTone = 'pending' | 'failed' | 'success';
 export type SymbolFor = (tokenId: string) => string;
@@ -87,8 +87,8 @@ export const swapLegs = ({ metadata }: AgentTransaction): { from: SwapLeg; to: S
   const details = metadata?.swapDetails;
   if (!details?.fromTokenId || !details.toTokenId) return null;
   return {
-    from: { tokenId: details.fromTokenId, amount: readNumber(details.fromAmount) },
-    to: { tokenId: details.toTokenId, amount: readNumber(details.toAmount) },
+    from: { tokenId: details.fromTokenId, amount: parseAmount(details.fromAmount) },
+    to: { tokenId: details.toTokenId, amount: parseAmount(details.toAmount) },
   };
 };
 
@@ -147,7 +147,7 @@ export const formatTransactionAmount = (
 ): string => {
   const legs = symbolFor && swapLegs(row);
   if (legs) return signed('+', legs.to.amount, symbolFor(legs.to.tokenId));
-  return signed(SIGNS.get(row.direction ?? '') ?? '', readNumber(row.amount), symbol);
+  return signed(SIGNS.get(row.direction ?? '') ?? '', parseAmount(row.amount), symbol);
 };
 
 /** The amount that a swap has taken from the wallet. */

@@ -1,5 +1,5 @@
 import { withDecimalPoint } from '@/core/data/typedAmount';
-import { formatDecimals, parseAmount } from './numbers';
+import { formatDecimals, toAmount } from './numbers';
 
 const MOST_DIGITS = 15;
 
@@ -8,12 +8,9 @@ interface MoneyOptions {
   minDecimals?: number;
 }
 
-const readNumber = (value: unknown) =>
-  parseAmount(typeof value === 'number' ? value : String(value ?? '').replace(/,/g, ''));
-
 /** An amount of money; below one unit it has more decimals. */
 export const formatMoney = (value: unknown, { decimals, minDecimals = 0 }: MoneyOptions = {}): string => {
-  const amount = readNumber(value);
+  const amount = toAmount(value);
   const size = Math.abs(amount);
   const most = decimals ?? (size > 0 && size < 1 ? 6 : 2);
   return formatDecimals(amount, Math.min(minDecimals, most), most);
@@ -22,7 +19,7 @@ export const formatMoney = (value: unknown, { decimals, minDecimals = 0 }: Money
 export const formatUsdAmount = (value: unknown) => `$${formatMoney(value, { decimals: 2, minDecimals: 2 })}`;
 
 export const formatSwapAmount = (value: unknown) =>
-  formatMoney(value, { decimals: Math.abs(readNumber(value)) >= 1000 ? 2 : 4, minDecimals: 2 });
+  formatMoney(value, { decimals: Math.abs(toAmount(value)) >= 1000 ? 2 : 4, minDecimals: 2 });
 
 export const formatToken = (value: unknown, symbol: string) => `${formatMoney(value)} ${symbol}`.trim();
 

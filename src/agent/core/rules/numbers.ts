@@ -1,4 +1,5 @@
 import { Big } from 'big.js';
+import { number } from '@/core/data/read';
 
 const formats = new Map<string, Intl.NumberFormat>();
 
@@ -17,20 +18,20 @@ const formatOf = (least: number, most: number) => {
 export const formatDecimals = (value: number, least: number, most = least) =>
   formatOf(least, most).format(value);
 
-/** The number at the start of a text, if there is one. */
-export const readNumber = (value: unknown): number | undefined => {
-  const number = typeof value === 'number' ? value : parseFloat(String(value ?? ''));
-  return Number.isFinite(number) ? number : undefined;
+/** Reads a number with commas between its thousands, or none. A text counts only if all of it is one. */
+export const parseAmount = (value: unknown): number | undefined => {
+  const amount = typeof value === 'string' && value.trim() ? Number(value.replace(/,/g, '')) : value;
+  return typeof amount === 'number' && Number.isFinite(amount) ? amount : undefined;
 };
 
-/** The number at the start of a text; 0 when there is none. */
-export const parseAmount = (value: unknown): number => readNumber(value) ?? 0;
+/** The number that a value begins with; 0 where there is none. */
+export const toAmount = (value: unknown): number => number(value) ?? 0;
 
 /**
  * A decimal number for sums. A plain number holds every amount up to a billion with its six decimals, but not
  * the exact result of adding and dividing such amounts.
  */
-export const exact = (value: unknown): Big => (value instanceof Big ? value : new Big(parseAmount(value)));
+export const exact = (value: unknown): Big => (value instanceof Big ? value : new Big(toAmount(value)));
 
 /** Rounds down. A sum may come out a hair below 0.29: the small addend keeps it from becoming 0.28. */
 const floorExact = (value: unknown, decimals: number): Big =>

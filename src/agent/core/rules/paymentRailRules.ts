@@ -1,8 +1,9 @@
 import type { AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import type { LinkedBankAccount, LinkedCard, PaymentInstructions } from '@/agent/core/data/records/payments';
 import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
-import { readNumber } from '@/agent/core/rules/numbers';
+import { parseAmount } from '@/agent/core/rules/numbers';
 import { isRow, type Row } from '@/core/data/read';
+import { statusOf } from '@/core/errors/failureFacts';
 import { webAddress } from '@/platform/webAddress';
 import type { IconName } from '@/ui/QSTextButton';
 import { instructionRows, type InstructionRow } from './depositOrders';
@@ -52,20 +53,20 @@ export const railLabel = ({ paymentMethod, paymentMethodLabel }: CheckoutRail): 
     .replace(/\b(ach|rtp|sepa)\b/gi, (name) => name.toUpperCase());
 
 export const railTotal = (rail: CheckoutRail, quote: AgentQuote): string => {
-  const dollars = readNumber(rail.totalUsd);
+  const dollars = parseAmount(rail.totalUsd);
   if (dollars !== undefined) return formatUsdAmount(dollars);
-  const amount = readNumber(rail.sourceAmount) ?? readNumber(quote.priceLocal) ?? 0;
+  const amount = parseAmount(rail.sourceAmount) ?? parseAmount(quote.priceLocal) ?? 0;
   const currency = rail.sourceCurrency ?? quote.currency ?? '';
   return `${formatMoney(amount, { decimals: 2, minDecimals: 2 })} ${currency}`.trim();
 };
 
 export const railFeeUsd = ({ harborFeeUsd, platformFeeUsd }: CheckoutRail): number =>
-  (readNumber(harborFeeUsd) ?? 0) + (readNumber(platformFeeUsd) ?? 0);
+  (parseAmount(harborFeeUsd) ?? 0) + (parseAmount(platformFeeUsd) ?? 0);
 
 /** How long a payment takes, as in "1-3 business days". */
 export const railTiming = (rail: CheckoutRail): string | undefined => {
-  const min = readNumber(rail.settlementTimeMin);
-  const max = readNumber(rail.settlementTimeMax);
+  const min = parseAmount(rail.settlementTimeMin);
+  const max = parseAmount(rail.settlementTimeMax);
   const longest = max ?? min;
   if (longest === undefined) return undefined;
   if (longest === 0) return 'Instant';
@@ -123,8 +124,7 @@ const NAME_TAKEN =
   'This name already has a pending order or was just taken. Pick another, or check My agents for a pending order.';
 
 interface FailureLike {
-  status?: number;
-  response?: { status?: number; data?: unknown };
+  response?: { data?: unknown };
   original?: FailureLike;
 }
 
@@ -134,7 +134,7 @@ const asRow = (value: unknown): Row => (isRow(value) ? value : {});
 export const fiatFailure = (thrown: unknown, step: FiatStep): FiatFailure => {
   const failure = (thrown ?? {}) as FailureLike;
   const response = failure.response ?? failure.original?.response;
-  const status = failure.status ?? response?.status;
+  const status = statusOf(thrown);
   const body = asRow(response?.data);
   const detail = (name: string) => body[name] ?? asRow(body.error)[name];
   const told = typeof body.message === 'string' ? body.message.trim() : '';

@@ -1,5 +1,5 @@
 import type { AgentAsset, CatalogToken, UsdRates } from '../data/records/ledger';
-import { parseAmount } from './numbers';
+import { toAmount } from './numbers';
 
 const PEGGED = ['USD', 'USDC', 'USDq'];
 
@@ -13,7 +13,7 @@ export const toUsd = (symbol: string, amount: number, rates: UsdRates): number |
   return rate ? amount / rate : undefined;
 };
 
-export const balanceOf = ({ balance }: Pick<AgentAsset, 'balance'>) => parseAmount(balance);
+export const balanceOf = ({ balance }: Pick<AgentAsset, 'balance'>) => toAmount(balance);
 
 /** What a holding is worth in dollars; a token without a rate counts as nothing. */
 export const usdValue = (asset: AgentAsset, rates: UsdRates): number =>

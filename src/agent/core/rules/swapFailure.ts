@@ -1,10 +1,9 @@
 import { messageText } from '@/core/errors/errorPipeline';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import type { SwapQuoteResult } from '../data/records/transfers';
 
 interface FailureLike {
-  status?: number;
-  message?: string;
-  response?: { status?: number; data?: unknown };
+  response?: { data?: unknown };
   original?: unknown;
 }
 
@@ -13,7 +12,7 @@ export const readFailure = (failure: unknown) => {
   const own = (failure ?? {}) as FailureLike;
   const original = (own.original ?? {}) as FailureLike;
   const body = (own.response?.data ?? original.response?.data ?? {}) as { message?: unknown };
-  return { status: own.status ?? own.response?.status, message: own.message ?? '', body };
+  return { status: statusOf(failure), message: messageOf(failure), body };
 };
 
 /** A quote that the server refuses is an answer with its reason; after any other failure there is no answer. */

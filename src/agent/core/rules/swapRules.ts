@@ -1,6 +1,6 @@
 import { messageText } from '@/core/errors/errorPipeline';
 import type { FxRateRow, TokenSwapFee } from '../data/records/ledger';
-import { exact, floorTo, plainNumber, readNumber } from './numbers';
+import { exact, floorTo, plainNumber, parseAmount } from './numbers';
 import { readFailure } from './swapFailure';
 
 /** The smallest trade between the two dollar tokens, in dollars. */
@@ -49,7 +49,7 @@ export const swapFeePercent = (
   if (isUsdcTrade(from, to)) return 0;
   if (from === 'USDq') return DEFAULT_FEE_PERCENT;
   const row = fees.find(({ tokenId }) => tokenId === sourceTokenId);
-  const fee = readNumber(row?.dynamicFee);
+  const fee = parseAmount(row?.dynamicFee);
   return fee === undefined ? DEFAULT_FEE_PERCENT : exact(fee).times(100).toNumber();
 };
 
@@ -84,7 +84,7 @@ export const estimateSwap = (amount: number, rate: number | undefined, feePercen
 export const toWireAmount = (amount: number): string => plainNumber(amount, 6);
 
 export const swapErrorMessage = (failure: unknown): string => {
-  const { status = 0, body } = readFailure(failure);
+  const { status, body } = readFailure(failure);
   const told = messageText(body.message)?.trim() ?? '';
   if (/escrow/i.test(told)) return 'Not enough available USDq. Some of your funds are locked in escrow.';
   if (/insufficient/i.test(told)) return 'Not enough balance for this swap, including fees.';

@@ -3,18 +3,17 @@ import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import type { FeeConfig, HederaWallet } from '../data/records/ledger';
 import { sanitizeAmountInput } from './money';
-import { parseAmount, plainNumber } from './numbers';
+import { toAmount, plainNumber } from './numbers';
 import {
   buildTransferPayload,
   feeInclusiveTotal,
-  isValidOtp,
   maxSendable,
-  otpDigits,
   otpFailure,
   previewRefusal,
   spendableBalance,
   transferFee,
 } from './transfer';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { TRANSFER_START, transferFlow, type TransferEvent, type TransferFlow } from './transferFlow';
 import {
   buildWalletOptions,
@@ -63,7 +62,7 @@ test.each<[string, FeeConfig | undefined]>([
     const most = maxSendable(balance, fee);
     if (most === 0) continue;
     expect(plainNumber(most)).toBe(String(new Big(most).toFixed()));
-    const typed = parseAmount(sanitizeAmountInput(plainNumber(most), 6));
+    const typed = toAmount(sanitizeAmountInput(plainNumber(most), 6));
     expect([text, feeInclusiveTotal(typed, fee) <= balance]).toEqual([text, true]);
     const more = new Big(most).plus('0.000001');
     const rate = fee?.unit === 'flat' ? 0 : (fee?.rate ?? 0.003);

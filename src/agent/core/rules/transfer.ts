@@ -1,8 +1,10 @@
 import { Big } from 'big.js';
 import { failureBody } from '@/core/errors/errorPipeline';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { AgentAsset, FeeConfig } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
-import { exact, parseAmount } from './numbers';
+import { exact, toAmount } from './numbers';
 
 /** A holding below this is not offered for a transfer. */
 export const DUST_BALANCE = 0.0005;
@@ -28,11 +30,7 @@ export const maxSendable = (balance: number, fee?: FeeConfig): number => {
 };
 
 export const spendableBalance = ({ availableBalance, balance }: AgentAsset): number =>
-  parseAmount(availableBalance ?? balance);
-
-export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
-
-export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, 6);
+  toAmount(availableBalance ?? balance);
 
 /** Why the server will not carry a transfer out; nothing when it will. */
 export const previewRefusal = ({ isValid, errors }: TransferPreview): string | undefined =>
@@ -67,18 +65,20 @@ const REFUSALS: [sign: string, message: string, canRetry: boolean][] = [
 
 /** Why a confirmation was refused, and whether another code can still help. */
 export const otpFailure = (failure: unknown): { message: string; canRetry: boolean } => {
-  const { message, status } = (failure ?? {}) as { message?: string; status?: number };
+  const message = messageOf(failure);
   const remaining = failureBody(failure)?.remainingAttempts;
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
   // Only a 403 with words is a verdict on the code; anything else comes from a gateway or another fault.
-  if (status !== 403 || !(message || attempts)) {
+  if (statusOf(failure) !== 403 || !(message || attempts)) {
     const told = message || 'Transfer verification failed';
     return {
-      message: mayHaveMoved(failure) ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}` : told,
+      message: mayBeCarriedOut(failure, { withCode: true })
+        ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}`
+        : told,
       canRetry: true,
     };
   }
-  const refusal = REFUSALS.find(([sign]) => message?.toLowerCase().includes(sign));
+  const refusal = REFUSALS.find(([sign]) => message.toLowerCase().includes(sign));
   if (refusal) return { message: refusal[1], canRetry: refusal[2] };
   return { message: `Invalid verification code.${attempts}`, canRetry: true };
 };
@@ -87,17 +87,9 @@ const NOT_ABOUT_THE_TRANSFER = [401, 403, 408, 429];
 
 /** Whether the server has refused the transfer itself, and not its code. */
 export const isOutdated = (failure: unknown): boolean => {
-  const { status = 0 } = (failure ?? {}) as { status?: number };
+  const status = statusOf(failure);
   return status >= 400 && status < 500 && !NOT_ABOUT_THE_TRANSFER.includes(status);
 };
 
 /** Whether the refused code has expired, so that only a new one can help. */
-export const isDeadCode = (failure: unknown): boolean =>
-  /expired/i.test((failure as { message?: string } | undefined)?.message ?? '');
-
-/** Whether money may have moved although the confirmation was refused. */
-export const mayHaveMoved = (failure: unknown): boolean => {
-  const { message = '', status = 0 } = (failure ?? {}) as { message?: string; status?: number };
-  // 409: the phone may have sent the confirmation twice, and the server still works on the first copy.
-  return status >= 500 || status === 408 || status === 409 || /already been used/i.test(message);
-};
+export const isDeadCode = (failure: unknown): boolean => /expired/i.test(messageOf(failure));

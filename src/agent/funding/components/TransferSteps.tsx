@@ -4,7 +4,6 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
-import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Form } from '@/ui/Form';
 
@@ -21,11 +20,10 @@ interface TransferStepsProps {
 /** The four steps of a confirmed transfer, each with its button; back leads one step back, not out. */
 export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success }: TransferStepsProps) => {
   const navigation = useAppNavigation();
-  const { step, busy } = flow;
+  const { step, busy, canConfirm } = flow;
   // The error stands above the button that led to it: on a small screen the foot of a form may be out of sight.
   const { error } = flow;
   const canLeave = step === 'form' || step === 'success';
-  const canConfirm = !flow.otpExpired && isValidOtp(flow.otpCode);
 
   const footers = {
     form:
@@ -56,10 +54,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
     confirm,
     otp: (
       <OtpStep
-        code={flow.otpCode}
-        onChangeCode={flow.setOtpCode}
-        countdown={flow.countdown}
-        expired={flow.otpExpired}
+        {...flow.codeStep}
         busy={busy}
         onResend={() => void flow.requestOtp()}
         onSubmit={() => {

@@ -1,20 +1,19 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
 
-/** Whether a failure tells that no order was placed, or none that could be found again under its key. */
-export const isRefusal = (failure: unknown): boolean => {
-  const { status = 0, message } = (failure ?? {}) as { status?: number; message?: string };
-  return (status >= 400 && status < 500 && status !== 408) || isKeyUsedUp(message);
-};
+/** Whether an order may have been placed, and could be found again under its key, although its request failed. */
+export const mayBePlaced = (failure: unknown): boolean =>
+  mayBeCarriedOut(failure) && !isKeyUsedUp(messageOf(failure));
 
 /**
  * After a lost answer the order is sent again. Such a refusal of the second try does not tell whether the
  * first one was placed: the server still works on the first, or refuses whoever asks.
  */
-const tellsNothingOfTheFirst = (failure: unknown) =>
-  [401, 403, 409, 425, 429].includes(Number((failure as { status?: number } | undefined)?.status));
+const tellsNothingOfTheFirst = (failure: unknown) => [401, 403, 409, 425, 429].includes(statusOf(failure));
 
 /**
  * Places an order under an idempotency key of its own. An order whose answer was lost may have been placed:
@@ -34,7 +33,8 @@ export const placeOnce = async <Order>(
     await unansweredOrders.forget(key);
     return order;
   } catch (failure) {
-    if (isRefusal(failure) && !(lost && tellsNothingOfTheFirst(failure))) await unansweredOrders.forget(key);
+    if (!mayBePlaced(failure) && !(lost && tellsNothingOfTheFirst(failure)))
+      await unansweredOrders.forget(key);
     throw failure;
   }
 };

@@ -2,9 +2,10 @@ import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import type { FiatCheckoutRequest, PendingCheckout } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
+import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from '@/core/flow/pause';
-import { isRefusal } from './placeOnce';
+import { mayBePlaced } from './placeOnce';
 
 const ENDED = ['completed', 'failed'];
 const LOOKS = 4;
@@ -25,7 +26,7 @@ const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmoun
     (each) =>
       each.partnerKey === partnerKey &&
       each.fiatCurrency === fiatCurrency &&
-      parseAmount(each.fiatAmount) === parseAmount(fiatAmount),
+      toAmount(each.fiatAmount) === toAmount(fiatAmount),
   );
   if (!order) return undefined;
   const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order;
@@ -63,8 +64,8 @@ export const startOrFindCheckout = async (
     await unansweredOrders.forget(key);
     return { ...started, railCode };
   } catch (failure) {
-    const isAnswered = isRefusal(failure);
-    const isHeld = (failure as { status?: number }).status === 409;
+    const isAnswered = !mayBePlaced(failure);
+    const isHeld = statusOf(failure) === 409;
     if (isHeld) {
       const kept = (await Promise.all(known.map(getPendingCheckout))).find(Boolean);
       if (kept && kept.railCode === railCode) return kept;

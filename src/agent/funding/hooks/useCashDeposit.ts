@@ -5,7 +5,7 @@ import { refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
-import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
+import { toAmount, parseAmount } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION } from '@/core/config/appConfig';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -110,7 +110,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     if (!externalQuoteId) throw new Error(NO_QUOTE);
     const kyc = moneygramKyc(form);
     // The order is recognised by the cash that was typed: its worth in dollars may change until the next try.
-    const content = ['moneygram', parseAmount(amountText), local?.currency, wallet, kyc];
+    const content = ['moneygram', toAmount(amountText), local?.currency, wallet, kyc];
     const placed = await placeOnce(owner, content, (idempotencyKey) =>
       agentsRepository
         .createOnrampOrder({
@@ -131,7 +131,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     );
     const page = orderRedirectUrl(placed);
     if (!page) throw new Error(NO_PAGE);
-    return { id: placed.id, page, usd: readNumber(placed.fiatAmount) ?? usd };
+    return { id: placed.id, page, usd: parseAmount(placed.fiatAmount) ?? usd };
   };
 
   const submit = () =>

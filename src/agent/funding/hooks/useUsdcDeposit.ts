@@ -2,17 +2,11 @@ import { useEffect, useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { openUsdcDeposit } from '../data/openUsdcDeposit';
 import { confirmationNote, isUsdcAmount } from '../rules/usdcDepositRules';
-
-const isRefusal = (failure: unknown) => {
-  const { status = 0 } = failure as { status?: number };
-  return status >= 400 && !mayHaveMoved(failure);
-};
-
-const messageOf = (failure: unknown, fallback: string) => (failure as Error).message || fallback;
 
 /** A deposit of a stated amount: asked for, sent from outside, and confirmed by its transaction. */
 export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
@@ -38,7 +32,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
       try {
         await action();
       } catch (failure) {
-        setError(messageOf(failure, fallback));
+        setError(messageOf(failure) || fallback);
       } finally {
         setBusy(false);
       }
@@ -48,14 +42,14 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
     if (!isUsdcAmount(amountText)) return;
     await run(async () => {
       const opened = await agentsRepository.createUsdcDeposit(userId, chain, String(Number(amountText)));
-      openUsdcDeposit.keep(userId, chain, opened);
+      void openUsdcDeposit.keep(userId, chain, opened);
       setDeposit(opened);
     }, "Couldn't start the deposit. Please try again.");
   };
 
   const typeHash = (text: string) => {
     setHash(text);
-    if (deposit) openUsdcDeposit.noteHash(userId, chain, deposit.id, text);
+    if (deposit) void openUsdcDeposit.noteHash(userId, chain, deposit.id, text);
   };
 
   const confirm = async () => {
@@ -69,18 +63,18 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
         setDeposit({ ...deposit, status, usdcAmount, expiresAt });
         setError(confirmationNote(status));
         if (status?.toLowerCase() !== 'settled') return;
-        openUsdcDeposit.forget(userId, chain, deposit.id);
+        void openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {
         // The answer to the confirmation may be lost although the deposit was credited.
-        if (!isRefusal(failure)) followMoney();
+        if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
         throw failure;
       }
     }, "We couldn't verify that transfer yet. Please try again.");
   };
 
   const startAnew = () => {
-    if (deposit) openUsdcDeposit.forget(userId, chain, deposit.id);
+    if (deposit) void openUsdcDeposit.forget(userId, chain, deposit.id);
     setDeposit(null);
     setHash('');
     setError(undefined);

@@ -9,7 +9,7 @@ import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
 import { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
 import { useWalletOptions, walletTransferKeys } from '@/agent/core/hooks/useWalletOptions';
 import type { SymbolFor } from '@/agent/core/rules/history';
-import { formatDecimals, parseAmount } from '@/agent/core/rules/numbers';
+import { formatDecimals, toAmount } from '@/agent/core/rules/numbers';
 import { DUST_BALANCE } from '@/agent/core/rules/transfer';
 import {
   buildWalletTransferPayload,
@@ -21,7 +21,7 @@ import {
 
 const movableTokens = (balances: WalletBalances | undefined, symbolFor: SymbolFor) =>
   (balances?.tokens ?? [])
-    .map(({ tokenId, balance }) => ({ tokenId, symbol: symbolFor(tokenId), balance: parseAmount(balance) }))
+    .map(({ tokenId, balance }) => ({ tokenId, symbol: symbolFor(tokenId), balance: toAmount(balance) }))
     .filter(({ balance }) => balance >= DUST_BALANCE)
     .sort((a, b) => b.balance - a.balance);
 
@@ -53,7 +53,7 @@ export const useWalletTransfer = (toAddress?: string) => {
   const [lastSymbol, setLastSymbol] = useState<string>();
   if (token && token.symbol !== lastSymbol) setLastSymbol(token.symbol);
 
-  const amount = parseAmount(amountText);
+  const amount = toAmount(amountText);
   const receives = recipientReceives(amount, feeConfig);
 
   const flow = useTransferFlow({

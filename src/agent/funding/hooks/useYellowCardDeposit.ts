@@ -14,7 +14,7 @@ import {
   payableOrder,
   paymentView,
 } from '@/agent/core/rules/depositOrders';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { fiatFailure } from '@/agent/core/rules/paymentRailRules';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -104,7 +104,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
   const navigation = useAppNavigation();
   const screen = useScreen();
 
-  const amount = parseAmount(amountText);
+  const amount = toAmount(amountText);
   const isQuoted = channel && !checkout && phase === 'form' && isWorthAQuote(channel, amount);
   const quote = useLiveQuote(userId, isQuoted ? quoteRequest(channel, amount) : undefined);
   const order = placed && payableOrder(placed, latest);

@@ -1,5 +1,6 @@
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { cashLocalLimits, cashLocalToUsd, formatLocalCash } from './localCash';
 import { MONEYGRAM_MIN } from './moneygramForm';
 
@@ -24,7 +25,7 @@ export const cashLimits = (maxUsd: number, local?: LocalCash) => {
 };
 
 export const cashInUsd = (text: string, local?: LocalCash): number =>
-  local ? cashLocalToUsd(parseAmount(text), local.perUsd) : parseAmount(text);
+  local ? cashLocalToUsd(toAmount(text), local.perUsd) : toAmount(text);
 
 /** The dollars of an order as its partner reads them: with cents where they were worked out from local money. */
 export const cashOrderAmount = (usd: number, local?: LocalCash): string =>
@@ -32,8 +33,8 @@ export const cashOrderAmount = (usd: number, local?: LocalCash): string =>
 
 /** The message when an order could not be placed. */
 export const cashFailure = (failure: unknown): string => {
-  const { message, status } = (failure ?? {}) as { message?: string; status?: number };
-  if (status === 401 || /auth|signing/i.test(message ?? '')) {
+  const message = messageOf(failure);
+  if (statusOf(failure) === 401 || /auth|signing/i.test(message)) {
     return 'Cash deposits are being switched on. Please try again later.';
   }
   return message || 'Something went wrong. Please try again.';

@@ -1,7 +1,7 @@
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain } from '@/agent/core/data/records/payments';
 import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { feeInclusiveTotal, transferFee } from '@/agent/core/rules/transfer';
 import type { BankRoute, FundRow } from './fundRows';
 
@@ -70,7 +70,7 @@ export const isStepComplete = (key: FundStepKey, { row, method, way, amount }: F
     case 'network':
       return true;
     case 'amount':
-      return parseAmount(amount) > 0;
+      return toAmount(amount) > 0;
     default:
       return false;
   }
@@ -117,7 +117,7 @@ export interface CostRow {
 
 /** The costs of a direct payment, as far as they are known before the partner has been asked. */
 export const costRows = (choices: FundChoices, fee: FeeConfig | undefined): CostRow[] => {
-  const amount = parseAmount(choices.amount);
+  const amount = toAmount(choices.amount);
   const pays = isBankPath(choices) ? [{ label: 'You pay', value: amountToPay(choices) }] : [];
   if (pays.length === 0 || !isDollars(choices) || !(amount > 0)) {
     return [...pays, { label: 'Fees', value: 'Shown in the next step' }];
@@ -147,7 +147,7 @@ export const fundChips = (choices: FundChoices, index: number): Chip[] => {
     isWalletPath(choices) && { key: 'network', label: networkLabel(network), step: 2 },
     isBankPath(choices) &&
       isReview &&
-      parseAmount(amount) > 0 && { key: 'amount', label: amountToPay(choices), step: 2 },
+      toAmount(amount) > 0 && { key: 'amount', label: amountToPay(choices), step: 2 },
   ];
   return chips.filter((chip) => chip !== undefined && chip !== false).filter(({ step }) => step < index);
 };

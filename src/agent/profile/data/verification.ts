@@ -2,7 +2,7 @@ import { requestCheckToken } from '@/account/data/identityCheck';
 import { assertNoPage, isRow } from '@/core/data/read';
 import type { KycDetails } from '@/core/data/userRecords';
 import { UserRoutes } from '@/core/data/UserRepository';
-import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { reported } from '@/core/errors/reported';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -13,7 +13,7 @@ const readOr = async <Result>(none: Result, text: string, read: () => Promise<Re
   try {
     return await reported(text, read);
   } catch (failure) {
-    if ((failure as NormalizedError).status === 404) return none;
+    if (statusOf(failure) === 404) return none;
     throw failure;
   }
 };

@@ -4,6 +4,7 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient, readAgainAndWait } from '@/core/data/queryClient';
 import { userQueryKeys } from '@/core/data/userQueryKeys';
 import type { KycDetails } from '@/core/data/userRecords';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -99,7 +100,7 @@ export const useAgentVerification = () => {
         await scanDocuments(userId);
       } catch (failure) {
         setError(
-          (failure as { status?: number }).status === 403
+          statusOf(failure) === 403
             ? "Verification isn't available in this version of the app."
             : "We couldn't open verification. Check your connection and try again.",
         );

@@ -2,15 +2,17 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import type { OtpChallenge } from '@/agent/core/data/records/transfers';
-import { isDeadCode, isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
+import { isDeadCode } from '@/agent/core/rules/transfer';
+import { statusOf } from '@/core/errors/failureFacts';
 import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { approvalsApi } from '../data/approvals';
 import { approvalQueries, noteAnswer, refreshApproval } from '../data/approvalsQueries';
-import { approvalError, approvalFailureStatus, isLockedCode } from '../rules/approvals';
+import { approvalError, isLockedCode } from '../rules/approvals';
 
 const CODE_LIFETIME_S = 1200;
 /** The statuses that mean: the request was answered meanwhile, or has expired. */
@@ -84,7 +86,7 @@ export const useApproval = (id: string) => {
         screen.showAlert('Approved', 'Your agent can now make this payment.');
       } catch (failure) {
         const told = approvalError(failure);
-        const isOver = CLOSED.includes(approvalFailureStatus(failure) ?? 0) || isLockedCode(told);
+        const isOver = CLOSED.includes(statusOf(failure)) || isLockedCode(told);
         if (isOver) backToDetail();
         else setCode('');
         // An expired code ends its countdown, which lets the person ask for a new one.

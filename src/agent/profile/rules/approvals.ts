@@ -1,6 +1,7 @@
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { formatMoney } from '@/agent/core/rules/money';
+import { statusOf } from '@/core/errors/failureFacts';
 import type { ApprovalRequest, ApprovalStatus } from '../data/approvals';
 
 const APPROVAL_STATUS: Record<ApprovalStatus, { label: string; tone: BadgeTone }> = {
@@ -66,25 +67,15 @@ export const approvalReason = ({
   return { held, text: told.charAt(0).toUpperCase() + told.slice(1) };
 };
 
-interface RawFailure {
-  status?: number;
-  response?: { status?: number; data?: unknown };
-}
-
 /** Whether the service takes no code any more, not even the right one. */
 export const isLockedCode = (message: string) => /locked|too many failed/i.test(message);
 
-export const approvalFailureStatus = (failure: unknown): number | undefined => {
-  const { status, response } = (failure ?? {}) as RawFailure;
-  return status ?? response?.status;
-};
-
 /** The message for a failed call: the service's own words where it has any. */
 export const approvalError = (failure: unknown, fallback = "That didn't go through. Try again."): string => {
-  const body = ((failure ?? {}) as RawFailure).response?.data as { message?: unknown } | null | undefined;
+  const body = (Object(failure) as { response?: { data?: { message?: unknown } | null } }).response?.data;
   const message = Array.isArray(body?.message) ? body.message[0] : body?.message;
   if (typeof message === 'string' && message.trim()) return message.trim();
-  if (approvalFailureStatus(failure) === 429) {
+  if (statusOf(failure) === 429) {
     return 'Too many code requests. Please wait before requesting another code.';
   }
   return fallback;

@@ -4,7 +4,7 @@ import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { noAnswer } from '@/core/data/read';
 import { balancePrice, quoteError, usdcPrice, usdqShort } from '../rules/agentCheckoutRules';
 import type { CheckoutMethod, UsdcNetwork } from '../rules/checkoutChoice';
@@ -33,7 +33,7 @@ export const useAgentCheckout = (initialName?: string) => {
       const asked = { vanityName: name!, fiatCurrency: 'USD', country: 'US' };
       const answer = await agentsRepository.getAgentQuote(userId!, asked);
       // A name without a price above 0 is no offer: its button would read "Pay $0.00".
-      if (!(parseAmount(answer.priceUsd) > 0)) throw noAnswer();
+      if (!(toAmount(answer.priceUsd) > 0)) throw noAnswer();
       return answer;
     },
     // The price is not read again once its payment has begun.

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { useSecondsUntil } from '@/core/flow/countdown';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { myAgentsQueries } from '../data/myAgents';
 import { giveawayFailure, giveawayOtpRequestError, withAttemptsLeft } from '../rules/agentRules';
 
@@ -101,7 +101,7 @@ export const useAgentGiveaway = (walletId?: string) => {
     const refusal = giveawayFailure(failure);
     if (refusal.needsNewCode) setChallenge((current) => current && { ...current, end: Date.now() });
     const message = withAttemptsLeft(refusal);
-    if (!mayHaveMoved(failure)) {
+    if (!mayBeCarriedOut(failure, { withCode: true })) {
       setError(message);
       return;
     }

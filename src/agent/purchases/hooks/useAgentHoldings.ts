@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useUsdRates } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { isUsdPegged, toUsd } from '@/agent/core/rules/pegging';
 import { useAgentBalances } from '../data/myAgents';
 import { agentBalanceRows, agentHoldings } from '../rules/agentRules';
@@ -19,7 +19,7 @@ export const useAgentHoldings = (agent: GenesisWallet) => {
   const held = balances.error ? undefined : balances.data;
   const rows = agentBalanceRows(held, balances.knownSymbol);
   const priceOf = (symbol: string, amount: number) => toUsd(symbol, amount, rates.data ?? NO_RATES);
-  const { holdings, totalUsd } = agentHoldings(rows, parseAmount(held?.hbarBalance), priceOf);
+  const { holdings, totalUsd } = agentHoldings(rows, toAmount(held?.hbarBalance), priceOf);
   return {
     holdings,
     totalUsd,

@@ -9,12 +9,13 @@ import type {
   SwapSelection,
 } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
-import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
-import { isRefusal } from '@/agent/funding/data/placeOnce';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { noAnswer } from '@/core/data/read';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { useSecondsUntil } from '@/core/flow/countdown';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import {
   confirmBalanceError,
   confirmUsdcError,
@@ -42,8 +43,8 @@ export interface KeptUsdcOrder {
 }
 
 const isGone = (failure: unknown) => {
-  const { status, message = '' } = (failure ?? {}) as { status?: number; message?: string };
-  return status === 404 || status === 410 || /expired/i.test(message);
+  const status = statusOf(failure);
+  return status === 404 || status === 410 || /expired/i.test(messageOf(failure));
 };
 
 interface AgentPaymentOptions {
@@ -112,7 +113,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       return;
     }
     // The payment is recognised by its exact amount, so an order without one cannot be paid.
-    if (!(parseAmount(started.usdcAmount) > 0)) throw noAnswer();
+    if (!(toAmount(started.usdcAmount) > 0)) throw noAnswer();
     const order = { ...started, chain: started.chain || chain };
     await savePendingCheckout({
       checkoutId: order.checkoutId,
@@ -212,7 +213,7 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
         finish(answer);
       } catch (failure) {
         // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
-        if (!isRefusal(failure) || mayHaveMoved(failure)) followMoney();
+        if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
         if (phase === 'usdc' && start && isGone(failure)) {
           setHasOrderGone(true);
           void clearPendingCheckout(start.checkoutId);

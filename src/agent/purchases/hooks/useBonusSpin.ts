@@ -6,7 +6,7 @@ import type { SpinDraw } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { queryClient } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
 import { useSpinCredits } from '../data/spinQueries';
@@ -56,9 +56,7 @@ const drawOnce = async (userId: string, isRespin: boolean): Promise<SpinDraw> =>
   try {
     return await (isRespin ? agentsRepository.respin(userId) : agentsRepository.spin(userId));
   } catch (failure) {
-    const { status = 0 } = (failure ?? {}) as { status?: number };
-    // With status 200, the answer could not be read.
-    if (!isPendingFailure(failure) && status !== 200 && status < 500) throw failure;
+    if (!mayBeCarriedOut(failure)) throw failure;
     return agentsRepository.spin(userId).catch(() => {
       throw failure;
     });

@@ -4,9 +4,8 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney } from '@/agent/core/data/queries';
 import type { ClaimableAgentWallet } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { myAgentsQueries } from '../data/myAgents';
 import { claimableId, claimError as errorOf } from '../rules/agentRules';
 
@@ -37,7 +36,7 @@ export const useMyAgents = () => {
         followMoney();
       } catch (failure) {
         setFailedClaim({ walletId, message: errorOf(failure) });
-        if (isPendingFailure(failure) || mayHaveMoved(failure)) followMoney();
+        if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
       } finally {
         setClaiming(undefined);
       }

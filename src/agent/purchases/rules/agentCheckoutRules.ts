@@ -5,8 +5,9 @@ import type {
   AgentQuote,
   SwapSelection,
 } from '@/agent/core/data/records/agents';
-import { exact, parseAmount } from '@/agent/core/rules/numbers';
+import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 
 export type AgentTier = 'custom' | 'premium';
 
@@ -44,17 +45,17 @@ export interface PriceBreakdown {
 }
 
 export const balancePrice = ({ priceUsd, balanceOption }: AgentQuote): PriceBreakdown => {
-  const price = parseAmount(priceUsd);
-  const total = parseAmount(balanceOption?.totalUsd) || price;
+  const price = toAmount(priceUsd);
+  const total = toAmount(balanceOption?.totalUsd) || price;
   return { price, total, fee: Math.max(0, exact(total).minus(price).toNumber()) };
 };
 
 export const usdcPrice = ({ priceUsd, usdcOption }: AgentQuote): PriceBreakdown => {
-  const price = parseAmount(priceUsd);
+  const price = toAmount(priceUsd);
   return {
     price,
-    total: parseAmount(usdcOption?.totalUsd) || price,
-    fee: parseAmount(usdcOption?.feeUsd),
+    total: toAmount(usdcOption?.totalUsd) || price,
+    fee: toAmount(usdcOption?.feeUsd),
   };
 };
 
@@ -72,11 +73,6 @@ export const planSelections = ({ legs = [] }: AgentBalancePlan): SwapSelection[]
     tokenId: fromTokenId,
     usdqAmount: exact(toUsdq).toFixed(2, Big.roundHalfUp),
   }));
-
-const statusOf = (failure: unknown) => {
-  const { status, response } = (failure ?? {}) as { status?: number; response?: { status?: number } };
-  return status ?? response?.status;
-};
 
 const bodyOf = (failure: unknown) => {
   const { message, error } = failureBody(failure) ?? {};

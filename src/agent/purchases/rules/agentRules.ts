@@ -3,9 +3,10 @@ import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import type { AgentPurchase, ClaimableAgentWallet, GenesisWallet } from '@/agent/core/data/records/agents';
 import type { WalletBalances } from '@/agent/core/data/records/ledger';
 import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { AGENTS_CHAIN_ID, HEDERA_EXPLORER_URL } from '@/core/config/appConfig';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 
 export type AgentType = 'premium' | 'raffle' | 'custom';
 
@@ -85,7 +86,7 @@ export const agentType = ({ type, isPremium }: GenesisWallet): AgentType => {
 };
 
 export const agentBounty = ({ bountyAmountUsdc }: GenesisWallet): number | undefined => {
-  const bounty = parseAmount(bountyAmountUsdc);
+  const bounty = toAmount(bountyAmountUsdc);
   return bounty > 0 ? bounty : undefined;
 };
 
@@ -175,7 +176,7 @@ export const agentBalanceRows = (
   (balances?.tokens ?? [])
     .map(({ tokenId, balance }) => ({
       symbol: knownSymbol(tokenId) ?? `…${tokenId.slice(tokenId.lastIndexOf('.') + 1)}`,
-      amount: parseAmount(balance),
+      amount: toAmount(balance),
     }))
     .filter(({ amount }) => amount > 0)
     .sort(
@@ -225,7 +226,7 @@ export const claimError = (failure: unknown): string =>
   serverMessage(failure) ?? "Couldn't claim this agent. Try again.";
 
 export const giveawayOtpRequestError = (failure: unknown): string =>
-  (failure as { status?: number } | undefined)?.status === 429
+  statusOf(failure) === 429
     ? 'Too many code requests. Please wait a bit and try again.'
     : (serverMessage(failure) ?? "Couldn't send the verification code.");
 

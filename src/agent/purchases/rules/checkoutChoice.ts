@@ -1,6 +1,6 @@
 import type { AgentCheckoutState, AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { exact, parseAmount } from '@/agent/core/rules/numbers';
+import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { railFeeUsd, railTotal } from '@/agent/core/rules/paymentRailRules';
 import { stateOf, type Outcome } from '@/core/flow/settling';
 import { isPaid } from './localPayment';
@@ -43,7 +43,7 @@ export const displayName = (choice: NameChoice) =>
 
 /** The price of the name without fees; until it is known, the lowest price of such names. */
 export const namePrice = (tier: AgentTier, quote: AgentQuote | null) =>
-  parseAmount(quote?.priceUsd) || PRICE_FROM[tier];
+  toAmount(quote?.priceUsd) || PRICE_FROM[tier];
 
 export interface PaymentChoice {
   tier: AgentTier;
@@ -60,7 +60,7 @@ export const reviewPrice = ({ tier, quote, method, fiat: { rail } }: PaymentChoi
   if (method === 'usdc') return usdcPrice(quote);
   if (method !== 'local' || !rail) return balancePrice(quote);
   const fee = railFeeUsd(rail);
-  return { price, fee, total: parseAmount(rail.totalUsd) || exact(price).plus(fee).toNumber() };
+  return { price, fee, total: toAmount(rail.totalUsd) || exact(price).plus(fee).toNumber() };
 };
 
 export const totalText = (choice: PaymentChoice) => {

@@ -1,5 +1,5 @@
 import type { AgentWaveStatus, SpinDraw } from '@/agent/core/data/records/agents';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { failureBody, getErrorPipeline, messageText } from '@/core/errors/errorPipeline';
 
 export const SPIN_SEGMENTS = 24;
@@ -51,7 +51,7 @@ export const landingRotation = (current: number, index: number, turns = 4): numb
   (Math.ceil(current / 360) + turns) * 360 + ((360 - index * SEGMENT_ANGLE) % 360);
 
 /** The money in a drawn wallet, in dollars. */
-export const spinBounty = (draw: SpinDraw | undefined): number => parseAmount(draw?.bountyAmountUsdc);
+export const spinBounty = (draw: SpinDraw | undefined): number => toAmount(draw?.bountyAmountUsdc);
 
 export type SpinFailure = { kind: 'no-spins' } | { kind: 'no-respins' } | { kind: 'error'; message: string };
 

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { queryClient, readAgain } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { findArrived } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -76,7 +75,7 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
       const made = lost && (await look());
       finish(made ?? (await agentStoresRepository.createInvoice(user, storeId, body)));
     } catch (failure) {
-      const isUnknown = isPendingFailure(failure) || isNoAnswer(failure);
+      const isUnknown = isPendingFailure(failure);
       if (mayBeCarriedOut(failure)) {
         const search = isUnknown ? findArrived(look) : look().catch(() => undefined);
         setLost({ earlier, search });

@@ -3,10 +3,11 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { plainNumber } from '@/agent/core/rules/numbers';
-import { isValidOtp, otpDigits } from '@/agent/core/rules/transfer';
 import { queryClient } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
+import { statusOf } from '@/core/errors/failureFacts';
 import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { storeKeys } from '../data/storeKeys';
 import { refreshRefunded } from '../data/moneyReads';
@@ -187,7 +188,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
           }
         }
         setError(refundStartError(failure, isHeld));
-        if (!isHeld || (failure as { status?: number }).status !== 409) setPhase('amount');
+        if (!isHeld || statusOf(failure) !== 409) setPhase('amount');
       }
     });
   };

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
-import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { readAgain } from '@/core/data/queryClient';
-import { isNoAnswer } from '@/core/data/read';
+import { statusOf } from '@/core/errors/failureFacts';
 import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { StoreWithdrawStart } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
@@ -109,14 +109,13 @@ export const useStoreWithdraw = (storeId: string) => {
         finish(outcome === 'pending');
         followMoney();
       } catch (failure) {
-        const isUnanswered = isPendingFailure(failure) || isNoAnswer(failure);
-        if (isUnanswered || mayHaveMoved(failure)) {
+        const isUnanswered = isPendingFailure(failure);
+        if (isUnanswered || mayBeCarriedOut(failure, { withCode: true })) {
           setUnclearId(payoutId);
           followMoney();
         } else readAgain(storeKeys.payouts(storeId));
         // After a 5xx the same code may still be accepted, so its step stays open.
-        const { status = 0 } = failure as { status?: number };
-        if (isUnanswered || (mayHaveMoved(failure) && status < 500)) {
+        if (isUnanswered || (mayBeCarriedOut(failure, { withCode: true }) && statusOf(failure) < 500)) {
           finish(true);
           return;
         }

@@ -1,11 +1,11 @@
+import { parseAmount, toAmount } from '@/agent/core/rules/numbers';
 import dayjs from 'dayjs';
 import { serverTime } from '@/core/data/serverTime';
 import { mistakesOf } from '@/ui/mistakes';
 import type { AgentStoreInvoice, NewInvoice } from '../data/records';
 import { sentAmount } from './currencyChoice';
-import { parseAmount } from './storeMoney';
 import { sanitizeText } from './form/fields';
-import { isEmail } from './storeRules';
+import { isPersonsEmail } from './storeRules';
 
 export interface InvoiceForm {
   /** The amount as digits and at most one point. */
@@ -25,7 +25,7 @@ export const cleanEmail = (typed: string) => typed.replace(/\s/g, '').slice(0, M
 
 const amountProblem = (amount: string) => {
   if (!amount) return 'Enter an amount to bill.';
-  return (parseAmount(amount) ?? 0) > 0 ? undefined : 'Enter a valid amount.';
+  return toAmount(amount) > 0 ? undefined : 'Enter a valid amount.';
 };
 
 /** The mistakes in a new invoice, by field. */
@@ -33,7 +33,8 @@ export const invoiceProblems = ({ amount, note, buyerEmail }: InvoiceForm) =>
   mistakesOf({
     amount: amountProblem(amount),
     note: !note.trim() && "Say what you're billing for.",
-    buyerEmail: buyerEmail.trim() !== '' && !isEmail(buyerEmail) && "Doesn't look like an email address.",
+    buyerEmail:
+      buyerEmail.trim() !== '' && !isPersonsEmail(buyerEmail) && "Doesn't look like an email address.",
   });
 
 export const invoiceBody = (

@@ -1,9 +1,8 @@
-import { plainNumber } from '@/agent/core/rules/numbers';
+import { plainNumber, toAmount } from '@/agent/core/rules/numbers';
 import { mistakesOf, type Mistakes } from '@/ui/mistakes';
 import type { StoreIntegration } from '../data/records';
 import { sentAmount } from './currencyChoice';
 import { isWooCommerce } from './payLinks';
-import { parseAmount } from './storeMoney';
 
 /** The headings that a button can have; a text of the merchant's own takes their place. */
 export const CTA_PRESETS = ['PAY', 'TIP', 'DONATE', 'CONTRIBUTE', 'GIFT'];
@@ -60,7 +59,7 @@ export const formFromIntegration = (
   defaultCurrency: string,
 ): PayButtonForm => {
   const { description, ctaHeading = '', ctaText, currency, note, returnUrl, config } = integration;
-  const amount = parseAmount(integration.amount) ?? 0;
+  const amount = toAmount(integration.amount);
   return {
     kind: isWooCommerce(integration) ? 'woocommerce_plugin' : 'pay_button',
     description: description ?? '',
@@ -91,7 +90,7 @@ export const validatePayButton = (form: PayButtonForm): Mistakes<keyof PayButton
       webhookUrl: shopAddressProblem(webhookUrl),
     });
   }
-  const isPriceless = amount !== '' && !((parseAmount(amount) ?? 0) > 0);
+  const isPriceless = amount !== '' && !(toAmount(amount) > 0);
   return mistakesOf({
     description: !description.trim() && 'Enter the product name shown at checkout.',
     amount: isPriceless && 'Enter an amount greater than zero, or leave it empty.',

@@ -1,5 +1,6 @@
+import { toAmount } from '@/agent/core/rules/numbers';
 import type { StoreIntegration } from '../data/records';
-import { moneyOrDash, parseAmount } from './storeMoney';
+import { moneyOrDash } from './storeMoney';
 
 export const isWooCommerce = ({ integrationType }: StoreIntegration) =>
   integrationType === 'woocommerce_plugin';
@@ -19,7 +20,7 @@ export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIn
 export const priceLine = (integration: StoreIntegration): string => {
   const { amount, currency } = integration;
   if (isWooCommerce(integration)) return 'WooCommerce checkout';
-  return (parseAmount(amount) ?? 0) > 0 ? moneyOrDash(amount, currency) : 'Payer picks the amount';
+  return toAmount(amount) > 0 ? moneyOrDash(amount, currency) : 'Payer picks the amount';
 };
 
 /** The code that a merchant puts into a web page to show the button there. */

@@ -1,11 +1,10 @@
-import { plainNumber } from '@/agent/core/rules/numbers';
-import { mayHaveMoved } from '@/agent/core/rules/transfer';
-import { isNoAnswer, type Amount } from '@/core/data/read';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { parseAmount, plainNumber, toAmount } from '@/agent/core/rules/numbers';
+import { type Amount } from '@/core/data/read';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type { PaymentRefundSummary } from '../data/records';
 import { sanitizeText } from './form/fields';
 import { classifyOtpError } from './storeErrors';
-import { parseAmount } from './storeMoney';
 
 const REASON_LENGTH = 200;
 const REFERENCE_LENGTH = 120;
@@ -21,7 +20,7 @@ export const finishedAmount = (typed: string) => typed.replace(/\.$/, '');
 type MaybeAmount = Amount | null | undefined;
 
 export const positive = (value: MaybeAmount): number | undefined => {
-  const amount = parseAmount(value) ?? 0;
+  const amount = toAmount(value);
   return amount > 0 ? amount : undefined;
 };
 
@@ -40,8 +39,7 @@ export const isPaidBack = ({ refunds }: PaymentRefundSummary, refundId?: string)
   refunds.some(({ id, status }) => id === refundId && status === 'completed');
 
 /** Whether a refund may have been started, and wait for its code, although the request failed. */
-export const mayBeWaiting = (failure: unknown) =>
-  isPendingFailure(failure) || isNoAnswer(failure) || mayHaveMoved(failure);
+export const mayBeWaiting = (failure: unknown) => mayBeCarriedOut(failure, { withCode: true });
 
 /** Whether a payment is paid back in the currency that it settled in; otherwise by its worth in dollars. */
 export const isLedgerRefund = ({ refundablePay }: PaymentRefundSummary) =>
@@ -53,8 +51,8 @@ export const refundCurrency = (summary: PaymentRefundSummary) =>
 /** What can still be paid back, and the currency that it is told in. */
 export const stillRefundable = (summary: PaymentRefundSummary) =>
   isLedgerRefund(summary)
-    ? { amount: parseAmount(summary.refundablePay) ?? 0, currency: refundCurrency(summary) }
-    : { amount: parseAmount(summary.refundableUsd) ?? 0, currency: 'USDq' };
+    ? { amount: toAmount(summary.refundablePay), currency: refundCurrency(summary) }
+    : { amount: toAmount(summary.refundableUsd), currency: 'USDq' };
 
 export interface RefundForm {
   amount: string;
@@ -84,7 +82,7 @@ export const openingOf = (summary: PaymentRefundSummary, paymentId: string): Ope
       resumed: { id: pending.id, amountUsd: fieldText(pending.amountUsd) },
     };
   }
-  const max = isLedgerRefund(summary) ? (parseAmount(summary.refundablePay) ?? 0) : undefined;
+  const max = isLedgerRefund(summary) ? toAmount(summary.refundablePay) : undefined;
   return { form: { amount: max ? fieldText(max) : '', reason: '', reference }, max };
 };
 
@@ -100,14 +98,9 @@ export const refundAmountError = (
   return `You can refund up to ${maxText} on this payment.`;
 };
 
-interface Refusal {
-  status?: number;
-  message?: string;
-}
-
 /** Why no code was sent for a refund; `isHeld` tells whether a refund already waits for one. */
 export const refundStartError = (failure: unknown, isHeld: boolean): string => {
-  const { status, message } = Object(failure) as Refusal;
+  const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
   if (status !== 409) return message || "Couldn't start the refund. Please try again.";
   if (isHeld) return "This refund is already under way and can't be changed. Enter the code to finish it.";
@@ -119,7 +112,8 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
  * refused code it is unknown whether the money has moved.
  */
 export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
-  const { status, message } = Object(failure) as Refusal;
   // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
-  return status === 403 && !mayHaveMoved(failure) ? classifyOtpError(message) : 'unknown';
+  return statusOf(failure) === 403 && !mayBeCarriedOut(failure, { withCode: true })
+    ? classifyOtpError(messageOf(failure))
+    : 'unknown';
 };

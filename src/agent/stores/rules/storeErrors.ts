@@ -1,4 +1,5 @@
 import { messageText } from '@/core/errors/errorPipeline';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 
 const SOMETHING = 'Something went wrong. Try again.';
 
@@ -11,15 +12,11 @@ const DEAD_CODE = /locked|expired|required|do not match|no longer valid|request 
 export const classifyOtpError = (message?: string): 'restart' | 'retry' =>
   DEAD_CODE.test(message ?? '') ? 'restart' : 'retry';
 
-interface StoreFailure {
-  status?: number;
-  message?: string;
-}
-
 /** The message for a withdrawal that could not be started or confirmed. */
-export const withdrawError = ({ status, message }: StoreFailure): string => {
+export const withdrawError = (failure: unknown): string => {
+  const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
-  if (status !== 403 || /otp|code/i.test(message ?? '')) {
+  if (status !== 403 || /otp|code/i.test(message)) {
     return message || "We couldn't complete the withdrawal. Try again.";
   }
   return 'Only the store owner can withdraw funds.';

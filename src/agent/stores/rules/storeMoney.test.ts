@@ -1,10 +1,10 @@
+import { parseAmount } from '@/agent/core/rules/numbers';
 import {
   currencyDecimals,
   floorToCurrency,
   formatAmount,
   formatStoreMoney,
   moneyOrDash,
-  parseAmount,
   toFiatCode,
 } from './storeMoney';
 

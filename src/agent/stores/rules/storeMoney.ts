@@ -1,4 +1,4 @@
-import { exact, formatDecimals, plainNumber } from '@/agent/core/rules/numbers';
+import { exact, formatDecimals, parseAmount, plainNumber, toAmount } from '@/agent/core/rules/numbers';
 import type { Amount } from '@/core/data/read';
 
 /** Stands in the place of an amount that is missing. */
@@ -19,13 +19,6 @@ export const currencyDecimals = (currency?: string): number => {
   const code = toFiatCode(currency);
   if (WITHOUT_FRACTION.includes(code)) return 0;
   return WITH_THOUSANDTHS.includes(code) ? 3 : 2;
-};
-
-/** Reads a number. A text counts only if all of it is one. */
-export const parseAmount = (value: MaybeAmount): number | undefined => {
-  if (value === undefined || value === null || value === '') return undefined;
-  const amount = typeof value === 'number' ? value : Number(value.replace(/,/g, ''));
-  return Number.isFinite(amount) ? amount : undefined;
 };
 
 /**
@@ -58,6 +51,6 @@ export const exactMoney = (value: MaybeAmount, currency?: string): string => {
 
 /** An amount, cut to the decimals that can be typed in its currency; nothing if it is 0. */
 export const floorToCurrency = (value: MaybeAmount, currency?: string): string => {
-  const amount = parseAmount(value) ?? 0;
+  const amount = toAmount(value);
   return amount > 0 ? plainNumber(amount, currencyDecimals(currency)) : '';
 };

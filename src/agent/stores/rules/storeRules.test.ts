@@ -4,7 +4,7 @@ import {
   agentsWebUrl,
   hashscanTx,
   invoiceStatus,
-  isEmail,
+  isPersonsEmail,
   nextOffset,
   payerLabel,
   paymentStatus,
@@ -106,7 +106,7 @@ test.each([
 test('what is typed and what is shown of the web', () => {
   expect(sanitizeOrderId('A  b\t#1/2_(x)!-é')).toBe('A-b-#1/2_x-');
   expect(sanitizeOrderId('x'.repeat(60))).toHaveLength(40);
-  expect(['a@b.co', ' a@b.co ', 'a@b.c', 'a@b', 'a b@c.de'].map(isEmail)).toEqual([
+  expect(['a@b.co', ' a@b.co ', 'a@b.c', 'a@b', 'a b@c.de'].map(isPersonsEmail)).toEqual([
     true,
     true,
     false,

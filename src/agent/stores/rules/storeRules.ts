@@ -1,3 +1,4 @@
+import { toAmount } from '@/agent/core/rules/numbers';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import {
   AGENTS_API_URL,
@@ -6,7 +7,7 @@ import {
   HEDERA_EXPLORER_URL,
 } from '@/core/config/appConfig';
 import type { AgentStore, AgentStoreRole, StorePayment, StorePaymentPage } from '../data/records';
-import { DASH, formatStoreMoney, parseAmount } from './storeMoney';
+import { DASH, formatStoreMoney } from './storeMoney';
 
 export interface Badge {
   label: string;
@@ -70,7 +71,7 @@ const paymentBadge = badges(
 );
 
 export const paymentStatus = ({ status, refundedUsd }: StorePayment): Badge =>
-  status !== 'refunded' && (parseAmount(refundedUsd) ?? 0) > 0
+  status !== 'refunded' && toAmount(refundedUsd) > 0
     ? { label: 'Partly refunded', tone: 'info' }
     : paymentBadge(status);
 
@@ -149,4 +150,4 @@ export const sanitizeOrderId = (text: string): string =>
     .replace(/[^A-Za-z0-9\-_#/]/g, '')
     .slice(0, 40);
 
-export const isEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(text.trim());
+export const isPersonsEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]{2,}$/.test(text.trim());

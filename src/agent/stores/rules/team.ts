@@ -1,5 +1,6 @@
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import type { AgentStoreMember, NewMember } from '../data/records';
-import { isEmail } from './storeRules';
+import { isPersonsEmail } from './storeRules';
 
 /** The roles that a member can be given, with their labels. */
 export const MEMBER_ROLES: { label: string; value: NewMember['role'] }[] = [
@@ -11,10 +12,11 @@ export const LONGEST_EMAIL = 254;
 
 export const memberEmailError = (typed: string): string | undefined => {
   if (!typed.trim()) return 'Enter an email address.';
-  return isEmail(typed) ? undefined : "That doesn't look like an email address.";
+  return isPersonsEmail(typed) ? undefined : "That doesn't look like an email address.";
 };
 
-export const addMemberError = ({ status, message }: { status?: number; message?: string }): string => {
+export const addMemberError = (failure: unknown): string => {
+  const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 404) {
     return 'That person needs a QuimbelSarnix account first. Ask them to sign up, then add them.';
   }

@@ -1,6 +1,6 @@
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { unansweredOrders, type UnansweredOrder } from '@/agent/core/data/unansweredOrders';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { digitsOf } from '@/core/data/digitsOf';
 import { digest } from '@/platform/digest';
 import type { PayoutDestination } from '../rules/bankDestination';
@@ -50,7 +50,7 @@ const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =
 export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[]): Promise<NotedPayout> => {
   const { userId, recipientId, saveRecipient, recipientLabel, sourceTokenId } = order;
   const matter = matterOf(order);
-  const amount = parseAmount(order.cryptoAmount);
+  const amount = toAmount(order.cryptoAmount);
   const receiver = await digest(receiverOf(order));
   const chosen = saved?.find(({ id }) => id === recipientId);
   const name = chosen && (await knownAs(chosen.label ?? chosen.beneficiaryName, chosen.maskedAccount));

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import type { WalletToken } from '../rules/payTokens';
 import { withdrawKeys } from './keys';
 
@@ -35,13 +35,13 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     const tokenId = owned?.tokenId ?? catalog.data?.find((token) => token.symbol === symbol)?.tokenId;
     if (!tokenId) return [];
     const spendable = symbol === 'USDq' ? (owned?.availableBalance ?? owned?.balance) : owned?.balance;
-    return [{ tokenId, symbol, balance: parseAmount(spendable) }];
+    return [{ tokenId, symbol, balance: toAmount(spendable) }];
   });
 
   const available = availableQuery.data;
-  const usdqAvailable = parseAmount(available?.usdqAvailable);
-  const totalWithdrawable = parseAmount(available?.totalWithdrawableUsd);
-  const usdcUsd = parseAmount(available?.holdings?.find(({ symbol }) => symbol === 'USDC')?.realizableUsdq);
+  const usdqAvailable = toAmount(available?.usdqAvailable);
+  const totalWithdrawable = toAmount(available?.totalWithdrawableUsd);
+  const usdcUsd = toAmount(available?.holdings?.find(({ symbol }) => symbol === 'USDC')?.realizableUsdq);
 
   return {
     userId,

@@ -2,13 +2,12 @@ import { followMoney, noteConfirmation, refreshAgents } from '@/agent/core/data/
 import type { CatalogToken, HederaWallet } from '@/agent/core/data/records/ledger';
 import type { SwapResult } from '@/agent/core/data/records/transfers';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
-import { mayHaveMoved } from '@/agent/core/rules/transfer';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { pause } from '@/core/flow/pause';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { noteSwap } from '../data/swapsInDoubt';
 import { heldOf } from '../rules/swapPair';
@@ -88,9 +87,9 @@ const hasArrived = async (
 };
 
 const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
-  paid: parseAmount(answer.fromAmount) || total,
-  received: parseAmount(answer.toAmount) || receive,
-  fee: parseAmount(answer.fee),
+  paid: toAmount(answer.fromAmount) || total,
+  received: toAmount(answer.toAmount) || receive,
+  fee: toAmount(answer.fee),
   transactionId: answer.receiveTransactionId,
 });
 
@@ -144,7 +143,8 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
     }
   } catch (failure) {
     // A server that answers with a failure of its own may still carry out the swap that has reached it.
-    const isUnknown = isPendingFailure(failure) || (hasSetOut && mayHaveMoved(failure));
+    const isUnknown =
+      isPendingFailure(failure) || (hasSetOut && mayBeCarriedOut(failure, { withCode: true }));
     if (!isUnknown) {
       void noted.forget();
       return { error: swapErrorMessage(failure) };

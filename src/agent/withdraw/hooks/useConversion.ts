@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
 import type { WithdrawalPlan } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { withdrawKeys } from '../data/keys';
 import type { useWithdraw } from '../data/useWithdraw';
 import type { Payout } from '../rules/bankOrder';
@@ -23,7 +23,7 @@ export const useConversion = (
   { amount, sourceTokenId }: Payout,
 ) => {
   const [approvedFigures, setApprovedFigures] = useState<string>();
-  const isShort = available !== undefined && usdqAvailable >= 0 && parseAmount(amount) > usdqAvailable;
+  const isShort = available !== undefined && usdqAvailable >= 0 && toAmount(amount) > usdqAvailable;
   // Where the USDq balance could not be read, the conversion plan tells whether there is too little.
   const isPlanned = !sourceTokenId && !isLoading && (isShort || available === undefined);
   const plan = useQuery({

@@ -3,11 +3,11 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
-import { isValidOtp, mayHaveMoved, otpDigits } from '@/agent/core/rules/transfer';
 import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
+import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { webAddress } from '@/platform/webAddress';
 import type { NotedPayout } from '../data/unansweredPayouts';
 import type { PayoutOrder } from '../rules/bankOrder';
@@ -64,7 +64,7 @@ const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
     }
     return { failure: offrampFailure(undefined), isUnknown: true };
   } catch (thrown) {
-    const isUnknown = isPendingFailure(thrown) || mayHaveMoved(thrown);
+    const isUnknown = mayBeCarriedOut(thrown, { withCode: true });
     return { failure: offrampFailure(thrown), isUnknown };
   }
 };

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { failureOf } from '@/agent/core/data/hooks';
 import type { OfframpQuoteOption } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { queryClient } from '@/core/data/queryClient';
 import { withdrawKeys } from '../data/keys';
 import { optionFor, payoutBlocked, payoutQuoteRequest, type Payout } from '../rules/bankOrder';
@@ -27,7 +27,7 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
   const option = optionFor(options, method);
   // The payout method that is shown stays chosen, also when a newer quote makes another one the best.
   if (option && option.paymentMethod !== method) setMethod(option.paymentMethod);
-  const oneTimeFee = parseAmount(quote.data?.oneTimeFee?.amount);
+  const oneTimeFee = toAmount(quote.data?.oneTimeFee?.amount);
   const blocked = payoutBlocked(payout, option, oneTimeFee);
 
   return {
@@ -37,8 +37,8 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
     oneTimeFee,
     /** Why the amount cannot be paid out, if it cannot. */
     blocked,
-    netPayout: parseAmount(option?.netPayout),
-    totalFee: option ? totalFeeUsdq(parseAmount(amount), option, oneTimeFee, currency) : 0,
+    netPayout: toAmount(option?.netPayout),
+    totalFee: option ? totalFeeUsdq(toAmount(amount), option, oneTimeFee, currency) : 0,
     isLoading: quote.isLoading,
     error: failureOf(quote) ?? undefined,
     refetch: () => quote.refetch(),
@@ -51,7 +51,7 @@ export const usePayoutQuote = (userId: string | null | undefined, payout: Payout
         const fresh = await agentsRepository.getOfframpQuote(userId!, payoutQuoteRequest(payout));
         queryClient.setQueryData(queryKey, fresh);
         const current = optionFor(rankQuoteOptions(fresh.options ?? []), option?.paymentMethod);
-        const problem = payoutBlocked(payout, current, parseAmount(fresh.oneTimeFee?.amount));
+        const problem = payoutBlocked(payout, current, toAmount(fresh.oneTimeFee?.amount));
         if (problem || !current) return problem ?? '';
         return current.paymentMethod === option?.paymentMethod ? current : METHOD_GONE;
       } catch {

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { failureOf, useAgentAssets } from '@/agent/core/data/hooks';
 import { agentQueries } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import {
   estimateSwap,
   fxTable,
@@ -91,7 +91,7 @@ export const useSwap = (mode: SwapMode) => {
     );
   const balance = balanceOf(pair.from);
 
-  const amount = parseAmount(amountText);
+  const amount = toAmount(amountText);
   const rate = pair.to ? swapRate(pair.from, pair.to, market.table) : undefined;
   const feePercent = from && pair.to ? swapFeePercent(pair.from, pair.to, from.tokenId, market.fees) : 0;
   const estimate = estimateSwap(amount, rate, feePercent);
@@ -105,7 +105,7 @@ export const useSwap = (mode: SwapMode) => {
   });
   const priced = quote.result?.kind === 'ok' ? quote.result.quote : undefined;
   const quoteError = quote.result?.kind === 'refused' ? quote.result.message : undefined;
-  const receive = priced ? parseAmount(priced.toAmount) : estimate.receive;
+  const receive = priced ? toAmount(priced.toAmount) : estimate.receive;
   const hasPrice = receive > 0;
   const isUnpriced = pair.to && amount > 0 && !hasPrice && !quoteError && !quote.isQuoting;
   const problem =
@@ -133,7 +133,7 @@ export const useSwap = (mode: SwapMode) => {
         if (!isHere()) return;
         if (fresh?.kind === 'refused') return setRun(RESTING);
         // Without a fresh quote the amount comes from the rate, and may differ from the one shown.
-        const next = fresh?.kind === 'ok' ? parseAmount(fresh.quote.toAmount) : estimate.receive;
+        const next = fresh?.kind === 'ok' ? toAmount(fresh.quote.toAmount) : estimate.receive;
         // Nothing is reported here: the form itself tells that there is no price any more.
         if (!(next > 0)) return setRun(RESTING);
         if (quoteMoved(receive, next)) {
@@ -194,7 +194,7 @@ export const useSwap = (mode: SwapMode) => {
     estimate,
     /** Nothing while there is no price. */
     receive: hasPrice ? receive : undefined,
-    priceImpact: parseAmount(priced?.priceImpact),
+    priceImpact: toAmount(priced?.priceImpact),
     quoteError,
     isQuoting: quote.isQuoting,
     problem,

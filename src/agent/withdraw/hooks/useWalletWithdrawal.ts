@@ -95,7 +95,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
       // The server refuses the withdrawal itself, most likely for a new fee: another code would not help.
       const isOutdated = result.isOutdated && !result.mayHaveMoved;
       if (isOutdated) {
-        otp.reset();
+        otp.code.clear();
         void queryClient.resetQueries(agentQueries.fees());
       }
       if (result.restart || isOutdated) toDetails();
@@ -121,20 +121,23 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
     pending,
     isBusy: call !== undefined,
     isMoving,
-    otpCode: otp.otpCode,
-    countdown: otp.countdown,
+    canConfirm: otp.code.canConfirm,
     setAccount: (text: string) => edit(() => setAccount(text)),
     setMemo: (text: string) => edit(() => setMemo(text)),
-    setCode: (text: string) => {
-      if (isMoving) return;
-      setMessage(undefined);
-      otp.setOtpCode(text);
+    /** Props of `OtpStep`. */
+    codeStep: {
+      ...otp.code.step,
+      onChangeCode: (text: string) => {
+        if (isMoving) return;
+        setMessage(undefined);
+        otp.code.step.onChangeCode(text);
+      },
     },
     requestCode,
     confirm,
     backToDetails: () =>
       edit(() => {
-        otp.reset();
+        otp.code.clear();
         toDetails();
       }),
   };

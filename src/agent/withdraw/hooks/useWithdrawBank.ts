@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { notedPayout } from '../data/unansweredPayouts';
 import { useWithdraw } from '../data/useWithdraw';
 import { recipientLabel, recipientTitle } from '../rules/bankDetails';
@@ -70,7 +70,7 @@ export const useWithdrawBank = (payout: Payout) => {
       order: { ...order, idempotencyKey: noted.key },
       noted,
       receiver: (recipient ? recipientTitle(recipient) : recipientLabel(fresh.details)) ?? '',
-      netPayout: parseAmount(current.netPayout),
+      netPayout: toAmount(current.netPayout),
     };
   };
 
@@ -136,7 +136,7 @@ export const useWithdrawBank = (payout: Payout) => {
     actionLink: flow.actionLink,
     blocked,
 
-    amount: parseAmount(payout.amount),
+    amount: toAmount(payout.amount),
     loading: withdraw.isLoading || quote.isLoading,
     /** Without a wallet there is nothing to pay from, and no order. */
     quoteError: Boolean(quote.error || (!wallet && (withdraw.error || withdraw.walletMissing))),

@@ -4,7 +4,7 @@ import type {
   OfframpQuoteRequest,
 } from '@/agent/core/data/records/payments';
 import { dialCode } from '@/agent/core/rules/countries';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { recipientLabel, type BankDetails } from './bankDetails';
 import { bankDestination } from './bankDestination';
 import { ceil2 } from './cents';
@@ -43,7 +43,7 @@ export const optionFor = (options: readonly OfframpQuoteOption[], method: string
 
 /** The least amount, in whole cents, that is still enough after fees. */
 const enoughAfterFees = (option: OfframpQuoteOption, oneTimeFee: number, min: number): number => {
-  const needed = ceil2(min + parseAmount(option.withdrawFee) + oneTimeFee);
+  const needed = ceil2(min + toAmount(option.withdrawFee) + oneTimeFee);
   // Because of rounding, this amount less its fees may still end just below the minimum.
   return belowMinAfterFees(needed, option, oneTimeFee, min) ? ceil2(needed + 0.01) : needed;
 };
@@ -55,8 +55,8 @@ export const payoutBlocked = (
   oneTimeFee: number,
 ): string | undefined => {
   if (!option) return 'No payout option for this destination right now.';
-  if (parseAmount(option.netPayout) <= 0) return 'This amount is too small to cover the fees.';
-  if (!belowMinAfterFees(parseAmount(amount), option, oneTimeFee, min)) return undefined;
+  if (toAmount(option.netPayout) <= 0) return 'This amount is too small to cover the fees.';
+  if (!belowMinAfterFees(toAmount(amount), option, oneTimeFee, min)) return undefined;
   const needed = enoughAfterFees(option, oneTimeFee, min).toFixed(2);
   return `After fees this is under the ${currency} minimum. Increase the amount to at least $${needed}.`;
 };
@@ -103,7 +103,7 @@ export const payoutOrder = (facts: OrderFacts): PayoutOrder => {
     externalQuoteId: option.externalQuoteId,
     paymentMethod: option.paymentMethod,
     fiatCurrency: payout.currency,
-    fiatAmount: String(option.destinationAmount ?? parseAmount(payout.amount)),
+    fiatAmount: String(option.destinationAmount ?? toAmount(payout.amount)),
     cryptoToken: 'USDC',
     cryptoAmount: payout.amount,
     cryptoChain: 'hedera',

@@ -1,5 +1,5 @@
 import type { OfframpCoverage } from '@/agent/core/data/records/payments';
-import { formatDecimals, parseAmount } from '@/agent/core/rules/numbers';
+import { formatDecimals, toAmount } from '@/agent/core/rules/numbers';
 import { fmt2, TOLERANCE } from './cents';
 
 export type WithdrawMethod = 'wallet' | 'bank' | 'cash';
@@ -36,7 +36,7 @@ export const corridorLimits = (
   currency: string,
 ): WithdrawLimits | undefined => {
   const entry = currenciesOf(coverage, country).find((each) => each.currency === currency);
-  return entry && { min: parseAmount(entry.minAmount), max: parseAmount(entry.maxAmount) || undefined };
+  return entry && { min: toAmount(entry.minAmount), max: toAmount(entry.maxAmount) || undefined };
 };
 
 export const methodLimits = (

@@ -1,8 +1,9 @@
 import type { OfframpOrder, OfframpQuoteOption } from '@/agent/core/data/records/payments';
-import { parseAmount, readNumber } from '@/agent/core/rules/numbers';
-import { mayHaveMoved } from '@/agent/core/rules/transfer';
+import { toAmount, parseAmount } from '@/agent/core/rules/numbers';
 import { flag, isRow } from '@/core/data/read';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { stateOf } from '@/core/flow/settling';
 import { randomId } from '@/platform/randomId';
 
@@ -12,7 +13,7 @@ const unitOf = ({ settlementTimeUnit }: OfframpQuoteOption) => (settlementTimeUn
 
 /** The hours that an option takes, for ranking; one that does not tell its time comes last. */
 const settlementHours = (option: OfframpQuoteOption): number => {
-  const time = readNumber(option.settlementTimeMax) ?? readNumber(option.settlementTimeMin);
+  const time = parseAmount(option.settlementTimeMax) ?? parseAmount(option.settlementTimeMin);
   if (time === undefined) return Infinity;
   const unit = unitOf(option);
   if (unit.startsWith('min')) return time / 60;
@@ -25,13 +26,13 @@ const byNumber = (a: number, b: number) => (a === b ? 0 : a - b);
 export const rankQuoteOptions = (options: readonly OfframpQuoteOption[]): OfframpQuoteOption[] =>
   [...options].sort(
     (a, b) =>
-      byNumber(parseAmount(b.netPayout), parseAmount(a.netPayout)) ||
+      byNumber(toAmount(b.netPayout), toAmount(a.netPayout)) ||
       byNumber(settlementHours(a), settlementHours(b)) ||
-      byNumber(parseAmount(a.withdrawFee), parseAmount(b.withdrawFee)),
+      byNumber(toAmount(a.withdrawFee), toAmount(b.withdrawFee)),
   );
 
 export const settlementLabel = (option: OfframpQuoteOption): string | undefined => {
-  const [min, max] = [readNumber(option.settlementTimeMin), readNumber(option.settlementTimeMax)];
+  const [min, max] = [parseAmount(option.settlementTimeMin), parseAmount(option.settlementTimeMax)];
   const latest = max ?? min;
   if (latest === undefined) return undefined;
   const isRange = min !== undefined && min !== latest;
@@ -45,7 +46,7 @@ export const totalFeeUsdq = (
   oneTimeFee: number,
   currency: string,
 ): number =>
-  currency === 'USD' ? Math.max(0, usd - parseAmount(netPayout)) : parseAmount(withdrawFee) + oneTimeFee;
+  currency === 'USD' ? Math.max(0, usd - toAmount(netPayout)) : toAmount(withdrawFee) + oneTimeFee;
 
 /** Whether fees push an amount below what the partner pays out. */
 export const belowMinAfterFees = (
@@ -53,7 +54,7 @@ export const belowMinAfterFees = (
   { withdrawFee }: OfframpQuoteOption,
   oneTimeFee: number,
   minUsd: number,
-): boolean => minUsd > 0 && usd - parseAmount(withdrawFee) - oneTimeFee < minUsd;
+): boolean => minUsd > 0 && usd - toAmount(withdrawFee) - oneTimeFee < minUsd;
 
 /**
  * The idempotency key of a payout order: a new one for each order that a person confirms, the same one
@@ -80,10 +81,9 @@ export const needsNewOfframpCode = (message: string) =>
 const linkIn = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
 
 export const offrampFailure = (failure: unknown): OfframpFailure => {
-  const { status, message: own } = (failure ?? {}) as { status?: number; message?: string };
   const body = failureBody(failure) ?? {};
-  const message = messageText(body.message) || own || 'Withdrawal failed';
-  switch (status) {
+  const message = messageText(body.message) || messageOf(failure) || 'Withdrawal failed';
+  switch (statusOf(failure)) {
     case 428: {
       const [kyc, agreement] = [linkIn(body.kycLink), linkIn(body.agreementLink)];
       const isAgreement = body.code === 'AGREEMENT_REQUIRED' || (!kyc && agreement);
@@ -101,7 +101,10 @@ export const offrampFailure = (failure: unknown): OfframpFailure => {
         staleRecipient: true,
       };
     case 403:
-      return { message, newCode: needsNewOfframpCode(message) || mayHaveMoved(failure) };
+      return {
+        message,
+        newCode: needsNewOfframpCode(message) || mayBeCarriedOut(failure, { withCode: true }),
+      };
     case 429:
       return { message: 'Too many code requests. Please wait a minute and try again.' };
     default:

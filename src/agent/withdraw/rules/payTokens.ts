@@ -1,6 +1,6 @@
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { OfframpAvailableBalance } from '@/agent/core/data/records/payments';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import type { WithdrawMethod } from './methods';
 import { cashMaxUsd } from './withdrawFees';
 
@@ -45,17 +45,17 @@ export const buildPaySources = (
     local: false,
   });
   const holdings = (available?.holdings ?? [])
-    .filter(({ isUsdq, realizableUsdq }) => isUsdq !== true && parseAmount(realizableUsdq) > 0)
+    .filter(({ isUsdq, realizableUsdq }) => isUsdq !== true && toAmount(realizableUsdq) > 0)
     .map(({ symbol, tokenId, balance, realizableUsdq }) => ({
       symbol,
       tokenId,
-      balance: parseAmount(balance),
-      usd: parseAmount(realizableUsdq),
+      balance: toAmount(balance),
+      usd: toAmount(realizableUsdq),
       local: symbol.toUpperCase() !== 'USDC',
     }));
   const usdc = walletToken('USDC');
   return {
-    usdq: dollars('USDq', walletToken('USDq')?.tokenId ?? '', parseAmount(available?.usdqAvailable)),
+    usdq: dollars('USDq', walletToken('USDq')?.tokenId ?? '', toAmount(available?.usdqAvailable)),
     usdcWallet: usdc && usdc.balance > 0 ? dollars('USDC', usdc.tokenId, usdc.balance) : undefined,
     usdcHolding: holdings.find(({ local }) => !local),
     locals: holdings.filter(({ local }) => local),

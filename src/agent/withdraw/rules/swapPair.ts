@@ -1,5 +1,5 @@
 import type { AgentAsset, CatalogToken } from '@/agent/core/data/records/ledger';
-import { readNumber } from '@/agent/core/rules/numbers';
+import { parseAmount } from '@/agent/core/rules/numbers';
 import { isUsdcTrade, USDC_TRADE_MIN } from '@/agent/core/rules/swapRules';
 
 /** "swap" exchanges any two currencies of the platform, "trade" USDC and the platform's dollar. */
@@ -40,7 +40,7 @@ export const swapTokens = (mode: SwapMode, catalog: CatalogToken[]): CatalogToke
 /** The balance of a holding that can be spent; undefined where it could not be read, which does not mean 0. */
 export const heldOf = (asset: AgentAsset | undefined, symbol: string): number | undefined => {
   if (!asset) return 0;
-  return readNumber(symbol === 'USDq' ? (asset.availableBalance ?? asset.balance) : asset.balance);
+  return parseAmount(symbol === 'USDq' ? (asset.availableBalance ?? asset.balance) : asset.balance);
 };
 
 /**

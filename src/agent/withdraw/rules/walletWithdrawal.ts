@@ -1,6 +1,6 @@
 import type { FeeConfig, HederaWallet } from '@/agent/core/data/records/ledger';
 import type { TransferPayload } from '@/agent/core/data/records/transfers';
-import { exact, parseAmount } from '@/agent/core/rules/numbers';
+import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { isHederaAccount } from './methods';
 import { walletWithdrawFee } from './withdrawFees';
@@ -15,7 +15,7 @@ export interface TokenAmount {
 
 /** The amount that leaves the wallet, the fee in it, and the amount that arrives. */
 export const walletCost = (text: string, rule: FeeConfig | undefined) => {
-  const amount = parseAmount(text);
+  const amount = toAmount(text);
   const fee = walletWithdrawFee(amount, rule);
   return { amount, fee, receive: Math.max(0, exact(amount).minus(exact(fee)).toNumber()) };
 };

@@ -2,7 +2,7 @@ import type { FeeConfig, UsdRates } from '@/agent/core/data/records/ledger';
 import type { OfframpAvailableBalance, OfframpCoverage } from '@/agent/core/data/records/payments';
 import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
 import { COUNTRY_CURRENCIES } from '@/agent/core/rules/countryCurrencies';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { ceil2, floor2, fmt2, TOLERANCE } from './cents';
 import {
   bankMinimumText,
@@ -125,7 +125,7 @@ const amountFigures = (choice: WithdrawChoice, token: PaySource, facts: Withdraw
   const { method = 'wallet', country, currency, amount } = choice;
   const { symbol } = token;
   const perUnit = usdPerUnit(token);
-  const units = parseAmount(amount);
+  const units = toAmount(amount);
   const usd = unitsToUsd(units, token);
   const corridor = corridorLimits(facts.coverage, country ?? '', currency ?? '');
   const limits = methodLimits(method, corridor, facts.cashMax);

@@ -11,7 +11,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { isValidOtp } from '@/agent/core/rules/transfer';
+import { isValidOtp } from '@/core/flow/emailedCode';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';

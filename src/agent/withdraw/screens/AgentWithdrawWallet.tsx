@@ -9,7 +9,6 @@ import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summa
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { fmtAmount } from '@/agent/core/rules/money';
-import { isValidOtp } from '@/agent/core/rules/transfer';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { Form } from '@/ui/Form';
@@ -76,11 +75,10 @@ export const AgentWithdrawWallet = () => {
   const navigation = useAppNavigation();
   const token = useRouteParams<'AgentWithdrawWallet'>();
   const withdrawal = useWalletWithdrawal(token);
-  const { step, cost, coded, isBusy, message } = withdrawal;
+  const { step, cost, coded, isBusy, message, canConfirm } = withdrawal;
   const canRequest =
     withdrawal.feesKnown && withdrawal.account.trim() !== '' && cost.amount > 0 && cost.receive > 0;
   const isEatenUp = withdrawal.feesKnown && cost.amount > 0 && cost.receive <= 0;
-  const canConfirm = withdrawal.countdown > 0 && isValidOtp(withdrawal.otpCode);
   const requestCode = () => void withdrawal.requestCode();
   const confirm = () => void withdrawal.confirm();
 
@@ -127,10 +125,7 @@ export const AgentWithdrawWallet = () => {
         ) : null}
         <View style={{ height: hp(2) }} />
         <OtpStep
-          code={withdrawal.otpCode}
-          onChangeCode={withdrawal.setCode}
-          countdown={withdrawal.countdown}
-          expired={withdrawal.countdown === 0}
+          {...withdrawal.codeStep}
           busy={isBusy}
           error={message}
           onResend={requestCode}

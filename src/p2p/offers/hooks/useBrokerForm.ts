@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { failureBody } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -57,7 +58,7 @@ export const useBrokerForm = () => {
 
   const explain = (failure: unknown) => {
     const body = failureBody(failure);
-    const refused = (failure as { status?: number }).status === INVALID ? refusedFields(body) : undefined;
+    const refused = statusOf(failure) === INVALID ? refusedFields(body) : undefined;
     if (refused) {
       accept(refused.errors, (leadToField) =>
         showAlert('Validation Error', refused.first, [{ text: 'OK', onPress: leadToField }]),

@@ -61,7 +61,7 @@ test('what is settled stays when a later answer misses it; what may change follo
     await act(async () => void (await result.current.load()));
     expect(result.current).toMatchObject({ offer: { id: 8028 }, isReviewed: true });
   }
-  const { trade: last, isDisputed } = result.current;
-  expect(last).toMatchObject({ external_status: 'completed', is_offer_user: false, seller_username: 'kofi' });
-  expect([last!.paid_at, isDisputed]).toEqual([undefined, false]);
+  const last = { external_status: 'completed', is_offer_user: false, seller_username: 'kofi' };
+  await waitFor(() => expect(result.current.trade).toMatchObject(last));
+  expect([result.current.trade!.paid_at, result.current.isDisputed]).toEqual([undefined, false]);
 });

@@ -12,14 +12,14 @@ interface Told {
 
 const dollars = (code: string | undefined) => (code === 'USDT' ? 'USD' : (code ?? ''));
 
-const exact = (amount: Amount | undefined) =>
+const withCents = (amount: Amount | undefined) =>
   amount === undefined || Number.isNaN(Number(amount)) ? '' : Number(amount).toFixed(2);
 
 /** The values in the texts about a trade; empty while they are unknown. */
 export const tradeValues = (trade: P2PTrade | undefined, offer: OfferDetail | undefined) => ({
-  amount: exact(trade?.crypto_amount),
+  amount: withCents(trade?.crypto_amount),
   code: dollars(trade?.crypto_currency_code),
-  total: `${exact(trade?.fiat)} ${trade?.fiat_currency_code ?? ''}`.trim(),
+  total: `${withCents(trade?.fiat)} ${trade?.fiat_currency_code ?? ''}`.trim(),
   method: offer?.paymentMethod.name ?? trade?.payment_method_name ?? '',
 });
 
@@ -38,7 +38,9 @@ export const chatTitle = (trade: P2PTrade | undefined, offer: OfferDetail | unde
 
 /** The present rate of the offer, such as "1532.40 NGN/USD". */
 export const exchangeRate = (offer: OfferDetail | undefined) =>
-  offer ? `${exact(offer.tradeRate)} ${offer.fiatCurrency.code}/${dollars(offer.cryptoCurrency.code)}` : '';
+  offer
+    ? `${withCents(offer.tradeRate)} ${offer.fiatCurrency.code}/${dollars(offer.cryptoCurrency.code)}`
+    : '';
 
 const plain = (text: string): TradeDescription => ({ kind: 'text', text });
 

@@ -1,6 +1,6 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { answered, noAnswer } from '@/core/data/read';
-import { exact, parseAmount } from '../../rules/numbers';
+import { exact, toAmount } from '../../rules/numbers';
 import { quoteResultFromError } from '../../rules/swapFailure';
 import {
   isComplete,
@@ -110,7 +110,7 @@ export class TransferOperations extends LedgerOperations {
         forUser(userId),
       );
       const quote = answered(answer, readSwapQuote, 'toAmount');
-      return parseAmount(quote.toAmount) > 0 ? { kind: 'ok', quote } : { kind: 'unavailable' };
+      return toAmount(quote.toAmount) > 0 ? { kind: 'ok', quote } : { kind: 'unavailable' };
     } catch (failure) {
       return quoteResultFromError(failure);
     }

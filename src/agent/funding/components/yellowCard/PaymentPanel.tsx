@@ -10,7 +10,7 @@ import {
   type PaymentView,
 } from '@/agent/core/rules/depositOrders';
 import { fmtAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -47,7 +47,7 @@ const WAITING: Partial<Record<PaymentView, string>> = {
 };
 
 const sumOf = ({ amountToPay, currency }: PaymentInstructions, amount: number, channel: DepositChannel) =>
-  parseAmount(amountToPay) > 0
+  toAmount(amountToPay) > 0
     ? `${fmtAmount(amountToPay!)} ${currency ?? channel.currency}`
     : `${fmtAmount(amount)} ${channel.currency}`;
 

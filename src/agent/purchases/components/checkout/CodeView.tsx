@@ -5,7 +5,7 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { isValidOtp } from '@/agent/core/rules/transfer';
+import { isValidOtp } from '@/core/flow/emailedCode';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { balancePrice } from '../../rules/agentCheckoutRules';

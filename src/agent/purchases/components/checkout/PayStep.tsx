@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -59,7 +59,7 @@ const Chosen = ({ checkout, onEditName }: Omit<PayStepProps, 'onVerify'>) => {
 const BalanceCover = ({ quote }: { quote: AgentQuote }) => {
   const brand = useBrand();
   const { total } = balancePrice(quote);
-  const balance = parseAmount(quote.balanceOption?.usdqBalance);
+  const balance = toAmount(quote.balanceOption?.usdqBalance);
   const missing = missingUsdq(total, quote);
   const covered = Math.min(1, Math.max(0, balance / (total || 1)));
   return (

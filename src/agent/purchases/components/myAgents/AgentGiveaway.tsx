@@ -7,7 +7,7 @@ import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { INPUT_PROPS, isEmail } from '@/agent/core/rules/textInput';
-import { isValidOtp } from '@/agent/core/rules/transfer';
+import { isValidOtp } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';

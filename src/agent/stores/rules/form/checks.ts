@@ -26,7 +26,7 @@ export type StoreProblemKey =
 
 export type StoreProblems = Mistakes<StoreProblemKey>;
 
-export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
+export const isContactEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 
 const WEB_SCHEME = /^https?:\/\//i;
 const ANY_SCHEME = /^[a-z][a-z0-9+.-]*:/i;
@@ -131,9 +131,9 @@ const BUSINESS: Check[] = [
   ],
   ['country', ({ country }) => country === '', 'Pick your country.'],
   ['contactEmail', ({ contactEmail }) => isBlank(contactEmail), 'Enter your payment email.'],
-  ['contactEmail', ({ contactEmail }) => !isEmail(contactEmail), NO_EMAIL],
+  ['contactEmail', ({ contactEmail }) => !isContactEmail(contactEmail), NO_EMAIL],
   ['supportEmail', ({ supportEmail }) => isBlank(supportEmail), 'Enter your support email.'],
-  ['supportEmail', ({ supportEmail }) => !isEmail(supportEmail), NO_EMAIL],
+  ['supportEmail', ({ supportEmail }) => !isContactEmail(supportEmail), NO_EMAIL],
   ['phone', ({ phoneLocal }) => isBlank(phoneLocal), 'Enter your business phone.'],
   ['phone', (form) => !isPhone(phoneOf(form)), 'Check the number and its country code.'],
   ['websiteUrl', ({ websiteUrl }) => isBlank(websiteUrl), 'Enter your website.'],

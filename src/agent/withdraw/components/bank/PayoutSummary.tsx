@@ -1,6 +1,6 @@
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import { toAmount } from '@/agent/core/rules/numbers';
 import type { useWithdrawBank } from '../../hooks/useWithdrawBank';
 
 /** The amount that the recipient gets, to the cent. */
@@ -18,7 +18,7 @@ export const PayoutSummary = ({ withdrawal, currency, sourceLabel }: PayoutSumma
   const { option, amount, totalFee, oneTimeFee, netPayout } = withdrawal;
   if (!option) return null;
   const dollars = (value: number) => `${formatUsdAmount(value)} USDq`;
-  const hasRate = parseAmount(option.exchangeRate) !== 0 && currency !== 'USD';
+  const hasRate = toAmount(option.exchangeRate) !== 0 && currency !== 'USD';
   const rate = formatMoney(option.exchangeRate, { decimals: 4 });
   const rows: (SummaryRow | false)[] = [
     sourceLabel !== undefined && ['Pay from', sourceLabel],

@@ -3,7 +3,7 @@ import { Text, TextInput, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
-import { parseAmount, plainNumber } from '@/agent/core/rules/numbers';
+import { toAmount, plainNumber } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -26,7 +26,7 @@ export const FxConverter = ({ currency, rate }: { currency: string; rate?: numbe
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
   const { colors } = useTheme();
-  const result = convertFx(parseAmount(text), rate, isFromUsd);
+  const result = convertFx(toAmount(text), rate, isFromUsd);
   const [from, to] = isFromUsd ? ['USD', currency] : [currency, 'USD'];
   const shown = groupAmountInput(text);
   const exchange = () => {

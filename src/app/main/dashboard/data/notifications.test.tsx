@@ -91,7 +91,7 @@ test('a list that was on its way does not turn a read notification back into new
   const lists: ((answer: Answer) => void)[] = [];
   const listNow = () => ({ body: [{ id: 'a7', type: 'Cards', read_at: readAt }] });
   answerWith(({ method, path }) => {
-    if (method === 'PATCH') readAt = '2025-03-05T12:00:00Z';
+    if (method === 'PATCH') readAt = '2025-03-05T12:00:00.000Z';
     if (path !== LIST) return { body: {} };
     const answer = listNow();
     return holdList ? new Promise((resolve) => lists.push(() => resolve(answer))) : answer;

@@ -3,6 +3,7 @@ import { useContext, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { AppContext } from '@/core/state/AppContext';
 import { haptics } from '@/platform/haptics';
@@ -15,7 +16,7 @@ import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import { useCreateOfferMutation } from '../../../data/p2pHooks';
-import { failureText, mayHaveArrived } from '../../../data/failureText';
+import { failureText } from '../../../data/failureText';
 import { useCreateOfferStyles } from '../components/createOfferStyles';
 import { OfferSteps } from '../components/OfferSteps';
 import { Pricing } from '../components/Pricing';
@@ -52,7 +53,7 @@ export const CreateOffer = () => {
       await createOffer.mutateAsync(request);
     } catch (failure) {
       haptics.error();
-      setMistake(mayHaveArrived(failure) ? UNANSWERED : failureText(failure));
+      setMistake(mayBeCarriedOut(failure) ? UNANSWERED : failureText(failure));
       return;
     }
     haptics.success();

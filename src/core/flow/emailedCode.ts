@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { endOfCode, useSecondsUntil } from './countdown';
+
+const LENGTH = 6;
+
+export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
+
+export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, LENGTH);
+
+/** When a code expires, in milliseconds since the epoch; missing where this phone did not ask for it. */
+interface Life {
+  end?: number;
+}
+
+const DEAD: Life = { end: 0 };
+
+/**
+ * The code that a server mails, from the request for it to its end. `step` holds props of `OtpStep`, which takes
+ * it. `usualS` is the life of a code, in seconds, where the server does not tell it.
+ */
+export const useEmailedCode = (usualS?: number) => {
+  const [code, setCode] = useState('');
+  const [life, setLife] = useState<Life>();
+  const countdown = useSecondsUntil(life?.end ?? null);
+  const isDead = life?.end !== undefined && countdown === 0;
+
+  const clear = () => {
+    setLife(undefined);
+    setCode('');
+  };
+
+  return {
+    /** Whether a code was mailed for what is on the screen, be it dead by now. */
+    isSent: life !== undefined,
+    /** Whether the whole of a living code has been typed. */
+    canConfirm: life !== undefined && !isDead && isValidOtp(code),
+    /**
+     * To be called before a request for a code; the function that it returns, when the server has sent one. The
+     * e-mail may be faster than the server's answer: what was typed meanwhile stays.
+     */
+    ask: () => {
+      const before = code;
+      return (lifetimeS?: number) => {
+        setCode((typed) => (typed === before ? '' : typed));
+        setLife({ end: endOfCode(lifetimeS, usualS) });
+      };
+    },
+    /** For a code that was mailed on an earlier visit: nobody knows here when it dies. */
+    expect: () => setLife({}),
+    /** For a code that the server takes no more: only a new one helps. */
+    end: () => setLife(DEAD),
+    /** Drops the code: what it was to confirm is over, or wanted no more. */
+    clear,
+    step: {
+      code,
+      onChangeCode: (text: string) => setCode(otpDigits(text)),
+      countdown: life?.end === undefined ? undefined : countdown,
+      expired: isDead,
+    },
+  };
+};

@@ -1,0 +1,60 @@
+import { noAnswer } from '@/core/data/read';
+import { HttpFailure } from '@/core/http/HttpFailure';
+import { ARRIVES_WITHIN_MS } from './lateArrival';
+import { mayBeCarriedOut } from './pendingFailure';
+import { findNew, sendOnce } from './sendOnce';
+
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
+const answeredWith = (status: number, message = '') =>
+  new HttpFailure(message, { response: { status, statusText: '', headers: {}, data: {} } });
+const silence = new HttpFailure('', { code: 'ECONNABORTED' });
+
+test.each([
+  [silence, true],
+  [noAnswer(), true],
+  [answeredWith(500, 'Your balance is too low'), true],
+  [answeredWith(200, 'This card is frozen'), false],
+  [answeredWith(409, 'This store is frozen'), false],
+  [answeredWith(403, 'This code has already been used'), false, true],
+])('after %j it may have been carried out: %s', (failure, mayBe, withCode = mayBe) => {
+  expect(mayBeCarriedOut(failure)).toBe(mayBe);
+  expect(mayBeCarriedOut(failure, { withCode: true })).toBe(withCode);
+});
+
+describe('what got no answer', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  /** Sends something that arrives so many milliseconds after it has failed, if ever. */
+  const outcomeAfter = async (failure: Error, arrivesMs: number) => {
+    const start = Date.now();
+    const find = async () => (Date.now() - start >= arrivesMs ? 'found' : undefined);
+    const settled = sendOnce({ send: () => Promise.reject(failure), find }).then(
+      (found) => [found, Date.now() - start],
+      (thrown: unknown) => [thrown, Date.now() - start],
+    );
+    await jest.advanceTimersByTimeAsync(2 * ARRIVES_WITHIN_MS);
+    return settled;
+  };
+
+  test.each([
+    ['is found as soon as it is there', silence, 4000, ['found', 5000]],
+    ['may be asked for again once it can no longer arrive', silence, Infinity, [silence, ARRIVES_WITHIN_MS]],
+    ['is not looked for after a refusal', answeredWith(422), 0, [answeredWith(422), 0]],
+    ['is there soon or never when the server failed', answeredWith(500), Infinity, [answeredWith(500), 2000]],
+  ])('%s', async (_rule, failure, arrivesMs, outcome) => {
+    expect(await outcomeAfter(failure, arrivesMs)).toEqual(outcome);
+  });
+});
+
+test('only what has come since counts as found', () => {
+  const rows = [
+    { id: 1, sum: 5 },
+    { id: 2, sum: 7 },
+    { id: 3, sum: 5 },
+  ];
+  const isFive = ({ sum }: { sum: number }) => sum === 5;
+  expect(findNew(rows, [{ id: '1' }], isFive)).toBe(rows[2]);
+  expect(findNew(rows, undefined, isFive)).toBeUndefined();
+});
