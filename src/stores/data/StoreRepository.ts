@@ -43,7 +43,7 @@ interface Told<Result> {
   about?: Facts;
 }
 
-interface StoreTransferPage {
+export interface StoreTransferPage {
   transfers: CryptoTransfer[];
   /** How many rows the server sent, unreadable ones included. */
   size: number;

@@ -1,4 +1,5 @@
-import { useInfiniteQuery, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
+import { useGrowingList } from '@/core/data/growingList';
 import { storeQueries } from './storeQueries';
 import type { Id, StoreReportRange } from './storeRecords';
 
@@ -31,4 +32,4 @@ export const useStoreCryptoTransfers = (storeId: MaybeId, page = 1) =>
   useQuery({ ...storeQueries.cryptoTransfers(storeId, page), enabled: Boolean(storeId) });
 
 export const useStoreCryptoTransfersInfinite = (storeId: MaybeId) =>
-  useInfiniteQuery({ ...storeQueries.infiniteCryptoTransfers(storeId), enabled: Boolean(storeId) });
+  useGrowingList(storeQueries.infiniteCryptoTransfers(storeId));

@@ -1,4 +1,5 @@
-import { infiniteQueryOptions, mutationOptions, queryOptions } from '@tanstack/react-query';
+import { mutationOptions, queryOptions } from '@tanstack/react-query';
+import { pageAfter } from '@/core/data/growingList';
 import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { readUntilArrived } from '@/core/flow/lateArrival';
@@ -13,11 +14,13 @@ import type {
   StoreReportRange,
   StoreRoleChange,
 } from './storeRecords';
-import storeRepository from './StoreRepository';
+import storeRepository, { type StoreTransferPage } from './StoreRepository';
 
 type MaybeId = Id | null | undefined;
 
 const TRANSFERS_PER_PAGE = 10;
+
+const transfersOf = ({ transfers }: StoreTransferPage) => transfers;
 
 export const storeQueryKeys = {
   all: ['store'] as const,
@@ -71,13 +74,15 @@ export const storeQueries = {
       queryKey: storeQueryKeys.cryptoTransfers(id, page),
       queryFn: () => storeRepository.storeCryptoTransfers(id!, page),
     }),
-  infiniteCryptoTransfers: (id: MaybeId) =>
-    infiniteQueryOptions({
-      queryKey: storeQueryKeys.infiniteCryptoTransfers(id),
-      queryFn: ({ pageParam }) => storeRepository.storeTransferPage(id!, pageParam),
-      initialPageParam: 1,
-      getNextPageParam: (last, pages) => (last.size < TRANSFERS_PER_PAGE ? undefined : pages.length + 1),
-    }),
+  infiniteCryptoTransfers: (id: MaybeId) => ({
+    queryKey: storeQueryKeys.infiniteCryptoTransfers(id),
+    readPage: id ? (page: number) => storeRepository.storeTransferPage(id, page) : undefined,
+    firstPage: 1,
+    nextPage: (pages: StoreTransferPage[]) =>
+      pages.at(-1)!.size < TRANSFERS_PER_PAGE ? undefined : pageAfter(pages.map(transfersOf)),
+    rowsOf: transfersOf,
+    freshForMs: 2000,
+  }),
 };
 
 /**

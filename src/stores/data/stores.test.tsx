@@ -59,9 +59,9 @@ test('a full page of transfers is followed by another, until one is short', asyn
     Array.from({ length: count }, (_, index) => (index === 0 ? null : { id: index + 1 }));
   const sent = answerWith(({ path }) => ({ body: rows(path.endsWith('page=1') ? 10 : 9) }));
   const { result } = renderHook(() => useStoreCryptoTransfersInfinite(7), withQueries);
-  await waitFor(() => expect(result.current.hasNextPage).toBe(true));
-  await act(() => result.current.fetchNextPage());
-  await waitFor(() => expect(result.current.hasNextPage).toBe(false));
+  await waitFor(() => expect(result.current.hasMore).toBe(true));
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.hasMore).toBe(false));
   expect(sent.map(({ path }) => path.split('=')[1])).toEqual(['1', '2']);
 });
 

@@ -13,7 +13,7 @@ import { useNextPages } from '@/ui/useNextPages';
 import { StoreActivityFilters } from '../components/activity/StoreActivityFilters';
 import { StoreTransferCard } from '../components/activity/StoreTransferCard';
 import { useStoreActivityStyles } from '../components/activity/useStoreActivityStyles';
-import { useStoreActivity } from '../hooks/useStoreActivity';
+import { useStoreCryptoTransfersInfinite } from '../data/storeHooks';
 import { NO_CHOICE, visibleTransfers } from '../rules/activityFilter';
 
 const keyOf = ({ id }: CryptoTransfer, place: number) => id ?? `row ${place}`;
@@ -28,8 +28,8 @@ export const StoreActivity = () => {
   const [choice, setChoice] = useState(NO_CHOICE);
   const filterSheet = useRef<FixedSheetHandle>(null);
   const list = useRef<FlatList>(null);
-  const activity = useStoreActivity(storeId);
-  const shown = visibleTransfers(activity.transfers, search, choice);
+  const activity = useStoreCryptoTransfersInfinite(storeId);
+  const shown = visibleTransfers(activity.rows, search, choice);
   const loadNext = useNextPages({ ...activity, shown: shown.length });
   const open = useCallback(
     (transaction: CryptoTransfer) => navigation.navigate('StoreActivityDetail', { transaction }),
@@ -53,12 +53,12 @@ export const StoreActivity = () => {
   const isFiltered = Object.values(choice).some(({ length }) => length > 0);
   const nothing = () => {
     // Once all pages are loaded, a failed refresh has missed nothing but new transfers.
-    if (activity.hasFailed && (activity.hasMore || activity.transfers.length === 0)) {
+    if (activity.error && (activity.hasMore || activity.rows.length === 0)) {
       return (
         <ErrorState
           title="Couldn't load the transactions"
           message="Check your connection and try again."
-          onRetry={activity.reload}
+          onRetry={() => void activity.refetch()}
         />
       );
     }
@@ -101,7 +101,7 @@ export const StoreActivity = () => {
         refreshControl={
           <RefreshControl
             refreshing={activity.isReloading}
-            onRefresh={activity.reload}
+            onRefresh={() => void activity.refetch()}
             colors={[colors.primary]}
             tintColor={colors.primary}
           />

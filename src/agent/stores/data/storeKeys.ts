@@ -16,8 +16,6 @@ export const storeKeys = {
   allPayments: (storeId: string) => [...all, 'payments', storeId] as const,
   payments: (storeId: string, status?: string, q = '') =>
     [...all, 'payments', storeId, status ?? 'all', q] as const,
-  newestPayments: (storeId: string, status?: string, q = '') =>
-    [...all, 'payments', storeId, status ?? 'all', q, 'newest'] as const,
   payment: (storeId: string, paymentId: string) => [...all, 'payment', storeId, paymentId] as const,
   refunds: (storeId: string, paymentId: string) => [...all, 'refunds', storeId, paymentId] as const,
   payouts: (storeId: string) => [...all, 'payouts', storeId] as const,

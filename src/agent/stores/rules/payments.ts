@@ -9,16 +9,6 @@ export const SEARCH_LENGTH = 100;
 /** A search text on one line: a pasted one may have line breaks. */
 export const cleanSearch = (text: string) => cut(text.replace(/[\r\n]/g, ''), SEARCH_LENGTH);
 
-/**
- * The newest payments, followed by those that were loaded before; nothing if there is a gap between the two.
- */
-export const withNewest = (newest: StorePayment[], known: StorePayment[]): StorePayment[] | undefined => {
-  const oldest = newest.at(-1);
-  if (!oldest) return known.length === 0 ? known : undefined;
-  const place = known.findIndex(({ id }) => id === oldest.id);
-  return place < 0 ? undefined : [...newest, ...known.slice(place + 1)];
-};
-
 const LONGEST_ID = 18;
 
 export const shortId = (id: string) => (id.length > LONGEST_ID ? `${id.slice(0, 8)}…${id.slice(-6)}` : id);

@@ -1,65 +1,88 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
-import { useActivityPages } from './useActivityPages';
+import { withQueries } from '@/core/testing/withQueries';
+import { renewActivity, useActivityPages } from './useActivityPages';
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  queryClient.clear();
 });
 
-const listing = (...ids: number[]): Answer => ({ body: { data: ids.map((id) => ({ id })) } });
+const PAGE = 2;
 
-/** Each request waits until the test answers it, in whatever order. */
-const start = () => {
-  const waiting: ((answer: Answer) => void)[] = [];
-  const sent = answerWith(() => new Promise((resolve) => waiting.push(resolve)));
-  const { result } = renderHook(useActivityPages);
-  const answer = async (request: number, given: Answer) => {
-    await waitFor(() => expect(waiting.length).toBeGreaterThan(request));
-    await act(async () => waiting[request]!(given));
+/** A history of so many transfers, the newest with the highest id; `fault` answers in its place. */
+const start = (length: number, { repeatsLast = false } = {}) => {
+  const server: { length: number; fault?: Answer } = { length };
+  const sent = answerWith(({ path }) => {
+    if (server.fault) return server.fault;
+    const last = Math.ceil(server.length / PAGE);
+    const page = Number(path.split('page=')[1]);
+    const skipped = (repeatsLast ? Math.min(page, last) - 1 : page - 1) * PAGE;
+    const ids = Array.from({ length: server.length }, (_, place) => server.length - place);
+    return { body: { data: ids.slice(skipped, skipped + PAGE).map((id) => ({ id })) } };
+  });
+  const { result } = renderHook(useActivityPages, withQueries);
+  const ids = () => result.current.rows.map(({ id }) => id).join('');
+  const shows = (wanted: string) => waitFor(() => expect(ids()).toBe(wanted));
+  return {
+    result,
+    server,
+    shows,
+    asked: () => sent.map(({ path }) => path.split('page=')[1]).join(''),
+    /** Loads on until there are these rows. */
+    loadUntil: (wanted: string) =>
+      waitFor(() => {
+        act(() => result.current.loadMore());
+        expect(ids()).toBe(wanted);
+      }),
   };
-  const ids = () => result.current.transfers.map(({ id }) => id).join();
-  const asked = () => sent.map(({ path }) => path.split('page=')[1]).join();
-  return { result, answer, ids, asked };
 };
 
-test('pages follow each other up to the first empty one, and show each transfer once', async () => {
-  const { result, answer, ids, asked } = start();
-  act(() => result.current.loadMore());
-  await answer(0, listing(5, 4));
-  await waitFor(() => expect(result.current.running).toBeUndefined());
-  act(() => {
-    result.current.loadMore();
-    result.current.loadMore();
+test.each([
+  ['is empty', false, '1234'],
+  ['comes again and again', true, '12345'],
+])('the history ends where a page %s', async (_end, repeatsLast, pages) => {
+  const { result, asked, loadUntil } = start(6, { repeatsLast });
+  await loadUntil('654321');
+  await waitFor(() => {
+    act(() => result.current.loadMore());
+    expect(result.current.hasMore).toBe(false);
   });
-  await answer(1, listing(4, 3));
-  await waitFor(() => expect(ids()).toBe('5,4,3'));
-  act(() => result.current.loadMore());
-  await answer(2, listing());
-  await waitFor(() => expect(result.current.hasMore).toBe(false));
-  act(() => result.current.loadMore());
-  expect([ids(), asked()]).toEqual(['5,4,3', '1,2,3']);
+  expect(asked()).toBe(pages);
 });
 
-test('a refresh makes the next page void that was still on its way', async () => {
-  const { result, answer, ids } = start();
-  await answer(0, listing(5, 4));
-  await waitFor(() => expect(result.current.running).toBeUndefined());
-  act(() => result.current.loadMore());
-  act(() => result.current.refresh());
-  await answer(2, listing(7, 6));
-  await answer(1, listing(3, 2));
-  await waitFor(() => expect(result.current.running).toBeUndefined());
-  expect(ids()).toBe('7,6');
+test('new transfers that push a whole page down hide none of the older ones', async () => {
+  const { server, shows, loadUntil } = start(6);
+  await shows('65');
+  server.length = 8;
+  await loadUntil('654321');
+  act(renewActivity);
+  // Others may lie between these and the older ones, so the list begins anew.
+  await shows('87');
+  await loadUntil('87654321');
+});
+
+test('a refresh begins with the first page, and one that comes back empty takes nothing away', async () => {
+  const { result, server, shows, loadUntil } = start(6);
+  await loadUntil('6543');
+  server.length = 7;
+  await act(() => result.current.restart());
+  await shows('76');
+  server.fault = { body: { data: [] } };
+  await act(() => result.current.restart());
+  await shows('76');
 });
 
 test('after a failure nothing is loaded by itself, and a retry begins anew', async () => {
-  const { result, answer, ids, asked } = start();
-  await answer(0, { status: 500 });
-  await waitFor(() => expect(result.current.hasFailed).toBe(true));
+  const { result, server, shows } = start(3);
+  await shows('32');
+  server.fault = { status: 500 };
   act(() => result.current.loadMore());
-  act(() => result.current.retry());
-  expect(result.current).toMatchObject({ running: 'reset', hasFailed: false });
-  await answer(1, listing(5));
-  await waitFor(() => expect(ids()).toBe('5'));
-  expect(asked()).toBe('1,1');
+  await waitFor(() => expect(result.current.error).toBeTruthy());
+  expect(result.current.mayGoOn).toBe(false);
+  server.fault = undefined;
+  await act(() => result.current.restart());
+  await waitFor(() => expect(result.current).toMatchObject({ error: null, mayGoOn: true }));
+  await shows('32');
 });

@@ -13,7 +13,7 @@ import { SearchBar } from '../components/activity/SearchBar';
 import { TransactionCard } from '../components/activity/TransactionCard';
 import { VolumeChart } from '../components/activity/VolumeChart';
 import type { ListedTransfer } from '../data/TransactionRepository';
-import { useActivityPages } from '../hooks/useActivityPages';
+import { renewActivity, useActivityPages } from '../hooks/useActivityPages';
 import { filterActivity, type ActivityFilter } from '../rules/activityFilter';
 
 const NO_FILTER: ActivityFilter = {};
@@ -42,16 +42,11 @@ export const AccountActivity = () => {
   const [filter, setFilter] = useState(NO_FILTER);
   const filterSheet = useRef<FixedSheetHandle>(null);
   const list = useRef<FlatList>(null);
-  const pages = useActivityPages();
+  const activity = useActivityPages();
   // Transfers are confirmed outside the app.
-  useWhenSeen(pages.renew);
-  const { running, hasMore, hasFailed } = pages;
-  const shown = filterActivity(pages.transfers, search, filter);
-  const loadNext = useNextPages({
-    mayGoOn: !running,
-    loadMore: pages.loadMore,
-    shown: shown.length,
-  });
+  useWhenSeen(renewActivity);
+  const shown = filterActivity(activity.rows, search, filter);
+  const loadNext = useNextPages({ ...activity, shown: shown.length });
   const open = useCallback(
     (item: ListedTransfer) => navigation.navigate('AccountActivityDetails', { item }),
     [navigation],
@@ -61,15 +56,18 @@ export const AccountActivity = () => {
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [search, filter]);
 
   const content = () => {
-    if (running === 'reset') {
+    if (activity.isLoading) {
       return (
         <ActivityIndicator size="large" color={colors.primary} aria-label="Loading" style={styles.middle} />
       );
     }
-    if (hasFailed) {
+    if (activity.error) {
       return (
         <View style={styles.middle}>
-          <LoadFailure message="Failed to load transactions. Please try again." onRetry={pages.retry} />
+          <LoadFailure
+            message="Failed to load transactions. Please try again."
+            onRetry={() => void activity.restart()}
+          />
         </View>
       );
     }
@@ -87,8 +85,8 @@ export const AccountActivity = () => {
         onEndReachedThreshold={0.3}
         refreshControl={
           <RefreshControl
-            refreshing={running === 'refresh'}
-            onRefresh={pages.refresh}
+            refreshing={activity.isReloading}
+            onRefresh={() => void activity.restart()}
             colors={[colors.primary]}
             tintColor={colors.primary}
           />
@@ -102,7 +100,10 @@ export const AccountActivity = () => {
           />
         }
         ListFooterComponent={
-          <ListEnd isLoadingMore={running === 'more'} isComplete={!hasMore && shown.length > 0} />
+          <ListEnd
+            isLoadingMore={activity.isLoadingMore}
+            isComplete={!activity.hasMore && shown.length > 0}
+          />
         }
         renderItem={({ item }) => <TransactionCard transfer={item} onPress={open} />}
       />

@@ -1,0 +1,132 @@
+import { skipToken, useInfiniteQuery, useQuery, type InfiniteData, type QueryKey } from '@tanstack/react-query';
+import { eachOnce } from './lists';
+import { queryClient } from './queryClient';
+
+interface Row {
+  id?: string | number;
+}
+
+export interface GrowingList<Page, Item extends Row> {
+  queryKey: QueryKey;
+  /** Reads the page of a number; missing while it is not known whose list it is. */
+  readPage: ((number: number) => Promise<Page>) | undefined;
+  firstPage: number;
+  /** The number of the page that follows; nothing at the end of the list. */
+  nextPage: (pages: Page[]) => number | undefined;
+  rowsOf: (page: Page) => Item[];
+  /** How long the newest page counts as new. */
+  freshForMs?: number;
+  /** How long the pages are kept when nobody shows them. */
+  gcTime?: number;
+  retry?: boolean;
+}
+
+const contentOf = (rows: Row[]) => JSON.stringify(rows.map((row) => row.id || row));
+
+/**
+ * The number of the next page, counted from 1, of a list that does not tell its length. A server may repeat its
+ * last page for ever. A page that came only twice is not the last one: as many new rows have pushed it down.
+ */
+export const pageAfter = (pages: Row[][]): number | undefined => {
+  const [last = [], ...before] = pages.slice(-3).reverse();
+  const isRepeated = before.length === 2 && before.every((page) => contentOf(page) === contentOf(last));
+  return last.length === 0 || isRepeated ? undefined : pages.length + 1;
+};
+
+/** The newest rows, followed by those that were loaded before; nothing if there is a gap between the two. */
+const withNewest = <Item extends Row>(newest: Item[], known: Item[]): Item[] | undefined => {
+  const oldest = newest.at(-1);
+  if (!oldest) return known.length === 0 ? known : undefined;
+  const place = known.findIndex(({ id }) => id === oldest.id);
+  return place < 0 ? undefined : eachOnce([...newest, ...known.slice(place + 1)]);
+};
+
+const newestKeyOf = (queryKey: QueryKey) => [...queryKey, 'newest'];
+
+/** Brings the top of a list up to date, if a screen shows it. */
+export const renewList = (queryKey: QueryKey) =>
+  void queryClient.refetchQueries({ queryKey: newestKeyOf(queryKey), type: 'active' });
+
+/**
+ * A list that loads page by page and grows at its top. Hundreds of pages are not read again by themselves: the
+ * newest one is, and goes on top of them. Where more rows have come than it holds, the list begins anew.
+ */
+export const useGrowingList = <Page, Item extends Row>({
+  queryKey,
+  readPage,
+  firstPage,
+  nextPage,
+  rowsOf,
+  freshForMs = 30_000,
+  ...options
+}: GrowingList<Page, Item>) => {
+  type Pages = InfiniteData<Page, number>;
+  const newestKey = newestKeyOf(queryKey);
+  const rowsIn = (pages: Page[]) => eachOnce(pages.flatMap(rowsOf));
+
+  const list = useInfiniteQuery<Page, Error, Pages, QueryKey, number>({
+    ...options,
+    queryKey,
+    queryFn: readPage
+      ? async ({ pageParam }) => {
+          const page = await readPage(pageParam);
+          if (pageParam === firstPage) queryClient.setQueryData(newestKey, page);
+          return page;
+        }
+      : skipToken,
+    initialPageParam: firstPage,
+    getNextPageParam: (_last, pages) => nextPage(pages),
+    staleTime: ({ state }) => (state.data ? 'static' : 0),
+  });
+  const beginWith = (page: Page): Pages => ({ pages: [page], pageParams: [firstPage] });
+  const newest = useQuery<Page>({
+    ...options,
+    queryKey: newestKey,
+    queryFn:
+      readPage && list.data
+        ? async () => {
+            const page = await readPage(firstPage);
+            queryClient.setQueryData<Pages>(queryKey, (known) =>
+              !known || withNewest(rowsOf(page), rowsIn(known.pages)) ? undefined : beginWith(page),
+            );
+            return page;
+          }
+        : skipToken,
+    staleTime: freshForMs,
+  });
+
+  const loaded = rowsIn(list.data?.pages ?? []);
+  const refetch = async () => {
+    if (readPage) await list.refetch();
+  };
+  return {
+    rows: (newest.data && withNewest(rowsOf(newest.data), loaded)) ?? loaded,
+    newestPage: newest.data,
+    /** The newest page, which alone is read again by itself. */
+    newest: {
+      isOutdated: newest.isRefetchError,
+      isRefetching: newest.isRefetching,
+      refetch: () => newest.refetch(),
+    },
+    error: list.error,
+    /** Whether the first page is being read and there is nothing to show. */
+    isLoading: list.isLoading,
+    isFetching: list.isFetching,
+    isLoadingMore: list.isFetchingNextPage,
+    isReloading: list.isRefetching,
+    hasMore: list.hasNextPage,
+    /** Whether the next page may be loaded without being asked for. */
+    mayGoOn: !list.isFetching && !list.error,
+    loadMore: () => {
+      // Asked for twice, a next page that is under way goes on.
+      if (list.hasNextPage) void list.fetchNextPage({ cancelRefetch: false });
+    },
+    /** Reads all loaded pages again, one after the other. */
+    refetch,
+    /** Reads the first page again and forgets those after it. */
+    restart: () => {
+      queryClient.setQueryData<Pages>(queryKey, (known) => known?.pages[0] && beginWith(known.pages[0]));
+      return refetch();
+    },
+  };
+};
