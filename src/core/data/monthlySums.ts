@@ -1,6 +1,5 @@
 import dayjs from 'dayjs';
 import type { Amount } from './read';
-import { serverTime } from './serverTime';
 
 const MONTHS = 4;
 
@@ -18,9 +17,9 @@ export const monthlySums = (movements: Movement[], labelFormat: string, now = ne
   const months = Array.from({ length: MONTHS }, (_, place) => start.subtract(MONTHS - 1 - place, 'month'));
   const sums = months.map((month) => ({ label: month.format(labelFormat), value: 0 }));
   for (const { created_at, amount } of movements) {
-    const time = serverTime(created_at);
-    if (!time) continue;
-    const ago = (start.year() - time.getFullYear()) * 12 + start.month() - time.getMonth();
+    const time = dayjs(created_at || null);
+    if (!time.isValid()) continue;
+    const ago = (start.year() - time.year()) * 12 + start.month() - time.month();
     const month = sums[MONTHS - 1 - ago];
     if (month) month.value += Number(amount) || 0;
   }

@@ -1,4 +1,3 @@
-import { serverTime } from '@/core/data/serverTime';
 import type { CryptoTransfer } from '@/transfers/data/cryptoTransferRecords';
 
 const STATUS_FILTER_VALUES = ['completed', 'pending', 'unconfirmed', 'failed', 'cancelled', 'expired'];
@@ -48,7 +47,7 @@ const searchedTexts = (transfer: CryptoTransfer) => [
 
 const newestFirst = (transfers: CryptoTransfer[]) =>
   transfers
-    .map((transfer) => ({ transfer, time: serverTime(transfer.created_at)?.getTime() ?? 0 }))
+    .map((transfer) => ({ transfer, time: Date.parse(transfer.created_at ?? '') || 0 }))
     .sort((one, other) => other.time - one.time)
     .map(({ transfer }) => transfer);
 

@@ -1,13 +1,10 @@
 import type { Amount } from '@/core/data/read';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import type { Theme } from '@/core/theme/theme';
-import { formatDate } from '@/ui/format';
 
 /** A date such as "Mar 4, 2026, 09:15 PM"; one that cannot be read is shown as it was sent. */
-export const formatActivityDate = (date: string | undefined): string => {
-  const time = serverTime(date);
-  return time ? formatDate(time.getTime()) : date?.trim() || 'N/A';
-};
+export const formatActivityDate = (date: string | undefined): string =>
+  formatTime(date, 'MMM D, YYYY, hh:mm A') || date?.trim() || 'N/A';
 
 /** An amount with three decimals and its currency; a plain "0.00" without one. */
 export const formatActivityAmount = (amount: Amount | undefined, currency: string | undefined): string => {

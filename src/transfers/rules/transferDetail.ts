@@ -1,7 +1,6 @@
 import { Big } from 'big.js';
-import dayjs from 'dayjs';
 import type { Amount } from '@/core/data/read';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import { capitalizeWords, getFirstWord } from '@/ui/format';
 import type { CryptoTransfer, CryptoTransferPreview } from '../data/cryptoTransferRecords';
 import { shortened } from './shortened';
@@ -74,7 +73,6 @@ export const transferLines = (transfer: ShownTransfer): DetailLine[] => {
   const source = dollars(transfer.source_currency);
   const destination = dollars(transfer.destination_currency);
   const hash = transfer.blockchain_tx?.networkTxId;
-  const created = serverTime(transfer.created_at);
   const status = statusOf(transfer);
   return [
     {
@@ -105,7 +103,7 @@ export const transferLines = (transfer: ShownTransfer): DetailLine[] => {
       : []),
     ...money(transfer),
     { label: 'Transaction Type', value: typeOf(transfer) },
-    { label: 'Date', value: created ? dayjs(created).format('DD MMM, YYYY, HH:mm A') : 'N/A' },
+    { label: 'Date', value: formatTime(transfer.created_at, 'DD MMM, YYYY, HH:mm A') || 'N/A' },
     { label: 'Status', value: status, tone: STATUS_TONES[status] },
   ];
 };

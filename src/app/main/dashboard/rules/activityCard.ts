@@ -1,4 +1,4 @@
-import { serverTime } from '@/core/data/serverTime';
+import dayjs from 'dayjs';
 import { shortened } from '@/transfers/rules/shortened';
 import { formatCurrency } from '@/ui/format';
 import type { ListedTransfer } from '../data/TransactionRepository';
@@ -17,7 +17,10 @@ export const statusLook = (status: string | undefined): { text: string; color?: 
 };
 
 /** A date in the phone's own way of writing. */
-export const localDate = (createdAt: string | undefined) => serverTime(createdAt)?.toLocaleDateString() ?? '';
+export const localDate = (createdAt: string | undefined) => {
+  const date = dayjs(createdAt || null);
+  return date.isValid() ? date.toDate().toLocaleDateString() : '';
+};
 
 export const cardAmount = ({ net_amount, destination_currency }: ListedTransfer) =>
   `${Number.isNaN(net_amount) ? '—' : formatCurrency(net_amount)} ${destination_currency ?? ''}`.trim();

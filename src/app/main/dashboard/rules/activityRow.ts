@@ -1,15 +1,14 @@
 import dayjs from 'dayjs';
-import { serverTime } from '@/core/data/serverTime';
 import type { ListedTransfer } from '../data/TransactionRepository';
 
 /** "Today", "Yesterday", or the day and its month, as the phone's calendar has it. */
 export const getHeaderLabel = (createdAt: string | undefined, now = new Date()): string => {
-  const time = serverTime(createdAt);
-  if (!time) return '';
+  const time = dayjs(createdAt || null);
+  if (!time.isValid()) return '';
   // Around a change of the clocks a day has 23 or 25 hours; the rounding brings it back to one.
-  const daysAgo = Math.round(dayjs(now).startOf('day').diff(dayjs(time).startOf('day'), 'day', true));
+  const daysAgo = Math.round(dayjs(now).startOf('day').diff(time.startOf('day'), 'day', true));
   if (daysAgo === 0) return 'Today';
-  return daysAgo === 1 ? 'Yesterday' : dayjs(time).format('MMM D');
+  return daysAgo === 1 ? 'Yesterday' : time.format('MMM D');
 };
 
 export const isOutgoing = ({ transfer_type }: ListedTransfer) =>

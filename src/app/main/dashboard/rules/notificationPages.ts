@@ -1,16 +1,10 @@
-import dayjs from 'dayjs';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import type { UserNotification } from '@/core/push/NotificationRepository';
 
 const PAGE_SIZE = 15;
 
-const localTime = (pattern: string) => (item: UserNotification) => {
-  const time = serverTime(item.created_at);
-  return time ? dayjs(time).format(pattern) : '';
-};
-
-const localDate = localTime('MMMM D, YYYY');
-export const timeOfDay = localTime('h:mm A');
+const localDate = ({ created_at }: UserNotification) => formatTime(created_at, 'MMMM D, YYYY');
+export const timeOfDay = ({ created_at }: UserNotification) => formatTime(created_at, 'h:mm A');
 
 export const countPages = (items: UserNotification[]) => Math.max(1, Math.ceil(items.length / PAGE_SIZE));
 
