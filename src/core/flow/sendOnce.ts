@@ -1,4 +1,6 @@
+import type { FetchQueryOptions, QueryKey } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
+import { queryClient } from '@/core/data/queryClient';
 import { findArrived, looksAfter } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 
@@ -39,3 +41,35 @@ export const findNew = <Row extends { id?: unknown }>(
   isAskedFor: (row: Row) => boolean,
 ): Row | undefined =>
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
+
+/**
+ * Remembers what a list holds before something is asked for that is to stand in it. The function that it gives is
+ * the `find` of `sendOnce`: it reads the list again, and finds what has come since and is what was asked for.
+ */
+export const watchList = async <Row extends { id?: unknown }, Key extends QueryKey>(
+  list: FetchQueryOptions<Row[], Error, Row[], Key>,
+  isAskedFor: (row: Row) => boolean,
+) => {
+  const before = await queryClient.ensureQueryData({ ...list, retry: false }).catch(() => undefined);
+  return async () =>
+    findNew(await queryClient.fetchQuery({ ...list, retry: false, staleTime: 0 }), before, isAskedFor);
+};
+
+/** Whether a record has all texts that were asked for. Servers cut off the blanks around them. */
+export const hasTexts = (row: object, asked: object): boolean => {
+  const trimmed = (text: unknown) => String(text ?? '').trim();
+  return Object.entries(asked).every(
+    ([name, text]) => trimmed((row as Record<string, unknown>)[name]) === trimmed(text),
+  );
+};
+
+export const SEARCHING = Symbol('searching');
+
+/**
+ * The answer to what `sendOnce` sends, or `SEARCHING` as soon as it has to be looked for: a screen can tell that
+ * then, and need not stay.
+ */
+export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<Result>) =>
+  new Promise<Result | typeof SEARCHING>((resolve, reject) => {
+    order(() => resolve(SEARCHING)).then(resolve, reject);
+  });

@@ -1,6 +1,12 @@
-import { useMutation, type UseMutationOptions } from '@tanstack/react-query';
-import { storeMutations } from './storeQueries';
-import type { Store } from './storeRecords';
+import {
+  useMutation,
+  useMutationState,
+  type MutationState,
+  type UseMutationOptions,
+} from '@tanstack/react-query';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { REFUNDS, storeMutations } from './storeMutations';
+import type { Id, NewStoreRefund, Store } from './storeRecords';
 
 interface Handlers<Answer> {
   onSuccess?: (answer: Answer) => unknown;
@@ -45,3 +51,17 @@ export const useDeleteStoreUser = (handlers?: Handlers<unknown>) =>
   useStoreChange(storeMutations.deleteStoreUser(), handlers);
 export const useCreatePayment = (handlers?: Handlers<unknown>) =>
   useStoreChange(storeMutations.createPayment(), handlers);
+
+/** What became of the refunds of an invoice that this app has asked for. */
+export const useAskedRefunds = (invoiceId: Id) => {
+  const refunds = useMutationState({
+    filters: { mutationKey: REFUNDS },
+    select: ({ state }) => state as MutationState<unknown, Error, { params: NewStoreRefund }>,
+  }).filter(({ variables }) => variables?.params.store_invoice_id === invoiceId);
+  return {
+    /** Whether one is being made, or looked for after its answer was lost. */
+    isOpen: refunds.some(({ status }) => status === 'pending'),
+    /** Whether the last one was not found, although nobody has refused it. */
+    isUnknown: mayBeCarriedOut(refunds.at(-1)?.error),
+  };
+};

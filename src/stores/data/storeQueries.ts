@@ -1,19 +1,7 @@
-import { mutationOptions, queryOptions } from '@tanstack/react-query';
+import { queryOptions } from '@tanstack/react-query';
 import { pageAfter } from '@/core/data/growingList';
-import { readAgain, readAgainUnlessReading } from '@/core/data/queryClient';
-import { logFailure } from '@/core/data/userHooks';
-import { readUntilArrived } from '@/core/flow/lateArrival';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import type {
-  Id,
-  NewStoreInvoice,
-  NewStoreRefund,
-  NewStoreUser,
-  StoreApplication,
-  StoreInvoiceEdit,
-  StoreReportRange,
-  StoreRoleChange,
-} from './storeRecords';
+import { readAgainUnlessReading } from '@/core/data/queryClient';
+import type { Id, StoreReportRange } from './storeRecords';
 import storeRepository, { type StoreTransferPage } from './StoreRepository';
 
 type MaybeId = Id | null | undefined;
@@ -83,82 +71,6 @@ export const storeQueries = {
     rowsOf: transfersOf,
     freshForMs: 2000,
   }),
-};
-
-/**
- * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
- * may still be made.
- */
-const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
-  const read = () => readAgain(...keys);
-  if (mayBeCarriedOut(failure)) readUntilArrived(read);
-  else read();
-};
-
-interface Change<Params> {
-  params: Params;
-  storeId: Id;
-}
-
-export const storeMutations = {
-  createStore: () =>
-    mutationOptions({
-      mutationFn: (application: StoreApplication) => storeRepository.createStore(application),
-      onSuccess: () => readAgain(storeQueryKeys.list()),
-      onError: logFailure('Store creation failed'),
-    }),
-  updateStoreSettings: () =>
-    mutationOptions({
-      mutationFn: ({ params, storeId }: Change<FormData>) =>
-        storeRepository.updateStoreSettings(params, storeId),
-      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.details(storeId)),
-      onError: logFailure('Store settings update failed'),
-    }),
-  createStoreInvoice: () =>
-    mutationOptions({
-      mutationFn: ({ params }: Change<NewStoreInvoice>) => storeRepository.createStoreInvoice(params),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.invoices(storeId)),
-      onError: logFailure('Store invoice creation failed'),
-    }),
-  updateStoreInvoice: () =>
-    mutationOptions({
-      mutationFn: (edit: StoreInvoiceEdit) => storeRepository.updateStoreInvoice(edit),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.invoices(storeId)),
-      onError: logFailure('Store invoice update failed'),
-    }),
-  refundStoreInvoice: () =>
-    mutationOptions({
-      mutationFn: ({ params, storeId }: Change<NewStoreRefund>) =>
-        storeRepository.refundStoreInvoice(params, storeId),
-      onSettled: (_answer, failure, { storeId }) =>
-        readAfter(failure, storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId)),
-      onError: logFailure('Store refund creation failed'),
-    }),
-  createUser: () =>
-    mutationOptions({
-      mutationFn: ({ params }: Change<NewStoreUser>) => storeRepository.createUser(params),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
-      onError: logFailure('Store user creation failed'),
-    }),
-  updateUserRole: () =>
-    mutationOptions({
-      mutationFn: ({ params }: Change<StoreRoleChange>) => storeRepository.updateUserRole(params),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
-      onError: logFailure('User role update failed'),
-    }),
-  deleteStoreUser: () =>
-    mutationOptions({
-      mutationFn: ({ storeId, userId }: { storeId: Id; userId: Id }) =>
-        storeRepository.deleteStoreUser(storeId, userId),
-      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
-      onError: logFailure('Store user deletion failed'),
-    }),
-  createPayment: () =>
-    mutationOptions({
-      mutationFn: ({ params, storeId }: Change<object>) => storeRepository.createPayment(storeId, params),
-      onSuccess: () => readAgain(storeQueryKeys.all),
-      onError: logFailure('Payment creation failed'),
-    }),
 };
 
 export const readStoresAgain = () => readAgainUnlessReading({ queryKey: storeQueryKeys.list() });

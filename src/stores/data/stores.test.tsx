@@ -5,7 +5,8 @@ import { withQueries } from '@/core/testing/withQueries';
 import { legacyStoreApi } from './legacyStoreApi';
 import { useStoreCryptoTransfersInfinite, useStoreReportData } from './storeHooks';
 import { useDeleteStoreUser } from './storeMutationHooks';
-import { storeMutations, storeQueryKeys } from './storeQueries';
+import { storeMutations } from './storeMutations';
+import { storeQueryKeys } from './storeQueries';
 import type { NewStoreInvoice } from './storeRecords';
 import storeRepository from './StoreRepository';
 

@@ -3,34 +3,64 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { showAlert } from '@/platform/alerts';
-import { useOpenRefund } from '../data/openRefund';
+import { useAskedRefunds } from '../data/storeMutationHooks';
 import { useInvoiceRefund } from './useInvoiceRefund';
 
 const mockGoBack = jest.fn();
 jest.mock('@/core/navigation/hooks', () => ({ useAppNavigation: () => ({ goBack: mockGoBack }) }));
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 jest.mock('@/platform/alerts');
-jest.mock('@/core/flow/lateArrival', () => ({ readUntilArrived: (read: () => void) => read() }));
 
 beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation();
   jest.clearAllMocks();
+  queryClient.clear();
 });
-afterEach(() => queryClient.clear());
+afterEach(() => jest.useRealTimers());
 
-test.each<[Answer, string, { leaves: boolean; isOpen: boolean }]>([
-  [{ body: { message: 'Saved' } }, 'Success', { leaves: true, isOpen: false }],
-  [{ body: { data: { id: 3, status: 'Rejected' } } }, 'Oops!', { leaves: false, isOpen: false }],
-  [{ body: { success: false, message: 'No' } }, 'Oops!', { leaves: false, isOpen: false }],
-  [{ body: { data: { id: 3, status: 'pending' } } }, 'Processing', { leaves: true, isOpen: true }],
-  [{ lost: 'network' }, 'Processing', { leaves: true, isOpen: true }],
-])('a refund answered with %j is told as "%s"', async (answer, title, { leaves, isOpen }) => {
-  answerWith(() => answer);
-  const { result } = renderHook(
-    () => ({ ...useInvoiceRefund(7, { id: 41 }), openSince: useOpenRefund(41) }),
-    withQueries,
-  );
-  await act(() => result.current.refund({ amount: '5', description: 'Torn' }));
-  expect(jest.mocked(showAlert).mock.calls.map(([told]) => told)).toEqual([title]);
+const REFUND = { amount: '5', description: 'Torn' };
+const titles = () => jest.mocked(showAlert).mock.calls.map(([told]) => told);
+const useRefundOf = (id: number) => ({ ...useInvoiceRefund(7, { id }), ...useAskedRefunds(41) });
+
+test.each<[Answer, string, { leaves: boolean }]>([
+  [{ body: { message: 'Saved' } }, 'Success', { leaves: true }],
+  [{ body: { data: { id: 3, status: 'Rejected' } } }, 'Oops!', { leaves: false }],
+  [{ body: { success: false, message: 'No' } }, 'Oops!', { leaves: false }],
+])('a refund answered with %j is told as "%s"', async (answer, title, { leaves }) => {
+  answerWith(({ method }) => (method === 'POST' ? answer : { body: [] }));
+  const { result } = renderHook(() => useRefundOf(41), withQueries);
+  await act(() => result.current.refund(REFUND));
+  expect(titles()).toEqual([title]);
   expect(mockGoBack).toHaveBeenCalledTimes(leaves ? 1 : 0);
-  await waitFor(() => expect(result.current.openSince !== undefined).toBe(isOpen));
+  await waitFor(() => expect(result.current).toMatchObject({ isOpen: false, isUnknown: false }));
+});
+
+test.each<[string, Answer, number, boolean]>([
+  ['is on its way', { body: { data: { id: 3, status: 'pending' } } }, 4000, false],
+  ['got no answer and arrives', { lost: 'network' }, 12_000, false],
+  ['got no answer and never arrives', { lost: 'network' }, Infinity, true],
+])('a refund that %s stays open for as long as it may take', async (_case, answer, arrivesMs, isUnknown) => {
+  jest.useFakeTimers();
+  const earlier = { id: 1, store_invoice_id: 41, ...REFUND };
+  const start = Date.now();
+  answerWith(({ method }) => {
+    if (method === 'POST') return answer;
+    return { body: Date.now() - start < arrivesMs ? [earlier] : [{ ...earlier, id: 2 }, earlier] };
+  });
+  const { result, unmount } = renderHook(() => useRefundOf(41), withQueries);
+  await act(async () => {
+    void result.current.refund(REFUND);
+    await jest.advanceTimersByTimeAsync(100);
+  });
+  expect(titles()).toEqual(['Processing']);
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
+  unmount();
+
+  // Another screen knows of it as well.
+  const { result: invoice } = renderHook(() => useAskedRefunds(41), withQueries);
+  await act(() => jest.advanceTimersByTimeAsync(Math.min(arrivesMs, 30_000) - 1000));
+  expect(invoice.current.isOpen).toBe(true);
+  await act(() => jest.advanceTimersByTimeAsync(4000));
+  expect(invoice.current).toEqual({ isOpen: false, isUnknown });
+  expect(titles()).toEqual(['Processing']);
 });

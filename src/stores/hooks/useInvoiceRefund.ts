@@ -1,14 +1,15 @@
 import { logFailure } from '@/core/data/userHooks';
 import { serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
-import { noteOpenRefund } from '../data/openRefund';
 import { useRefundStoreInvoice } from '../data/storeMutationHooks';
 import type { Id, StoreInvoice } from '../data/storeRecords';
 import { refundOutcome, type RefundForm } from '../rules/invoices/refund';
+
+const OPEN = "Your refund may still be on its way. Look at this invoice's refunds before you refund again.";
 
 /** Pays an invoice back, whole or in part, and goes back to it once that is done or may be. */
 export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
@@ -22,30 +23,22 @@ export const useInvoiceRefund = (storeId: Id, { id }: StoreInvoice) => {
       navigation.goBack();
     });
 
-  const leaveOpen = (text: string) => {
-    noteOpenRefund(id);
-    leaveWith('Processing', text);
-  };
-
   const tellFailure = (reason = 'Failed to create refund. Please try again.') =>
     // A refusal that ends the session is told as that alone. A hasty second tap must not close it unread.
     whenMoneyRests(() => showAlertHere('Oops!', reason, undefined, { cancelable: false }));
 
   const refund = async (form: RefundForm) => {
+    const params = { store_invoice_id: id, ...form };
     try {
-      const answer = await refundInvoice.mutateAsync({ storeId, params: { store_invoice_id: id, ...form } });
-      const outcome = refundOutcome(answer);
-      if (outcome === 'failed') tellFailure();
-      else if (outcome === 'done') leaveWith('Success', 'Refund processed successfully');
-      else leaveOpen("Your refund is on its way. Look at this invoice's refunds before you refund again.");
+      const answer = await answerOrSearch((onSearch) =>
+        refundInvoice.mutateAsync({ storeId, params, onSearch }),
+      );
+      if (answer === SEARCHING) leaveWith('Processing', OPEN);
+      else if (refundOutcome(answer) === 'failed') tellFailure();
+      else leaveWith('Success', 'Refund processed successfully');
     } catch (failure) {
       logFailure('Error creating refund:')(failure as Error);
-      if (!mayBeCarriedOut(failure)) tellFailure(serverWords(failure));
-      else {
-        leaveOpen(
-          "This is taking longer than usual. Look at this invoice's refunds before you refund again.",
-        );
-      }
+      tellFailure(serverWords(failure));
     }
   };
 

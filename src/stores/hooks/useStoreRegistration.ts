@@ -6,7 +6,6 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext, EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
 import { showAlert } from '@/platform/alerts';
 import { useMistakes } from '@/ui/useMistakes';
-import { createStoreMaker } from '../data/createStore';
 import { useCreateStore } from '../data/storeMutationHooks';
 import {
   allErrors,
@@ -22,7 +21,6 @@ export const useStoreRegistration = () => {
   const { formData: draft, setFormData } = use(AppContext);
   const screen = useScreen();
   const runOnce = useOneAtATime();
-  const [createOnce] = useState(createStoreMaker);
   const { mutateAsync } = useCreateStore();
   const [step, setStep] = useState(0);
   const [isSubmitting, setSubmitting] = useState(false);
@@ -46,16 +44,11 @@ export const useStoreRegistration = () => {
   const submit = async () => {
     setSubmitting(true);
     try {
-      const { mayBeOutdated } = await createOnce(applicationOf(draft), mutateAsync);
+      const { id } = await mutateAsync(applicationOf(draft));
+      if (!id) throw new Error('Store already exists');
       logger.info('Store created successfully');
       setCreatedFor(draft.businessName);
       setFormData(EMPTY_STORE_REGISTRATION);
-      if (mayBeOutdated) {
-        screen.showAlert(
-          'Check Your Details',
-          'Your store was created on an earlier try, so your latest changes may be missing. You can check its details in Store Settings.',
-        );
-      }
     } catch (failure) {
       logger.error('Error while creating store:', loggedFailure(failure));
       const { message } = failure as Error;

@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { typedAmount } from '@/core/data/typedAmount';
 import { logFailure } from '@/core/data/userHooks';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -45,16 +45,20 @@ export const CreateInvoiceScreen = () => {
     }
     haptics.success();
     try {
-      await createInvoice.mutateAsync({ params: newInvoice(storeId, form), storeId });
-    } catch (failure) {
-      haptics.error();
-      logFailure('Error creating invoice:')(failure as Error);
-      if (mayBeCarriedOut(failure)) {
+      const answer = await answerOrSearch((onSearch) =>
+        createInvoice.mutateAsync({ params: newInvoice(storeId, form), storeId, onSearch }),
+      );
+      if (answer === SEARCHING) {
         leaveWith(
           'Processing',
           "This is taking longer than usual. Look at this store's invoices before you create it again.",
         );
-      } else showAlertHere('Error', (failure as Error).message || 'Unable to create invoice');
+        return;
+      }
+    } catch (failure) {
+      haptics.error();
+      logFailure('Error creating invoice:')(failure as Error);
+      showAlertHere('Error', (failure as Error).message || 'Unable to create invoice');
       return;
     }
     haptics.success();

@@ -8,8 +8,8 @@ import { QSTextButton } from '@/ui/QSTextButton';
 import { DetailRows } from '../components/invoices/DetailRows';
 import { StatusBadge } from '../components/invoices/StatusBadge';
 import { useInvoiceDetailStyles } from '../components/invoices/useInvoiceDetailStyles';
-import { useOpenRefund } from '../data/openRefund';
 import { useStoreRefunds } from '../data/storeHooks';
+import { useAskedRefunds } from '../data/storeMutationHooks';
 import { moneyText } from '../rules/invoices/moneyText';
 import { refundsOf } from '../rules/invoices/refund';
 
@@ -19,10 +19,10 @@ export const InvoiceDetailScreen = () => {
   const { invoice, storeId } = useRouteParams<'InvoiceDetail'>();
   const styles = useInvoiceDetailStyles();
   const { colors } = useTheme();
-  const { data, isLoading, isError, dataUpdatedAt, refetch } = useStoreRefunds(storeId);
+  const { data, isLoading, isError, refetch } = useStoreRefunds(storeId);
   const refunds = refundsOf(invoice, data);
-  const openSince = useOpenRefund(invoice.id);
-  const mayHideRefund = openSince !== undefined && dataUpdatedAt < openSince;
+  const { isOpen, isUnknown } = useAskedRefunds(invoice.id);
+  const mayHideRefund = isError && (isOpen || isUnknown);
 
   return (
     <Container title="Invoice Details" navigation={navigation}>
@@ -82,7 +82,12 @@ export const InvoiceDetailScreen = () => {
               </>
             ) : null}
           </View>
-          {mayHideRefund ? null : (
+          {isOpen ? (
+            <Text role="status" style={styles.note}>
+              A refund of this invoice may still be on its way.
+            </Text>
+          ) : null}
+          {isOpen || mayHideRefund ? null : (
             <PrimaryButton
               title="Process Refund"
               icon={<Ionicons name="refresh-circle-outline" size={22} color={colors.white} />}

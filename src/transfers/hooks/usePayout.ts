@@ -1,8 +1,8 @@
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { hasTexts, sendOnce, watchList } from '@/core/flow/sendOnce';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
 import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
 
@@ -11,6 +11,13 @@ const FRESH_FOR_MS = 300_000;
 export const payoutQueryKeys = { all: ['payouts'] as const };
 
 type Wallets = ContactWalletAddress[];
+
+const savedWallets = (repo: PayoutRepository) =>
+  queryOptions({
+    queryKey: payoutQueryKeys.all,
+    queryFn: () => repo.getWalletAddresses(),
+    staleTime: FRESH_FOR_MS,
+  });
 
 /** What was saved shows at once, while the list is read again behind it. */
 const noteSaved = (change: (wallets: Wallets) => Wallets = (wallets) => wallets) => {
@@ -27,16 +34,8 @@ const failed = (text: string) => (failure: Error) => {
 
 /** Saves an address once: after a lost answer, a second try would put it into the list twice. */
 const addOnce = async (repo: PayoutRepository, wallet: WalletDetails) => {
-  try {
-    return await repo.addWalletAddress(wallet);
-  } catch (failure) {
-    if (!isPendingFailure(failure)) throw failure;
-    const saved = await repo.getWalletAddresses();
-    const isSame = (entry: ContactWalletAddress) =>
-      (['wallet_label', 'address', 'chain', 'coin'] as const).every((name) => entry[name] === wallet[name]);
-    if (saved.some(isSame)) return undefined;
-    throw failure;
-  }
+  const find = await watchList(savedWallets(repo), (entry) => hasTexts(entry, wallet));
+  return sendOnce<unknown>({ send: () => repo.addWalletAddress(wallet), find });
 };
 
 /** Deletes an address; one that the server no longer has counts as deleted. */
@@ -54,11 +53,7 @@ interface Options {
 
 /** The saved addresses, and what can be done with them. */
 export const usePayout = ({ repo = payoutRepository }: Options = {}) => ({
-  walletQuery: useQuery({
-    queryKey: payoutQueryKeys.all,
-    queryFn: () => repo.getWalletAddresses(),
-    staleTime: FRESH_FOR_MS,
-  }),
+  walletQuery: useQuery(savedWallets(repo)),
   addWallet: useMutation({
     mutationFn: (wallet: WalletDetails) => addOnce(repo, wallet),
     onSuccess: () => noteSaved(),

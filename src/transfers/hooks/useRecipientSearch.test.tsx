@@ -15,6 +15,16 @@ test.each([
   expect(result.current.suggestions).toHaveLength(wanted.length);
 });
 
+test('who was found goes with the first change of the text', async () => {
+  const answers: Answer[] = [{ body: { value: 'ada' } }];
+  answerWith(() => answers.pop() ?? new Promise(() => {}));
+  const { result } = renderHook(() => useRecipientSearch(), withQueries);
+  await act(() => result.current.search('ada'));
+  expect(result.current.suggestions).toHaveLength(1);
+  await act(async () => void result.current.search('ada@'));
+  expect(result.current.suggestions).toEqual([]);
+});
+
 test.each<[string, (search: ReturnType<typeof useRecipientSearch>) => unknown]>([
   ['shortened', (search) => search.search('ad')],
   ['chosen from', (search) => search.choose({ name: 'Kofi', value: 'kofi' })],

@@ -32,13 +32,12 @@ export const useRecipientSearch = ({ countBlanks = false } = {}) => {
       const isLatest = latest.start();
       setText(wanted);
       setChosen(NOBODY);
-      if ((countBlanks ? typed : wanted).length < FEWEST_LETTERS) {
-        setSuggestions([]);
-        return;
-      }
+      // Whoever an earlier text has found is not the one whose address is being typed.
+      setSuggestions([]);
+      if ((countBlanks ? typed : wanted).length < FEWEST_LETTERS) return;
       const found = await lookup.mutateAsync(wanted).catch(() => undefined);
       // Somebody without `value` cannot be named in a send, and is not offered.
-      if (isLatest()) setSuggestions(found?.value?.trim() ? [found] : []);
+      if (isLatest() && found?.value?.trim()) setSuggestions([found]);
     },
     choose: settleOn,
     clear: () => settleOn(NOBODY),

@@ -1,0 +1,132 @@
+import { mutationOptions } from '@tanstack/react-query';
+import { readAgain } from '@/core/data/queryClient';
+import type { Amount } from '@/core/data/read';
+import { logFailure } from '@/core/data/userHooks';
+import { findArrived, readUntilArrived } from '@/core/flow/lateArrival';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { hasTexts, sendOnce, watchList } from '@/core/flow/sendOnce';
+import { refundOutcome } from '../rules/invoices/refund';
+import { storeQueries, storeQueryKeys } from './storeQueries';
+import type {
+  Id,
+  NewStoreInvoice,
+  NewStoreRefund,
+  NewStoreUser,
+  StoreApplication,
+  StoreInvoiceEdit,
+  StoreRoleChange,
+} from './storeRecords';
+import storeRepository from './StoreRepository';
+
+/**
+ * Reads again after a change. A refusal may mean that what is shown is old, and a change without an answer
+ * may still be made.
+ */
+const readAfter = (failure: Error | null, ...keys: (readonly unknown[])[]) => {
+  const read = () => readAgain(...keys);
+  if (mayBeCarriedOut(failure)) readUntilArrived(read);
+  else read();
+};
+
+interface Change<Params> {
+  params: Params;
+  storeId: Id;
+}
+
+/** A change that adds a record to a list, and is made once. */
+interface Addition<Params> extends Change<Params> {
+  /** Called when the record is not there yet although it may come, before it is looked for. */
+  onSearch?: () => void;
+}
+
+const createStoreOnce = async (application: StoreApplication) => {
+  const { name, store_username } = application;
+  const find = await watchList(storeQueries.list(), (store) => hasTexts(store, { name, store_username }));
+  return sendOnce({ send: () => storeRepository.createStore(application), find });
+};
+
+/** Whether a listed record is the one that was asked for. */
+const isLike =
+  ({ amount, ...texts }: { amount: string }) =>
+  (row: { amount?: Amount }) =>
+    Number(row.amount) === Number(amount) && hasTexts(row, texts);
+
+const createInvoiceOnce = async ({ params, storeId, onSearch }: Addition<NewStoreInvoice>) => {
+  const { id: _storeId, ...invoice } = params;
+  const find = await watchList(storeQueries.invoices(storeId), isLike(invoice));
+  return sendOnce({ send: () => storeRepository.createStoreInvoice(params), find, onSearch });
+};
+
+const refundOnce = async ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => {
+  const find = await watchList(storeQueries.refunds(storeId), isLike(params));
+  const send = () => storeRepository.refundStoreInvoice(params, storeId);
+  const answer = await sendOnce({ send, find, onSearch });
+  if (refundOutcome(answer) !== 'pending') return answer;
+  onSearch?.();
+  return (await findArrived(find)) ?? answer;
+};
+
+/** Marks the refunds that are under way, so that every screen knows of them. */
+export const REFUNDS = ['store', 'refund'] as const;
+
+export const storeMutations = {
+  createStore: () =>
+    mutationOptions({
+      mutationFn: createStoreOnce,
+      onSuccess: () => readAgain(storeQueryKeys.list()),
+      onError: logFailure('Store creation failed'),
+    }),
+  updateStoreSettings: () =>
+    mutationOptions({
+      mutationFn: ({ params, storeId }: Change<FormData>) =>
+        storeRepository.updateStoreSettings(params, storeId),
+      onSuccess: (_answer, { storeId }) => readAgain(storeQueryKeys.details(storeId)),
+      onError: logFailure('Store settings update failed'),
+    }),
+  createStoreInvoice: () =>
+    mutationOptions({
+      mutationFn: createInvoiceOnce,
+      onSettled: (_answer, _failure, { storeId }) => readAgain(storeQueryKeys.invoices(storeId)),
+      onError: logFailure('Store invoice creation failed'),
+    }),
+  updateStoreInvoice: () =>
+    mutationOptions({
+      mutationFn: (edit: StoreInvoiceEdit) => storeRepository.updateStoreInvoice(edit),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.invoices(storeId)),
+      onError: logFailure('Store invoice update failed'),
+    }),
+  refundStoreInvoice: () =>
+    mutationOptions({
+      mutationKey: REFUNDS,
+      mutationFn: refundOnce,
+      onSettled: (_answer, _failure, { storeId }) =>
+        readAgain(storeQueryKeys.invoices(storeId), storeQueryKeys.refunds(storeId)),
+      onError: logFailure('Store refund creation failed'),
+    }),
+  createUser: () =>
+    mutationOptions({
+      mutationFn: ({ params }: Change<NewStoreUser>) => storeRepository.createUser(params),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
+      onError: logFailure('Store user creation failed'),
+    }),
+  updateUserRole: () =>
+    mutationOptions({
+      mutationFn: ({ params }: Change<StoreRoleChange>) => storeRepository.updateUserRole(params),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
+      onError: logFailure('User role update failed'),
+    }),
+  deleteStoreUser: () =>
+    mutationOptions({
+      mutationFn: ({ storeId, userId }: { storeId: Id; userId: Id }) =>
+        storeRepository.deleteStoreUser(storeId, userId),
+      onSettled: (_answer, failure, { storeId }) => readAfter(failure, storeQueryKeys.users(storeId)),
+      onError: logFailure('Store user deletion failed'),
+    }),
+  createPayment: () =>
+    mutationOptions({
+      mutationFn: ({ params, storeId }: Change<object>) => storeRepository.createPayment(storeId, params),
+      onSuccess: () => readAgain(storeQueryKeys.all),
+      onError: logFailure('Payment creation failed'),
+    }),
+};
+
