@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './support/journey';
 import { button, field, heading, press, select } from './support/page';
 
@@ -91,15 +91,30 @@ test('an installation is counted once', async ({ page, journey }) => {
   expect(reports.map(({ body }) => body)).toEqual([{ app: { android_count: 1 } }]);
 });
 
-test('a home that could not be read is read again with the next visit', async ({ page, journey }) => {
-  const person = await journey.person(WEALTHY);
-  await page.route('**/v1/dashboard', (route) => route.fulfill({ status: 500 }));
+test('what cannot be read is not told as nothing, and is read again', async ({ page, journey }) => {
+  const person = await journey.person({ ...WEALTHY, verification_status: 'accepted' });
+  const fail = (route: Route) => route.fulfill({ status: 422 });
+  await page.route('**/v1/{dashboard,verifications}', fail);
   await journey.openSignedIn(person, { mode: 'legacy' });
-  await expect(page.getByText('$ 0.00')).toBeVisible({ timeout: 20_000 });
-  await page.unroute('**/v1/dashboard');
-  await press(page, 'Account');
-  await press(page, 'Dashboard');
-  await expect(page.getByText('$ 1,250.50')).toBeVisible();
+  await expect(button(page, 'Retry loading balance')).toHaveText(/^\$ —/);
+  // Nobody knows that this person is not verified.
+  await press(page, 'Withdraw');
+  await journey.arriveAt('Withdraw');
+  await page.keyboard.press('Escape');
+
+  await press(page, 'Crypto');
+  await expect(page.getByText('1 VLTRN = —')).toBeVisible();
+  await journey.openRoute('SendPayment');
+  await expect(page.getByText('Maximum amount: —')).toBeVisible();
+  await field(page, 'Amount (USD)').fill('5');
+  await expect(button(page, 'Preview')).toBeDisabled();
+  await expect(page.getByRole('alert')).toBeHidden();
+  await page.unroute('**/v1/{dashboard,verifications}', fail);
+  await press(page, "Couldn't refresh. Tap to retry.");
+  await expect(page.getByText('Maximum amount: $1,250.5 / GHS 13,630.45')).toBeVisible();
+  await expect(button(page, 'Preview')).toBeEnabled();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('300.00 VLTRN')).toBeVisible();
 });
 
 test('the crypto tab shows one token at a time', async ({ page, journey }) => {

@@ -98,6 +98,15 @@ test('without a store nothing opens', async ({ page, journey }) => {
   await journey.detour({ path: '/v1/stores', status: 500 });
   await journey.openRoute('StoreDashboard');
   await answerAlert(page, 'OK', 'Unable to load store data. Please try again later.');
+  await press(page, 'Retry');
+  await expect(page.getByText('Select Store').last()).toBeVisible();
+});
+
+test('a balance that cannot be read is not told as none', async ({ page, journey }) => {
+  await journey.detour({ path: '/balances', status: 422 });
+  await openStores(journey, [withSales('Ann Books', 10)]);
+  await expect(page.getByText('KES —')).toBeVisible();
+  await expect(page.getByText('$0.00')).toBeHidden();
 });
 
 test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {

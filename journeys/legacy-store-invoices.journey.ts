@@ -183,6 +183,29 @@ test('a lost refund is not offered again while the refunds cannot be seen', asyn
   await page.unroute(`**/stores/${store.id}/refunds`);
   await press(page, 'Retry');
   await expect(mentioned(page, '30.00 USD')).toBeVisible();
+  // What was there before is not known, so the refund stays open for as long as it may take.
+  await expect(button(page, 'Process Refund')).toBeVisible({ timeout: 40_000 });
+});
+
+test('a refund that may still arrive is not offered again, also after a visit elsewhere', async ({
+  page,
+  journey,
+}) => {
+  await openStore(journey, { invoices: [{}] });
+  await press(page, /^Order ID/);
+  await press(page, 'Process Refund');
+  await field(page, 'Refund Amount').fill('30');
+  await field(page, 'Description').fill('One came torn');
+  await journey.detour({ path: REFUNDS, method: 'POST', status: 504, carriedOutAfterMs: 6000 });
+  await press(page, 'Process Refund');
+  await answerAlert(page, 'OK', 'Processing');
+  await journey.arriveAt('InvoiceDetail');
+  await expect(mentioned(page, 'A refund of this invoice may still be on its way.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await press(page, /^Order ID/);
+  await expect(mentioned(page, 'A refund of this invoice may still be on its way.')).toBeVisible();
+  await expect(button(page, 'Process Refund')).toBeHidden();
+  await expect(mentioned(page, '30.00 USD')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(button(page, 'Process Refund')).toBeVisible();
 });
 

@@ -175,10 +175,8 @@ test('a store that cannot be read is no empty one', async ({ page, journey }) =>
   await openAs(journey, 'SendPaymenStore', { business_stores: [{ balances: { USDT: 20 } }] });
   await expect(page.getByText("Couldn't load your store")).toBeVisible();
   await journey.detour({ path: '/stores/', method: 'GET', status: 200, body: { data: { id: 7 } } });
-  const withoutWallet = page.waitForResponse(/\/stores\/\d+$/);
   await press(page, 'Retry');
-  await withoutWallet;
-  await expect(page.getByText("Couldn't load your store")).toBeVisible();
+  await expect(page.getByText('This store has no wallet')).toBeVisible();
   await press(page, 'Retry');
   await expect(page.getByText(/^Maximum: \$20 /)).toBeVisible();
 });

@@ -94,8 +94,6 @@ test('a store whose creation was not answered is found, and not made twice', asy
   await journey.detour({ path: STORES, method: 'POST', drop: 'after' });
   await journey.detour({ path: STORES, method: 'GET', status: 422 });
   await press(page, 'Submit');
-  await answerAlert(page, 'OK', 'The server cannot be reached');
-  await press(page, 'Submit');
   await expect(heading(page, CREATED)).toBeVisible();
   expect(await journey.calls(STORES, 'POST')).toHaveLength(1);
 });

@@ -1,4 +1,10 @@
-import { skipToken, useInfiniteQuery, useQuery, type InfiniteData, type QueryKey } from '@tanstack/react-query';
+import {
+  skipToken,
+  useInfiniteQuery,
+  useQuery,
+  type InfiniteData,
+  type QueryKey,
+} from '@tanstack/react-query';
 import { eachOnce } from './lists';
 import { queryClient } from './queryClient';
 

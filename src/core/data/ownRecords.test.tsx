@@ -81,9 +81,9 @@ test('the wallet summary reads amounts as numbers or text, and a new currency ke
   });
   const { result } = renderHook(() => useDashboardSync({}), withQueries);
   expect(result.current).toMatchObject({
-    availableBalance: 0,
-    escrowBalance: 0,
-    currencyUnit: 0,
+    availableBalance: undefined,
+    escrowBalance: undefined,
+    currencyUnit: undefined,
     currency: '',
   });
   await waitFor(() => expect(result.current.loading).toBe(false));

@@ -48,7 +48,8 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
 
   const dashboard = query.data;
   const profile = profileQuery.data;
-  const availableBalance = dashboard?.wallet_balances?.available_balances?.USDT ?? 0;
+  // An unknown balance is none of 0: that would look like lost money.
+  const availableBalance = dashboard && (dashboard.wallet_balances?.available_balances?.USDT ?? 0);
 
   const updateCurrency = async (label: string): Promise<void> => {
     const change = { alternate_currency: codeOfLabel(label) };
@@ -62,11 +63,18 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
     }
   };
 
+  const onRefresh = async (): Promise<void> => {
+    // A refetch heeds no `enabled`, and after a sign-out the timer may still run.
+    if (id !== null) await query.refetch();
+  };
+
   return {
     dashboard,
+    /** For a `RefreshNotice`, where a screen is of little use without the summary. */
+    reading: { isOutdated: query.isLoadingError, isRefetching: query.isFetching, refetch: onRefresh },
     availableBalance,
-    escrowBalance: dashboard?.escrow_balances?.USDT ?? 0,
-    currencyUnit: Number(availableBalance) * Number(dashboard?.rate_alternate_currency_usd ?? 0),
+    escrowBalance: dashboard && (dashboard.escrow_balances?.USDT ?? 0),
+    currencyUnit: dashboard && Number(availableBalance) * Number(dashboard.rate_alternate_currency_usd ?? 0),
     currency: labelOfCode(catalog, dashboard?.alternate_currency || profile?.alternate_currency),
     allCurrencies: catalog.map(entityLabel),
     loading: profileQuery.isLoading || query.isLoading,
@@ -74,10 +82,7 @@ export const useDashboardSync = ({ dependencies = {} }: Pick<DashboardOptions, '
     backgroundRefreshing: query.isFetching,
     isVerified,
     updateCurrency,
-    onRefresh: async (): Promise<void> => {
-      // A refetch heeds no `enabled`, and after a sign-out the timer may still run.
-      if (id !== null) await query.refetch();
-    },
+    onRefresh,
   };
 };
 

@@ -11,6 +11,15 @@ import type { Id, Store } from '../data/storeRecords';
 
 const FIELDS = 4;
 
+const NO_WALLET = {
+  title: 'This store has no wallet',
+  message: 'It cannot send money without one. Please contact support.',
+};
+const NOT_READ = {
+  title: "Couldn't load your store",
+  message: 'Check your connection and try again.',
+};
+
 interface StoreWalletPageProps {
   storeId: Id;
   title: string;
@@ -31,8 +40,7 @@ export const StoreWalletPage = ({ storeId, title, children }: StoreWalletPagePro
       {isError || store ? (
         <ErrorState
           style={styles.content}
-          title="Couldn't load your store"
-          message="Check your connection and try again."
+          {...(store ? NO_WALLET : NOT_READ)}
           onRetry={() => void refetch()}
           onBack={() => navigation.goBack()}
         />

@@ -129,4 +129,3 @@ export const storeMutations = {
       onError: logFailure('Payment creation failed'),
     }),
 };
-

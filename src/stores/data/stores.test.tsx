@@ -66,6 +66,17 @@ test('a full page of transfers is followed by another, until one is short', asyn
   expect(sent.map(({ path }) => path.split('=')[1])).toEqual(['1', '2']);
 });
 
+test('the transfers end although the server repeats its last page for ever', async () => {
+  const sent = answerWith(() => ({ body: Array.from({ length: 10 }, (_, id) => ({ id: id + 1 })) }));
+  const { result } = renderHook(() => useStoreCryptoTransfersInfinite(7), withQueries);
+  await waitFor(() => expect(result.current.rows).toHaveLength(10));
+  await waitFor(() => {
+    act(() => result.current.loadMore());
+    expect(result.current.hasMore).toBe(false);
+  });
+  expect([sent.length, result.current.rows.length]).toEqual([3, 10]);
+});
+
 test.each([{}, { success: false, error: 'busy' }])(
   '%j is no balance, report or payment info',
   async (body) => {

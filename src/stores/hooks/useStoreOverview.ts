@@ -56,6 +56,8 @@ export const useStoreOverview = () => {
   const [stores, setStores] = useState<Store[]>([]);
   const [store, setStore] = useState<Store>();
   const [isLoading, setLoading] = useState(true);
+  const [hasFailed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(1);
   const [isRefreshing, setRefreshing] = useState(false);
   const { balances, readBalance } = useBalances();
   const { transfers, readTransfers, forgetTransfers } = useLatestTransfers();
@@ -73,11 +75,13 @@ export const useStoreOverview = () => {
   };
 
   const showFirst = useEffectEvent(async (list: Store[]) => {
+    setFailed(false);
     setStores(list);
     if (list[0]) await select(list[0]);
   });
   const tellFailure = useEffectEvent((failure: unknown) => {
     report('Error fetching initial data:', failure);
+    setFailed(true);
     showAlert('Error', 'Unable to load store data. Please try again later.');
   });
   useEffect(() => {
@@ -88,7 +92,7 @@ export const useStoreOverview = () => {
         (failure) => tellFailure(failure),
       )
       .then(() => setLoading(false));
-  }, []);
+  }, [attempt]);
 
   // Money is sent and withdrawn on other screens, and confirmed outside the app.
   const latestRead = useRef(readShownStore);
@@ -101,11 +105,17 @@ export const useStoreOverview = () => {
   return {
     stores,
     store,
-    /** Nothing while the balance is being read for the first time. */
-    balance: !store || balance ? (balance?.usdt ?? 0) : undefined,
+    /** Nothing while the balance is being read for the first time, and null when it could not be read. */
+    balance: store ? balance && (balance.usdt ?? null) : 0,
     /** Nothing while the transfers of this store are being read for the first time. */
     transfers: store ? transfers : [],
     isLoading,
+    /** Whether the stores could not be read. */
+    hasFailed,
+    retry: () => {
+      setLoading(true);
+      setAttempt(attempt + 1);
+    },
     isRefreshing,
     select: (chosen: Store) => void select(chosen),
     refresh: async () => {

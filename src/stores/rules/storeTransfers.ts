@@ -39,7 +39,8 @@ export const storeDollars = (
 ): DashboardBalances => ({
   wallet_id: wallet?.id,
   wallet_balances: { available_balances: { USDT: usd_wallet_balance } },
-  alternate_currency: owner?.alternate_currency,
+  // Until it is known, a sum can be typed in dollars alone.
+  alternate_currency: owner ? owner.alternate_currency : 'USD',
   rate_alternate_currency_usd: owner?.rate_alternate_currency_usd,
 });
 

@@ -4,6 +4,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
+import { ErrorState } from '@/ui/ErrorState';
 import { QuickActionCard } from '../components/dashboard/QuickActionCard';
 import { StoreBalanceCard } from '../components/dashboard/StoreBalanceCard';
 import { StoreDashboardSkeleton } from '../components/dashboard/StoreDashboardSkeleton';
@@ -21,12 +22,23 @@ export const StoreDashboard = () => {
   const styles = useStoreDashboardStyles();
   const { colors } = useTheme();
   const { dashboard } = useDashboardData({ navigation });
-  const { stores, store, balance, transfers, isLoading, isRefreshing, select, refresh } = useStoreOverview();
+  const overview = useStoreOverview();
+  const { stores, store, balance, transfers, isRefreshing, select, refresh } = overview;
 
-  if (isLoading) {
+  if (overview.isLoading || overview.hasFailed) {
     return (
       <Container title={TITLE} navigation={navigation}>
-        <StoreDashboardSkeleton />
+        {overview.isLoading ? (
+          <StoreDashboardSkeleton />
+        ) : (
+          <ErrorState
+            style={styles.page}
+            title="Couldn't load your stores"
+            message="Check your connection and try again."
+            onRetry={overview.retry}
+            onBack={() => navigation.goBack()}
+          />
+        )}
       </Container>
     );
   }

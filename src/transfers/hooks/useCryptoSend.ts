@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { logFailure } from '@/core/data/userHooks';
 import { haptics } from '@/platform/haptics';
 import type { FixedSheetHandle } from '@/ui/FixedBottomSheet';
+import type { Reading } from '@/ui/RefreshNotice';
 import { usePreviewTransferCrypto, useResendConfirmation } from '../data/cryptoHooks';
 import { currencyLabels, getCurrencySubstring } from '../rules/currencyLabel';
 import type { DashboardBalances, TransferMeta } from '../rules/transferInput';
@@ -15,6 +16,8 @@ const logUnsent = logFailure('Error resending confirmation');
 interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'storeId'> {
   /** The wallet that pays. */
   wallet: DashboardBalances | undefined;
+  /** How the wallet is read, where the form opens before it is known. */
+  reading?: Reading;
   /** The currencies that can be sent from this wallet. */
   codes?: string[];
   strategy: TransferStrategy;
@@ -23,7 +26,15 @@ interface CryptoSendOptions extends Pick<SendActionsOptions, 'alertFor' | 'store
 }
 
 /** A send of crypto, wherever it goes. */
-export const useCryptoSend = ({ wallet, codes, strategy, meta, onReset, ...manner }: CryptoSendOptions) => {
+export const useCryptoSend = ({
+  wallet,
+  reading,
+  codes,
+  strategy,
+  meta,
+  onReset,
+  ...manner
+}: CryptoSendOptions) => {
   const [code, setCode] = useState('');
   const currencySheet = useRef<FixedSheetHandle>(null);
   const labels = currencyLabels(wallet, codes);
@@ -55,6 +66,7 @@ export const useCryptoSend = ({ wallet, codes, strategy, meta, onReset, ...manne
   });
 
   return {
+    reading,
     form,
     flow,
     actions,

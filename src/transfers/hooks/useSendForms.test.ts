@@ -70,18 +70,21 @@ test('crypto: the slider stays where a refused amount found it, and a share is r
 
 test('an amount is judged by the balance as it stands', () => {
   const { result, rerender } = renderHook(
-    ({ USDT }: { USDT: number }) => {
-      const wallet = walletOf({ USDT });
+    ({ USDT }: { USDT?: number }) => {
+      const wallet = USDT === undefined ? undefined : walletOf({ USDT });
       return [useSendUSDForm(wallet), useSendCryptoForm(wallet, '(USDT)')] as const;
     },
-    { initialProps: { USDT: 0 } },
+    { initialProps: { USDT: 0 } as { USDT?: number } },
   );
   const errors = () => result.current.map(({ error }) => error);
   expect(errors()).toEqual(['', '']);
   act(() => result.current.forEach((form) => form.handleAmountChange('5')));
   expect(errors()).toEqual(['INSUFFICIENT_BALANCE', 'Amount exceeds available balance']);
-  rerender({ USDT: 10 });
-  expect(errors()).toEqual(['', '']);
+  // As long as it is not known, nothing is too much.
+  for (const USDT of [10, undefined]) {
+    rerender({ USDT });
+    expect(errors()).toEqual(['', '']);
+  }
 });
 
 test('dollars hold when the other currency becomes known after them', () => {

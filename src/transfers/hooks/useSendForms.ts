@@ -14,6 +14,10 @@ import {
 import type { DashboardBalances } from '../rules/transferInput';
 import { usdAmountError } from '../rules/transferValidators';
 
+/** No amount is too much for a balance that is not known. */
+const mostOf = (dashboard: DashboardBalances | undefined, maxAmount: number) =>
+  dashboard ? maxAmount : Infinity;
+
 /** Dollars to a user: an amount that can be typed in two currencies or be slid to, and words about it. */
 export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
   const currency = dashboard?.alternate_currency;
@@ -29,7 +33,9 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
     entered.currency === currency ? entered.figures : usdOfAmount(entered.figures.amount, wallet);
   // The balance, too, may change after an amount was typed.
   const error =
-    entered.figures === NO_USD_FIGURES ? undefined : usdAmountError(Number(figures.amount), maxAmount);
+    entered.figures === NO_USD_FIGURES
+      ? undefined
+      : usdAmountError(Number(figures.amount), mostOf(dashboard, maxAmount));
 
   return {
     ...figures,
@@ -37,6 +43,7 @@ export const useSendUSDForm = (dashboard: DashboardBalances | undefined) => {
     note,
     reference,
     maxAmount,
+    isBalanceKnown: dashboard !== undefined,
     exchangeRate,
     setNote,
     setReference,
@@ -65,7 +72,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
   const [figures, setFigures] = useState(NO_FIGURES);
   const [destination, setDestination] = useState(NOWHERE);
   const maxAmount = availableIn(dashboard, getCurrencySubstring(currencyLabel));
-  const errorOf = (amount: string) => validateAmount(parseFloat(amount), maxAmount) ?? '';
+  const errorOf = (amount: string) => validateAmount(parseFloat(amount), mostOf(dashboard, maxAmount)) ?? '';
 
   return {
     ...figures,
@@ -74,6 +81,7 @@ export const useSendCryptoForm = (dashboard: DashboardBalances | undefined, curr
     /** The memo goes only with the address that it was typed for: with another it could credit a stranger. */
     memo: destination.address === destination.memoOf ? destination.memo : '',
     maxAmount,
+    isBalanceKnown: dashboard !== undefined,
     setAddress: (address: string) => setDestination((current) => ({ ...current, address })),
     setMemo: (memo: string) => setDestination(({ address }) => ({ address, memo, memoOf: address })),
     handleAmountChange: (text: string) => {

@@ -1,3 +1,4 @@
+import type { Reading } from '@/ui/RefreshNotice';
 import { usePreviewTransferUSD, useResendConfirmation } from '../data/cryptoHooks';
 import type { DashboardBalances, TransferForm } from '../rules/transferInput';
 import type { TransferStrategy } from '../rules/transferStrategies';
@@ -9,13 +10,15 @@ import { useSendUSDForm } from './useSendForms';
 interface USDSendOptions extends Pick<SendActionsOptions, 'storeId' | 'onRefused'> {
   /** The wallet that pays. */
   wallet: DashboardBalances | undefined;
+  /** How the wallet is read, where the form opens before it is known. */
+  reading?: Reading;
   strategy: TransferStrategy;
   /** The alert for a reason, with the form as it was sent. */
   alertFor?: (reason: string, form: TransferForm) => [title: string, message: string];
 }
 
 /** A send of dollars to another user. */
-export const useUSDSend = ({ wallet, strategy, alertFor, ...manner }: USDSendOptions) => {
+export const useUSDSend = ({ wallet, reading, strategy, alertFor, ...manner }: USDSendOptions) => {
   const form = useSendUSDForm(wallet);
   const recipient = useRecipientSearch({ countBlanks: true });
   const previewMutation = usePreviewTransferUSD();
@@ -40,12 +43,14 @@ export const useUSDSend = ({ wallet, strategy, alertFor, ...manner }: USDSendOpt
     },
   });
   return {
+    reading,
     form,
     recipient,
     flow,
     actions,
     isLocked: flow.preview || flow.isPreviewing,
-    currency: wallet?.alternate_currency || 'EUR',
+    // Without a wallet the user's own currency and its rate are unknown, and dollars alone can be typed.
+    currency: wallet ? wallet.alternate_currency || 'EUR' : 'USD',
   };
 };
 

@@ -12,6 +12,9 @@ export const getCurrencySubstring = (label: string | undefined): string =>
 export const availableIn = (wallet: DashboardBalances | undefined, code: string): number =>
   Number(wallet?.wallet_balances?.available_balances?.[code]) || 0;
 
-/** Names each currency that can be sent, with what there is of it. */
+/** Names each currency that can be sent, with what there is of it, as far as that is known. */
 export const currencyLabels = (wallet: DashboardBalances | undefined, codes = OFFERED): string[] =>
-  codes.map((code) => `${availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS)} (${code})`);
+  codes.map((code) => {
+    const balance = wallet ? availableIn(wallet, code).toFixed(DECIMALS[code] ?? MOST_DECIMALS) : '—';
+    return `${balance} (${code})`;
+  });

@@ -4,6 +4,7 @@ import { useDashboardData } from '@/core/data/useDashboardData';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Container } from '@/ui/Container';
 import { InfoLink } from '@/ui/InfoLink';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { CoinItem } from '../components/menus/CoinItem';
 import { useDepositStyles } from '../components/menus/depositStyles';
@@ -13,10 +14,11 @@ import { depositCoins } from '../rules/depositAddress';
 export const CryptoWalletAddresses = () => {
   const navigation = useAppNavigation();
   const styles = useDepositStyles();
-  const { dashboard } = useDashboardData({ navigation });
+  const { dashboard, reading } = useDashboardData({ navigation });
   const { copiedField, copy } = useCopyMark();
   return (
     <Container title="Crypto Wallet Addresses" navigation={navigation}>
+      <RefreshNotice readings={[reading]} />
       <View style={styles.content}>
         <Text style={styles.lead}>
           Receive crypto by providing to your sender with the address details for each type of cryptocurrency.

@@ -8,7 +8,12 @@ const NO_META = {};
 
 /** Crypto to an address outside. */
 export const SendCryptoOne = () => {
-  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
-  const send = useCryptoSend({ wallet: dashboard, strategy: externalTransferStrategy, meta: NO_META });
+  const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
+  const send = useCryptoSend({
+    wallet: dashboard,
+    reading,
+    strategy: externalTransferStrategy,
+    meta: NO_META,
+  });
   return <AddressSendPage send={send} />;
 };

@@ -8,10 +8,11 @@ import { internalTransferStrategy } from '../rules/transferStrategies';
 
 /** Crypto to another user, who is found by e-mail address or username. */
 export const SendCryptoTwo = () => {
-  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
+  const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
   const recipient = useRecipientSearch();
   const send = useCryptoSend({
     wallet: dashboard,
+    reading,
     strategy: internalTransferStrategy,
     meta: { destinationId: recipient.chosen },
     onReset: recipient.clear,

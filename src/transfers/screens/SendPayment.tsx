@@ -11,8 +11,8 @@ const FIELD_ERRORS = {
 
 /** Dollars to another user, who is found by e-mail address or username. */
 export const SendPayment = () => {
-  const { dashboard } = useDashboardData({ navigation: useAppNavigation() });
-  const send = useUSDSend({ wallet: dashboard, strategy: usdTransferStrategy });
+  const { dashboard, reading } = useDashboardData({ navigation: useAppNavigation() });
+  const send = useUSDSend({ wallet: dashboard, reading, strategy: usdTransferStrategy });
   return (
     <USDSendPage
       send={send}

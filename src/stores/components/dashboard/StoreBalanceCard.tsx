@@ -10,8 +10,8 @@ import { SkeletonBone } from '@/ui/SkeletonBone';
 import { useStoreDashboardStyles } from './useStoreDashboardStyles';
 
 interface StoreBalanceCardProps {
-  /** Nothing while the balance is being read. */
-  balance: Amount | undefined;
+  /** Nothing while the balance is being read, and null when it could not be. */
+  balance: Amount | null | undefined;
   /**
    * The person's own currency, once it is known, and how many units of it one dollar is; nothing without a
    * store.
@@ -20,6 +20,9 @@ interface StoreBalanceCardProps {
   onSend: () => void;
   onWithdraw: () => void;
 }
+
+/** An unknown amount is a dash: "$0.00" would look like lost money. */
+const written = (amount: Amount | null) => (amount === null ? '—' : formatCurrency(amount));
 
 /** What the chosen store can spend. */
 export const StoreBalanceCard = ({ balance, local, onSend, onWithdraw }: StoreBalanceCardProps) => {
@@ -36,12 +39,16 @@ export const StoreBalanceCard = ({ balance, local, onSend, onWithdraw }: StoreBa
         {balance === undefined ? (
           <SkeletonBone width={wp(36)} height={hp(3)} />
         ) : (
-          <LargeSum text={`$${formatCurrency(balance)}`} size={hp(3.6)} width={wp(76)} />
+          <LargeSum
+            text={balance === null ? '—' : `$${formatCurrency(balance)}`}
+            size={hp(3.6)}
+            width={wp(76)}
+          />
         )}
       </View>
       {local ? (
         <Text style={styles.local}>
-          {isKnown ? `${local.currency} ${formatCurrency(Number(balance) * local.rate)}` : ' '}
+          {isKnown ? `${local.currency} ${written(balance && Number(balance) * local.rate)}` : ' '}
         </Text>
       ) : null}
       <View style={styles.actions}>

@@ -1,6 +1,7 @@
 import { Text } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import type { AppNavigation } from '@/core/navigation/hooks';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { depositAddressOf } from '../../rules/depositAddress';
 import { AddressCode } from './AddressCode';
 import { CopyBox } from './CopyBox';
@@ -12,10 +13,11 @@ const CODE_SIZE = 200;
 /** The user's own address for USDT, to scan or to copy. */
 export const AddFundsCryptoPaym = ({ navigation }: { navigation: AppNavigation }) => {
   const styles = useDepositStyles();
-  const { dashboard } = useDashboardData({ navigation });
+  const { dashboard, reading } = useDashboardData({ navigation });
   const address = depositAddressOf(dashboard, 'USDT');
   return (
     <>
+      <RefreshNotice readings={[reading]} />
       <AddressCode address={address} size={CODE_SIZE} />
       <Text style={styles.plainCaption}>Scan QR Code to send</Text>
       <CopyBox label="Your Polygon USDT Address" value={address} placeholder="Loading address..." lines={1} />

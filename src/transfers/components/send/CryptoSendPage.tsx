@@ -24,13 +24,14 @@ export const CryptoSendPage = ({
   sheets,
   children,
 }: PropsWithChildren<CryptoSendPageProps>) => {
-  const { form, flow, actions, labels, currency, currencySheet, isLocked, chooseCurrency } = send;
+  const { reading, form, flow, actions, labels, currency, currencySheet, isLocked, chooseCurrency } = send;
   const code = getCurrencySubstring(currency);
   return (
     <SendPage
       title={title}
+      reading={reading}
       lead={lead}
-      isReady={Boolean(form.amount)}
+      isReady={Boolean(form.amount) && form.isBalanceKnown}
       isPreviewed={flow.preview}
       actions={actions}
       sheets={
@@ -43,7 +44,9 @@ export const CryptoSendPage = ({
       }
     >
       <CurrencySelector
-        value={code ? `${code} (${form.maxAmount.toFixed(2)})` : 'Select Currency'}
+        value={
+          code ? `${code} (${form.isBalanceKnown ? form.maxAmount.toFixed(2) : '—'})` : 'Select Currency'
+        }
         disabled={isLocked}
         onPress={() => currencySheet.current?.open()}
       />
@@ -55,7 +58,11 @@ export const CryptoSendPage = ({
         disabled={isLocked}
         onChange={form.handleAmountChange}
       />
-      <PercentageSlider value={form.sliderValue} disabled={isLocked} onChange={form.handleSliderChange} />
+      <PercentageSlider
+        value={form.sliderValue}
+        disabled={isLocked || !form.isBalanceKnown}
+        onChange={form.handleSliderChange}
+      />
       {children}
       <FeeSummary
         currency={currency}

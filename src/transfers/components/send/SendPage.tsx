@@ -7,6 +7,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import type { SendActions } from '../../hooks/useSendActions';
 import { useSendPaymentStyles } from './sendStyles';
@@ -16,6 +17,8 @@ const BELOW_FIELD = 84;
 
 interface SendPageProps {
   title: string;
+  /** How the wallet that pays is read. */
+  reading: Reading | undefined;
   /** The sentence at the top, which says to whom or where the money goes. */
   lead: string;
   /** Whether enough was entered to ask for a price. */
@@ -30,6 +33,7 @@ interface SendPageProps {
 /** The frame of every legacy send: its form over the two buttons that lead through it. */
 export const SendPage = ({
   title,
+  reading,
   lead,
   isReady,
   isPreviewed,
@@ -48,6 +52,7 @@ export const SendPage = ({
   }, [isPreviewed]);
   return (
     <Container title={title} navigation={navigation} disableScroll>
+      {reading ? <RefreshNotice readings={[reading]} /> : null}
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
         <FormScrollView ref={scroll} bottomOffset={BELOW_FIELD} contentContainerStyle={styles.content}>
           <Text style={styles.header}>{lead}</Text>

@@ -33,16 +33,17 @@ export const USDSendPage = ({
   hasNothing = false,
 }: USDSendPageProps) => {
   const styles = useSendPaymentStyles();
-  const { form, recipient, flow, actions, isLocked, currency } = send;
+  const { reading, form, recipient, flow, actions, isLocked, currency } = send;
   const hasOwnCurrency = currency !== 'USD';
-  const most = form.maxAmount.toLocaleString();
+  const most = form.isBalanceKnown ? `$${form.maxAmount.toLocaleString()}` : '—';
   const mostInCurrency = (form.maxAmount * form.exchangeRate).toLocaleString();
 
   return (
     <SendPage
       title="Send Payments"
+      reading={reading}
       lead={lead}
-      isReady={isReady}
+      isReady={isReady && form.isBalanceKnown}
       isPreviewed={flow.preview}
       actions={actions}
     >
@@ -69,11 +70,11 @@ export const USDSendPage = ({
         />
       ) : null}
       <Text style={styles.most}>
-        {`${mostLabel}: $${most}${hasOwnCurrency ? ` / ${currency} ${mostInCurrency}` : ''}`}
+        {`${mostLabel}: ${most}${hasOwnCurrency ? ` / ${currency} ${mostInCurrency}` : ''}`}
       </Text>
       <PercentageSlider
         value={form.sliderValue}
-        disabled={isLocked || hasNothing}
+        disabled={isLocked || hasNothing || !form.isBalanceKnown}
         onChange={form.handleSliderChange}
       />
       <RecipientField recipient={recipient} disabled={isLocked} focusFor={actions.focusFor('destination')} />

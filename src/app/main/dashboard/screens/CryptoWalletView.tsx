@@ -20,6 +20,7 @@ import { walletTokens, writtenRate } from '../rules/walletTokens';
 
 const COPIED_FOR_MS = 2000;
 const HIDDEN = '****';
+const UNKNOWN = '—';
 
 /** The tokens of the legacy wallet, one at a time. */
 export const CryptoWalletView = () => {
@@ -27,13 +28,16 @@ export const CryptoWalletView = () => {
   const styles = useCryptoNavigationStyles();
   const { colors } = useTheme();
   const space = useTabBarSpace();
-  const { dashboard } = useDashboardData({ navigation });
+  const { dashboard, loading, onRefresh } = useDashboardData({ navigation });
   const marks = useCopyMark(COPIED_FOR_MS);
   const [chosen, setChosen] = useState(0);
   const [areShown, setShown] = useState(true);
   const [isChoosing, setChoosing] = useState(false);
   const tokens = walletTokens(dashboard);
   const { abb, address, balance, usdtValue, rate } = tokens[chosen]!;
+
+  const known = (text: string) => (dashboard ? text : UNKNOWN);
+  const shown = (text: string) => (areShown ? known(text) : HIDDEN);
 
   const toggleBalanceVisibility = () => setShown(!areShown);
 
@@ -69,8 +73,11 @@ export const CryptoWalletView = () => {
           </SelectBox>
           <BalanceEye isShown={areShown} what="amounts" onPress={toggleBalanceVisibility} />
         </HeroLine>
-        <HeroText style={styles.balance}>{areShown ? `${formatCurrency(balance)} ${abb}` : HIDDEN}</HeroText>
-        <HeroSum sum={areShown ? `$ ${formatCurrency(usdtValue)} ` : HIDDEN} />
+        <HeroText style={styles.balance}>{shown(`${formatCurrency(balance)} ${abb}`)}</HeroText>
+        <HeroSum
+          sum={loading && !dashboard ? undefined : shown(`$ ${formatCurrency(usdtValue)} `)}
+          onRetry={dashboard ? undefined : () => void onRefresh()}
+        />
         <View style={styles.actions}>
           <CardButton
             tone="white"
@@ -87,13 +94,13 @@ export const CryptoWalletView = () => {
             onPress={() => navigation.navigate('CryptoWalletAddresses')}
           />
         </View>
-        <HeroText style={styles.rate}>{`1 ${abb} = $ ${writtenRate(rate)}`}</HeroText>
+        <HeroText style={styles.rate}>{`1 ${abb} = ${known(`$ ${writtenRate(rate)}`)}`}</HeroText>
       </HeroCard>
       <View style={styles.addressCard}>
         <Text style={styles.addressLabel}>{`Your ${abb} wallet address:`}</Text>
         <View style={styles.addressRow}>
           <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
-            {address}
+            {known(address)}
           </Text>
           <CopyButton
             what="address"

@@ -37,12 +37,13 @@ export const Dashboard = () => {
   const { colors } = useTheme();
   const space = useTabBarSpace();
   const data = useDashboardData({ navigation });
-  const { isVerified } = useUserVerification();
+  const { data: verification, isVerified } = useUserVerification();
   const biometricPrompt = useBiometricPrompt();
   usePushNotifications();
 
   const handleWithdraw = () => {
-    if (isVerified) {
+    // Who only may be unverified is let in: the server decides.
+    if (isVerified || !verification) {
       navigation.navigate('Withdraw');
       return;
     }
@@ -82,6 +83,7 @@ export const Dashboard = () => {
           backgroundRefreshing={data.backgroundRefreshing}
           currencies={data.allCurrencies}
           onUpdateCurrency={(label) => void data.updateCurrency(label)}
+          onRetry={() => void data.onRefresh()}
           onViewAllAssets={() => navigation.popTo('BottomNavigator', { screen: 'Crypto' })}
           onSendPayment={() => navigation.navigate('SendPaymentSource')}
           onReceivePayment={() => navigation.navigate('ReceivePayment')}

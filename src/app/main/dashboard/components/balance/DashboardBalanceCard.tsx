@@ -17,15 +17,18 @@ interface DashboardBalanceCardProps extends Required<BalanceActions> {
   loading: boolean;
   /** The label of the second currency, or "". */
   currency: string;
-  /** The balance in the second currency. */
-  currencyUnit: number;
-  availableBalance: Amount;
+  /** The balance in the second currency; missing, like the balance itself, when it could not be read. */
+  currencyUnit: number | undefined;
+  availableBalance: Amount | undefined;
   backgroundRefreshing: boolean;
   currencies: string[];
   onUpdateCurrency: (label: string) => void;
+  /** Reads a balance again that could not be read. */
+  onRetry: () => void;
 }
 
-const atLeastNothing = (amount: Amount) => formatCurrency(Number(amount) < 0 ? 0 : amount);
+const atLeastNothing = (amount: Amount | undefined) =>
+  amount === undefined ? '—' : formatCurrency(Number(amount) < 0 ? 0 : amount);
 
 /** What can be spent in legacy mode, in US dollars and in the person's own currency. */
 export const DashboardBalanceCard = ({
@@ -37,6 +40,7 @@ export const DashboardBalanceCard = ({
   backgroundRefreshing,
   currencies,
   onUpdateCurrency,
+  onRetry,
   ...actions
 }: DashboardBalanceCardProps) => {
   const [areShown, setShown] = useState(true);
@@ -65,7 +69,11 @@ export const DashboardBalanceCard = ({
         </View>
       }
     >
-      <HeroSum sum={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`} note={local()} />
+      <HeroSum
+        sum={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`}
+        note={local()}
+        onRetry={availableBalance === undefined ? onRetry : undefined}
+      />
     </BalanceFrame>
   );
 };
