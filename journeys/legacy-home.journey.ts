@@ -64,7 +64,9 @@ test('the second currency is chosen by country, and stays', async ({ page, journ
 });
 
 test('only a verified person withdraws', async ({ page, journey }) => {
+  const status = page.waitForResponse('**/v1/verifications');
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
+  await (await status).finished();
   await press(page, 'Withdraw');
   await press(page, 'Cancel');
   expect(await journey.routes()).toEqual(['BottomNavigator']);

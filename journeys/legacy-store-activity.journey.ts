@@ -106,7 +106,7 @@ test('a balance that cannot be read is not told as none', async ({ page, journey
   await journey.detour({ path: '/balances', status: 422 });
   await openStores(journey, [withSales('Ann Books', 10)]);
   await expect(page.getByText('KES —')).toBeVisible();
-  await expect(page.getByText('$0.00')).toBeHidden();
+  await expect(page.getByText('—', { exact: true })).toBeVisible();
 });
 
 test('a report is shown for each range, and exported as a table', async ({ page, journey }) => {
