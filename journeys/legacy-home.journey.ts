@@ -98,7 +98,7 @@ test('what cannot be read is not told as nothing, and is read again', async ({ p
   const fail = (route: Route) => route.fulfill({ status: 422 });
   await page.route('**/v1/{dashboard,verifications}', fail);
   await journey.openSignedIn(person, { mode: 'legacy' });
-  await expect(button(page, 'Retry loading balance')).toHaveText(/^\$ —/);
+  await expect(button(page, 'Retry loading balance')).toHaveText(/^—Couldn't load your balance/);
   // Nobody knows that this person is not verified.
   await press(page, 'Withdraw');
   await journey.arriveAt('Withdraw');

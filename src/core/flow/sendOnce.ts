@@ -50,9 +50,10 @@ export const watchList = async <Row extends { id?: unknown }, Key extends QueryK
   list: FetchQueryOptions<Row[], Error, Row[], Key>,
   isAskedFor: (row: Row) => boolean,
 ) => {
-  const before = await queryClient.ensureQueryData({ ...list, retry: false }).catch(() => undefined);
-  return async () =>
-    findNew(await queryClient.fetchQuery({ ...list, retry: false, staleTime: 0 }), before, isAskedFor);
+  const read = (staleTime: number) => queryClient.fetchQuery({ ...list, retry: false, staleTime });
+  // What the cache holds will do, unless it is known to be old.
+  const before = await read(Infinity).catch(() => undefined);
+  return async () => findNew(await read(0), before, isAskedFor);
 };
 
 /** Whether a record has all texts that were asked for. Servers cut off the blanks around them. */

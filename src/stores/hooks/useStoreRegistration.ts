@@ -48,7 +48,8 @@ export const useStoreRegistration = () => {
       if (!id) throw new Error('Store already exists');
       logger.info('Store created successfully');
       setCreatedFor(draft.businessName);
-      setFormData(EMPTY_STORE_REGISTRATION);
+      // A form that was opened since then has a draft of its own.
+      if (!screen.isClosed()) setFormData(EMPTY_STORE_REGISTRATION);
     } catch (failure) {
       logger.error('Error while creating store:', loggedFailure(failure));
       const { message } = failure as Error;

@@ -76,6 +76,7 @@ export const CryptoWalletView = () => {
         <HeroText style={styles.balance}>{shown(`${formatCurrency(balance)} ${abb}`)}</HeroText>
         <HeroSum
           sum={loading && !dashboard ? undefined : shown(`$ ${formatCurrency(usdtValue)} `)}
+          note={dashboard || loading ? undefined : "Couldn't load your wallet. Tap to retry."}
           onRetry={dashboard ? undefined : () => void onRefresh()}
         />
         <View style={styles.actions}>

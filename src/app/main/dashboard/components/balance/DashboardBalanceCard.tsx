@@ -17,18 +17,17 @@ interface DashboardBalanceCardProps extends Required<BalanceActions> {
   loading: boolean;
   /** The label of the second currency, or "". */
   currency: string;
-  /** The balance in the second currency; missing, like the balance itself, when it could not be read. */
+  /** The balance in the second currency. */
   currencyUnit: number | undefined;
+  /** Missing when it could not be read. */
   availableBalance: Amount | undefined;
   backgroundRefreshing: boolean;
   currencies: string[];
   onUpdateCurrency: (label: string) => void;
-  /** Reads a balance again that could not be read. */
   onRetry: () => void;
 }
 
-const atLeastNothing = (amount: Amount | undefined) =>
-  amount === undefined ? '—' : formatCurrency(Number(amount) < 0 ? 0 : amount);
+const atLeastNothing = (amount: Amount) => formatCurrency(Number(amount) < 0 ? 0 : amount);
 
 /** What can be spent in legacy mode, in US dollars and in the person's own currency. */
 export const DashboardBalanceCard = ({
@@ -47,7 +46,7 @@ export const DashboardBalanceCard = ({
   if (loading) return <BalanceSkeleton styles={styles} />;
   const local = () => {
     if (!currency) return undefined;
-    return areShown ? `${codeOfLabel(currency)} ${atLeastNothing(currencyUnit)}` : HIDDEN;
+    return areShown ? `${codeOfLabel(currency)} ${atLeastNothing(currencyUnit ?? 0)}` : HIDDEN;
   };
   return (
     <BalanceFrame
@@ -69,11 +68,11 @@ export const DashboardBalanceCard = ({
         </View>
       }
     >
-      <HeroSum
-        sum={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`}
-        note={local()}
-        onRetry={availableBalance === undefined ? onRetry : undefined}
-      />
+      {availableBalance === undefined ? (
+        <HeroSum sum="—" note="Couldn't load your balance. Tap to retry." onRetry={onRetry} />
+      ) : (
+        <HeroSum sum={`$ ${areShown ? atLeastNothing(availableBalance) : HIDDEN}`} note={local()} />
+      )}
     </BalanceFrame>
   );
 };
