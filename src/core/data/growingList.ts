@@ -8,6 +8,8 @@ import {
 import { eachOnce } from './lists';
 import { queryClient } from './queryClient';
 
+const FRESH_FOR_MS = 30_000;
+
 interface Row {
   id?: string | number;
 }
@@ -20,14 +22,14 @@ export interface GrowingList<Page, Item extends Row> {
   /** The number of the page that follows; nothing at the end of the list. */
   nextPage: (pages: Page[]) => number | undefined;
   rowsOf: (page: Page) => Item[];
-  /** How long the newest page counts as new. */
-  freshForMs?: number;
   /** How long the pages are kept when nobody shows them. */
   gcTime?: number;
   retry?: boolean;
 }
 
-const contentOf = (rows: Row[]) => JSON.stringify(rows.map((row) => row.id || row));
+/** Tells rows apart, also those without an id. */
+const nameOf = (row: Row) => row.id || JSON.stringify(row);
+const namesOf = (rows: Row[]) => rows.map(nameOf).join();
 
 /**
  * The number of the next page, counted from 1, of a list that does not tell its length. A server may repeat its
@@ -35,7 +37,7 @@ const contentOf = (rows: Row[]) => JSON.stringify(rows.map((row) => row.id || ro
  */
 export const pageAfter = (pages: Row[][]): number | undefined => {
   const [last = [], ...before] = pages.slice(-3).reverse();
-  const isRepeated = before.length === 2 && before.every((page) => contentOf(page) === contentOf(last));
+  const isRepeated = before.length === 2 && before.every((page) => namesOf(page) === namesOf(last));
   return last.length === 0 || isRepeated ? undefined : pages.length + 1;
 };
 
@@ -43,7 +45,7 @@ export const pageAfter = (pages: Row[][]): number | undefined => {
 const withNewest = <Item extends Row>(newest: Item[], known: Item[]): Item[] | undefined => {
   const oldest = newest.at(-1);
   if (!oldest) return known.length === 0 ? known : undefined;
-  const place = known.findIndex(({ id }) => id === oldest.id);
+  const place = known.findIndex((row) => nameOf(row) === nameOf(oldest));
   return place < 0 ? undefined : eachOnce([...newest, ...known.slice(place + 1)]);
 };
 
@@ -63,7 +65,6 @@ export const useGrowingList = <Page, Item extends Row>({
   firstPage,
   nextPage,
   rowsOf,
-  freshForMs = 30_000,
   ...options
 }: GrowingList<Page, Item>) => {
   type Pages = InfiniteData<Page, number>;
@@ -98,7 +99,7 @@ export const useGrowingList = <Page, Item extends Row>({
             return page;
           }
         : skipToken,
-    staleTime: freshForMs,
+    staleTime: FRESH_FOR_MS,
   });
 
   const loaded = rowsIn(list.data?.pages ?? []);

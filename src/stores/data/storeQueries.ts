@@ -69,7 +69,7 @@ export const storeQueries = {
     nextPage: (pages: StoreTransferPage[]) =>
       pages.at(-1)!.size < TRANSFERS_PER_PAGE ? undefined : pageAfter(pages.map(transfersOf)),
     rowsOf: transfersOf,
-    freshForMs: 2000,
+    gcTime: 0,
   }),
 };
 
