@@ -26,7 +26,13 @@ import {
 } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 
-const done = async (answer: Promise<unknown>) => assertCarriedOut(await answer);
+/** The answer to a change, unless it refuses it. */
+const accepted = async (request: Promise<unknown>): Promise<unknown> => {
+  const answer = await request;
+  assertCarriedOut(answer);
+  return answer;
+};
+const done = async (request: Promise<unknown>): Promise<void> => void (await accepted(request));
 
 /** The user's payment cards on the main back end. */
 export class CardRepository {
@@ -59,7 +65,7 @@ export class CardRepository {
   cardApplication(application: FormData): Promise<CardApplicationReceipt> {
     return reported('Card application failed', async () =>
       answered(
-        await this.client.post(this.routes.cardApplication, application),
+        await accepted(this.client.post(this.routes.cardApplication, application)),
         readApplicationReceipt,
         'application_id',
       ),
@@ -68,7 +74,7 @@ export class CardRepository {
 
   getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {
     return reported('Card coupon check failed', async () =>
-      answered(await this.client.post(this.routes.getCoupon, coupon), readCardCoupon),
+      answered(await accepted(this.client.post(this.routes.getCoupon, coupon)), readCardCoupon),
     );
   }
 
@@ -86,7 +92,10 @@ export class CardRepository {
 
   previewAmount(load: CardLoadRequest, cardId: Id): Promise<CardLoadPreview> {
     return reported('Card load preview failed', async () =>
-      answered(await this.client.post(this.routes.previewAmount(cardId), load), readCardLoadPreview),
+      answered(
+        await accepted(this.client.post(this.routes.previewAmount(cardId), load)),
+        readCardLoadPreview,
+      ),
     );
   }
 

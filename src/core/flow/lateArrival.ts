@@ -11,6 +11,10 @@ const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 2);
 export const looksAfter = (failure: unknown): number[] =>
   isPendingFailure(failure) ? LOOKS_MS : LOOKS_AFTER_TROUBLE_MS;
 
+/** The looks that are left until a moment, one at least; both are told in milliseconds. */
+export const looksUntil = (end: number): number[] =>
+  LOOKS_MS.filter((ms) => ms === 0 || Date.now() + ms <= end);
+
 /**
  * After a request whose answer was lost: reads what the request changes at once, and again until the server
  * must have carried it out.
