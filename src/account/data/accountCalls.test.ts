@@ -55,14 +55,13 @@ beforeEach(async () => {
 test.each(calls)('%s: a 200 is no yes when it refuses, or brings a page', async (name, call) => {
   for (const body of [
     { success: false, message: 'Not now' },
+    { success: false, message: 'Not now', data: null },
     { status: 'error', errors: ['Not now'] },
     { status: 'error', errors: { field: ['is wrong'], full_messages: ['Not now'] } },
   ]) {
     answerWith(() => ({ body }));
     expect(refusalWords(await failureOf(call()))).toBe('Not now');
   }
-  answerWith(() => ({ body: { success: false, data: null } }));
-  expect(await failureOf(call())).toBeInstanceOf(Error);
   answerWith(() => ({ body: '<!doctype html><title>Welcome</title>' }));
   const page = await failureOf(call());
   // The link of a confirmation leads to the web app, whose page may come as the answer.

@@ -77,7 +77,8 @@ export class UserRepository {
   async kycStatus(): Promise<KycUserDetail> {
     const details = await reported('Failed to fetch KYC status', async () => {
       const answer = await carriedOut(this.client.get(this.routes.kycStatus));
-      return answered(Array.isArray(answer) ? (answer.find(isRow) ?? {}) : answer, readKycDetail);
+      // Nothing is there before the details are handed in.
+      return answered((Array.isArray(answer) ? answer.find(isRow) : answer) ?? {}, readKycDetail);
     });
     // The record holds a national id, so only its presence is told.
     logger.debug('KYC status', { id: details.id });

@@ -37,9 +37,12 @@ const readVerification = read.record<VerificationRecord>({
   external_user_id: read.text,
 });
 
-/** Reads the state of the identity check. A check that failed says so in its `status`: this is no refusal. */
+/**
+ * Reads the state of the identity check, which is null before it has begun. A check that failed says so in its
+ * `status`: this is no refusal.
+ */
 export const verificationIn = (answer: unknown): VerificationRecord => {
-  const record = read.answered(answer, readVerification);
+  const record = read.answered(answer ?? {}, readVerification);
   if (!record.external_user_id) assertNotRefused(answer);
   return record;
 };

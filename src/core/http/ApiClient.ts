@@ -43,7 +43,7 @@ const ACTION_REFUSED = 'not authorized to perform this action';
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const ACCOUNT = /^\/v1\/(users\/settings|two_factor)\b/;
+const ACCOUNT = /^\/v1\/(users\/(me|settings)|two_factor|verifications|kyc_user_details)\b/;
 
 /** These calls move no money: one word of a refusal is enough to believe it. */
 const isAccountCall = (url: string) => isAuthEndpoint(url) || ACCOUNT.test(url);
