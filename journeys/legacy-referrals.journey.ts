@@ -84,9 +84,7 @@ test('an invite that arrives late is sent once', async ({ page, journey }) => {
   await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 6000 });
   await press(page, 'Send');
   await expect(page.getByText(/^This is taking longer than usual/)).toBeVisible();
-  // Whoever leaves and comes back cannot send it again either.
-  await journey.openRoute('AccountPage');
-  await page.goBack();
+  await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });
   await expect(button(page, 'New invite')).toBeDisabled();
   await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   expect(await journey.mails(address)).toHaveLength(1);
