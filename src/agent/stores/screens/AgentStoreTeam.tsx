@@ -72,7 +72,7 @@ export const AgentStoreTeam = () => {
         Members
       </Text>
       <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>
-      {canWrite || team.working ? null : <ErrorText message={team.error} />}
+      {canWrite ? null : <ErrorText message={team.error} />}
     </StoreScreen>
   );
 };
