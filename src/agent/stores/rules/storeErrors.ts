@@ -15,13 +15,15 @@ const DEAD_CODE = /locked|expired|required|do not match|no longer valid|request 
 export const classifyOtpError = (message?: string): 'restart' | 'retry' =>
   DEAD_CODE.test(message ?? '') ? 'restart' : 'retry';
 
+/** Some refusals only name their status, which tells people nothing. */
+const ONLY_NAMES_STATUS = /^forbidden( resource)?$/i;
+
 /** Why a withdrawal could not be started or confirmed. */
 export const withdrawError = (failure: unknown): string => {
-  const status = statusOf(failure);
+  const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
-  const otherwise =
-    status === 403
-      ? 'Only the store owner can withdraw funds.'
-      : "We couldn't complete the withdrawal. Try again.";
-  return messageOf(failure) || otherwise;
+  if (message && !ONLY_NAMES_STATUS.test(message)) return message;
+  return status === 403
+    ? 'Only the store owner can withdraw funds.'
+    : "We couldn't complete the withdrawal. Try again.";
 };

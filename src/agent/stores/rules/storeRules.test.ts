@@ -127,7 +127,7 @@ test.each([
 ])('a code refused with %j: %s', (message, next) => expect(classifyOtpError(message)).toBe(next));
 
 test.each([
-  [{ status: 403, message: '' }, 'Only the store owner can withdraw funds.'],
+  [{ status: 403, message: 'Forbidden' }, 'Only the store owner can withdraw funds.'],
   [{ status: 403, message: 'Paused in your country' }, 'Paused in your country'],
   [{ status: 429, message: 'Slow down' }, 'Too many attempts. Please wait a bit and try again.'],
   [{ status: 500, message: '' }, "We couldn't complete the withdrawal. Try again."],
