@@ -148,7 +148,7 @@ test('a withdrawal without an answer is not offered again while it may still go 
   await field(page, 'Amount').fill('12.5');
   await press(page, 'Send code');
   await typeCode({ page, journey, person });
-  await journey.detour({ path: '/withdraw/confirm', method: 'POST', status: 504, carriedOutAfterMs: 6000 });
+  await journey.detour({ path: '/withdraw/confirm', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
   await press(page, 'Confirm withdrawal');
   await expect(shown(page, 'Processing')).toBeVisible();
   await press(page, 'Back');

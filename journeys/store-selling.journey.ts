@@ -105,7 +105,7 @@ test('an invoice that is made late is billed once, also by who leaves meanwhile'
   await press(page, 'New invoice');
   await field(page, 'Amount').fill('40');
   await field(page, "What you're billing for").fill('Repairs');
-  await journey.detour({ path: '/invoices', method: 'POST', status: 504, carriedOutAfterMs: 6000 });
+  await journey.detour({ path: '/invoices', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
   await press(page, 'Create invoice');
   await expect(page.getByRole('alert')).toHaveText(/^We got no answer yet/);
   await press(page, 'Back');
