@@ -170,6 +170,13 @@ test('who cannot read the store is not told that somebody else owns it', async (
   await expect(shown(page, "Couldn't load this store")).toBeVisible();
   await press(page, 'Retry');
   await expect(field(page, 'Amount')).toBeVisible();
+
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+  await journey.detour({ path: `/stores/${storeId}`, method: 'GET', status: 404, times: 2 });
+  await journey.openRoute('AgentStoreTeam', { storeId });
+  await press(page, "Couldn't refresh. Tap to retry.");
+  await expect(button(page, 'Add member')).toBeVisible();
 });
 
 survivesAllFaults({

@@ -60,7 +60,15 @@ export const useStore = (storeId: string) => {
     enabled: Boolean(storeId),
   });
   const role = query.data?.myRole;
-  return { ...query, store: query.data, role, canWrite: canWrite(role), isOwner: isOwner(role) };
+  return {
+    ...query,
+    store: query.data,
+    role,
+    canWrite: canWrite(role),
+    isOwner: isOwner(role),
+    /** For screens that show other records: without the role they lack buttons, and have to say so. */
+    roleReading: { ...query, isOutdated: Boolean(query.error) },
+  };
 };
 
 /** A payment and its refunds; when the refunds cannot be read again, both stay as they are. */

@@ -57,7 +57,7 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
 export const AgentStorePayment = () => {
   const navigation = useAppNavigation();
   const { storeId, paymentId } = useRouteParams<'AgentStorePayment'>();
-  const { isOwner } = useStore(storeId);
+  const { isOwner, roleReading } = useStore(storeId);
   const reading = useStorePayment(storeId, paymentId);
   const { payment, refunds, isLoading, refetch } = reading;
   const isUnclear = useIsMutating({ mutationKey: storeKeys.refundConfirmation(storeId, paymentId) }) > 0;
@@ -91,7 +91,12 @@ export const AgentStorePayment = () => {
   };
 
   return (
-    <StoreScreen title="Payment" readings={[reading]} onBack={() => navigation.goBack()} onRefresh={refetch}>
+    <StoreScreen
+      title="Payment"
+      readings={[roleReading, reading]}
+      onBack={() => navigation.goBack()}
+      onRefresh={refetch}
+    >
       {content()}
     </StoreScreen>
   );
