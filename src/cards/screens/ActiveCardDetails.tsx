@@ -126,7 +126,7 @@ export const ActiveCardDetails = () => {
             <CardChips cards={cards} chosenId={chosen.card_detail.id} onChoose={choose} />
           </View>
         ) : null}
-        <ChosenCard card={chosen} available={Number(availableBalance)} />
+        <ChosenCard card={chosen} available={Number(availableBalance ?? 0)} />
       </>
     );
   };

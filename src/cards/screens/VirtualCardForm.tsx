@@ -24,7 +24,8 @@ export const VirtualCardForm = () => {
   const navigation = useAppNavigation();
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();
-  const balance = Number(useDashboardData({ navigation }).availableBalance) || 0;
+  // Not a number while it is unknown: then nobody is told that it is too little.
+  const balance = Number(useDashboardData({ navigation }).availableBalance);
   const status = useVirtualCardRequest();
   const form = useVirtualCardForm();
   const check = useIdentityCheck(status);
