@@ -27,17 +27,20 @@ const REQUESTS: Record<TradeStep, (tradeId: Id) => Promise<unknown>> = {
 
 /**
  * Asks for a step, and waits until the trade shows it: only the trade itself proves a step, not the answer. `onWait`
- * is called once there is nothing left to send.
+ * is called when there is nothing left to send, but the trade does not show the step yet.
  */
 export const takeStep = async (tradeId: Id, step: TradeStep, onWait: () => void): Promise<void> => {
-  const find = async () => hasTaken(step, await readTrade(tradeId)) || undefined;
+  const find = async () => {
+    const isTaken = hasTaken(step, await readTrade(tradeId).catch(() => undefined));
+    if (!isTaken) onWait();
+    return isTaken || undefined;
+  };
   const send = async () => {
     await REQUESTS[step](tradeId);
-    onWait();
     if (!(await findArrived(find))) throw new Error(NOT_SHOWN);
     return true;
   };
-  await sendOnce({ send, find, onSearch: onWait, isSecondCopy: () => true });
+  await sendOnce({ send, find, isSecondCopy: () => true });
 };
 
 /** Sends a review, which counts twice when it is sent again. */

@@ -42,7 +42,10 @@ const open = async (
   });
   const { result, unmount } = renderHook(useBoth, withQueries);
   await waitFor(() => expect(result.current.view.trade).toBeDefined());
-  return { result, sent, unmount };
+  const turn = (fields: object) => {
+    trade = { ...trade, ...fields };
+  };
+  return { result, sent, unmount, turn };
 };
 
 const noticesIn = (sent: SentRequest[]) =>
@@ -75,7 +78,7 @@ test('a step that the trade shows late is not asked for again, also after leavin
   const { result, sent, unmount } = await open('/paid', { status: 504 }, {}, {});
   await act(async () => void result.current.actions.handlePaid());
   await wait(12_000);
-  expect(result.current.actions).toMatchObject({ running: 'pay', isSending: false, problem: undefined });
+  expect(result.current.actions).toMatchObject({ running: 'pay', isSending: false });
   unmount();
   const { result: later } = renderHook(useBoth, withQueries);
   await act(async () => void later.current.actions.handlePaid());
@@ -118,6 +121,18 @@ test.each<[string, Answer, Answer[], string[], string | undefined]>([
   await wait(35_000);
   expect(noticesIn(sent)).toEqual(notices);
   expect(result.current.actions.problem?.text).toBe(problem);
+  jest.useRealTimers();
+});
+
+test('a dispute that was told as failed, and shows later, has its notice too', async () => {
+  jest.useFakeTimers();
+  const { result, sent, turn } = await open('/trade_disputes', { status: 500 }, PAID, {}, () => FOUND);
+  await act(async () => result.current.actions.handleDispute());
+  await wait(3000);
+  expect(result.current.actions.problem?.text).toBe(NO_WORDS);
+  turn({ disputed: true });
+  await wait(65_000);
+  expect(noticesIn(sent)).toEqual([NOTICE]);
   jest.useRealTimers();
 });
 

@@ -20,6 +20,7 @@ import type { TradeOnScreen } from './useTrade';
 
 const HINT_MS = 10_000;
 const NO_WORDS = 'Something went wrong. Please try again.';
+const WAITING = { text: 'This is taking longer than usual. You can go on in the chat meanwhile.' };
 
 /** A line under a button, gone after a while. */
 const useHint = () => {
@@ -131,8 +132,13 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       }
     });
 
+  const shownProblem = () => {
+    if (running !== undefined && !isSending) return WAITING;
+    return isOver ? undefined : problem;
+  };
+
   return {
-    problem: isOver ? undefined : problem,
+    problem: shownProblem(),
     running,
     isSending,
     isReviewing: review.isPending,
