@@ -126,12 +126,20 @@ test.each<[string, Answer, Answer[], string[], string | undefined]>([
 
 test('a dispute that was told as failed, and shows later, has its notice too', async () => {
   jest.useFakeTimers();
-  const { result, sent, turn } = await open('/trade_disputes', { status: 500 }, PAID, {}, () => FOUND);
+  const { result, sent, turn, unmount } = await open(
+    '/trade_disputes',
+    { status: 500 },
+    PAID,
+    {},
+    () => FOUND,
+  );
   await act(async () => result.current.actions.handleDispute());
   await wait(3000);
   expect(result.current.actions.problem?.text).toBe(NO_WORDS);
+  unmount();
   turn({ disputed: true });
-  await wait(65_000);
+  renderHook(useBoth, withQueries);
+  await wait(5000);
   expect(noticesIn(sent)).toEqual([NOTICE]);
   jest.useRealTimers();
 });

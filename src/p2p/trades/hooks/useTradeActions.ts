@@ -53,6 +53,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
   const stepMutation = useMutation({
     mutationKey: stepKey,
     mutationFn: (step: TradeStep) => takeStep(tradeId, step, () => setSending(false)),
+    gcTime: Infinity,
   });
 
   /** Answers whether the trade shows that the step was carried out. */
@@ -92,8 +93,12 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     if (await take('dispute')) void tell(known);
   };
 
-  const isOver = problem?.step !== undefined && hasTaken(problem.step, view.trade);
-  const isLateDispute = isOver && problem.step === 'dispute';
+  /** The steps that were told as failed, also on earlier visits. The trade may show them later all the same. */
+  const failedSteps = useMutationState({
+    filters: { mutationKey: stepKey, status: 'error' },
+    select: ({ state }) => state.variables as TradeStep,
+  });
+  const isLateDispute = view.isDisputed && failedSteps.includes('dispute');
   const tellLate = useEffectEvent(() => void tell(knownOf(tradeId)));
   useEffect(() => {
     if (isLateDispute) tellLate();
@@ -132,6 +137,7 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
       }
     });
 
+  const isOver = problem?.step !== undefined && hasTaken(problem.step, view.trade);
   const shownProblem = () => {
     if (running !== undefined && !isSending) return WAITING;
     return isOver ? undefined : problem;
