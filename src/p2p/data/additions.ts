@@ -1,6 +1,6 @@
+import { addOnce } from '@/core/flow/addOnce';
 import { sendOnce } from '@/core/flow/sendOnce';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
-import { addOnce } from './addOnce';
 import { isTradingAlready } from './failureText';
 import type { CreateOfferRequest } from './offerRecords';
 import p2pRepository from './P2PRepository';

@@ -1,4 +1,4 @@
-import { findNew, sendOnce, type Order } from '@/core/flow/sendOnce';
+import { findNew, sendOnce, type Order } from './sendOnce';
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find'> {
   /** Reads the list to which the record is added. */
