@@ -1,5 +1,4 @@
 import { assertNoPage, isRow } from '@/core/data/read';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
@@ -9,12 +8,6 @@ import { readCardAccount, type CardAccount, type CardRequest, type Id } from './
 import cardRepository from './CardRepository';
 import { countryStates } from './countryStates';
 import { VirtualCardValidationError } from './VirtualCardValidationError';
-
-/** Addresses and answers stay out of the log: they open accounts, and repeat what the applicant typed. */
-const logFailure = (text: string, failure: unknown, facts?: object) => {
-  const { message, status } = loggedFailure(failure, true);
-  logger.error(text, { ...facts, message, status });
-};
 
 /**
  * The card issuer's services for virtual cards, asked for through the main back end. Failures are thrown as
@@ -34,7 +27,7 @@ export class VirtualCardRepository {
       logger.info('Virtual card account created successfully');
       return isRow(data) ? readCardAccount(data) : {};
     } catch (failure) {
-      logFailure('Failed to create virtual card account', failure);
+      logger.error('Failed to create virtual card account', failure);
       if (failure instanceof HttpFailure && failure.response?.status === 422) {
         throw new VirtualCardValidationError(failure);
       }
@@ -49,7 +42,7 @@ export class VirtualCardRepository {
       logger.info('Virtual card details retrieved successfully');
       return card;
     } catch (failure) {
-      logFailure('Failed to fetch virtual card details', failure);
+      logger.error('Failed to fetch virtual card details', failure);
       throw failure;
     }
   }
@@ -74,7 +67,7 @@ export class VirtualCardRepository {
     try {
       return await this.findVirtualCardRequest();
     } catch (failure) {
-      logFailure('Failed to fetch virtual card request', failure);
+      logger.error('Failed to fetch virtual card request', failure);
       return null;
     }
   }
@@ -91,7 +84,7 @@ export class VirtualCardRepository {
       await legacyApiClient.get(pathname.replace(/^\/+/, '/') + search);
       logger.info('Card application finalized successfully');
     } catch (failure) {
-      logFailure('Failed to finalize card application', failure);
+      logger.error('Failed to finalize card application', failure);
       throw failure;
     }
   }
@@ -103,7 +96,7 @@ export class VirtualCardRepository {
     try {
       return await countryStates(country);
     } catch (failure) {
-      logFailure('Failed to fetch country states', failure, { country });
+      logger.error('Failed to fetch country states', { country, failure });
       return [];
     }
   }
@@ -119,7 +112,7 @@ export class VirtualCardRepository {
       assertNoPage(data);
       logger.info('Rain card created successfully');
     } catch (failure) {
-      logFailure('Failed to create Rain card', failure, { cardRequestId });
+      logger.error('Failed to create Rain card', { cardRequestId, failure });
       throw failure;
     }
   }

@@ -27,7 +27,7 @@ export const useCoupon = (cardType: string) => {
       return true;
     } catch (failure) {
       const { log, title, message } = couponRefusal(failure);
-      logger.error(log, { status: (failure as { status?: number }).status });
+      logger.error(log, failure);
       if (title) showAlert(title, message);
       return false;
     }

@@ -1,5 +1,4 @@
 import { use, useState } from 'react';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
@@ -66,11 +65,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   };
 
   const handleFailure = (failure: unknown) => {
-    const message = failure instanceof Error ? failure.message : undefined;
-    logger.error('Virtual Card Application Error:', {
-      message,
-      status: getErrorPipeline().normalize(failure).status,
-    });
+    logger.error('Virtual Card Application Error:', failure);
     if (!mayHaveArrived(failure)) {
       tellFailure('Application Failed', refusalText(failure));
       return;

@@ -1,6 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
@@ -21,8 +20,7 @@ export interface Handlers<Result = unknown> {
 
 const MINUTE_MS = 60_000;
 
-/** Logs what a failure may tell; its request holds what the user typed. */
-export const logFailure = (text: string) => (failure: Error) => logger.error(text, loggedFailure(failure));
+export const logFailure = (text: string) => (failure: Error) => logger.error(text, failure);
 
 /** What was saved shows at once, while the profile is read again behind it. */
 export const noteSavedProfile = (id: number | null | undefined, settings: Partial<UserProfile>) => {

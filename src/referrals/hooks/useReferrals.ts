@@ -1,7 +1,6 @@
 import { useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
 import { readAgain, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
-import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { logger } from '@/core/logging/logger';
 import { referralQueryKeys } from '../data/referralQueryKeys';
@@ -16,8 +15,7 @@ const readPage = async (repo: ReferralRepository, page: number): Promise<CardRef
   try {
     return await repo.getReferralActivities(page);
   } catch (failure) {
-    const { message, code } = failure as NormalizedError;
-    logger.error('Failed to fetch referral activities', { page, message, code });
+    logger.error('Failed to fetch referral activities', { page, failure });
     throw failure;
   }
 };

@@ -48,7 +48,7 @@ export const UpdatePasswordModal = ({
             onSuccess: close,
             onError: (failure) => {
               const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
-              devConsole.error('Error updating password:', told);
+              devConsole.error('Error updating password:', failure);
               screen.showAlert('Oops!', told);
             },
             onSettled,
