@@ -21,5 +21,4 @@ export const userApi = {
     assertCarriedOut(data);
     return data;
   },
-  getVerification: async () => (await legacyApiClient.get<{ status?: string }>('/v1/verifications')).data,
 };

@@ -35,8 +35,9 @@ const useSessionTimeout = (failure: Error | null) => {
   }, [failure]);
 };
 
-const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boolean }) => {
+const Header = ({ profile }: { profile: UserProfile }) => {
   const navigation = useAppNavigation();
+  const { isVerified, verificationQuery } = useUserVerification();
   const styles = useAccountStyles();
   const { colors } = useTheme();
   return (
@@ -55,7 +56,21 @@ const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boo
       </View>
       <Text style={styles.name}>{`${profile.first_name ?? ''} ${profile.last_name ?? ''}`}</Text>
       <Text style={styles.email}>{profile.email}</Text>
-      {isVerified ? null : (
+      {verificationQuery.isLoadingError ? (
+        <>
+          <Text role="alert" style={styles.email}>
+            {"We couldn't check whether your account is verified."}
+          </Text>
+          <TouchableOpacity
+            role="button"
+            style={styles.verify}
+            onPress={() => void verificationQuery.refetch()}
+          >
+            <Text style={styles.verifyText}>Retry</Text>
+          </TouchableOpacity>
+        </>
+      ) : null}
+      {verificationQuery.data && !isVerified ? (
         <TouchableOpacity
           role="button"
           style={styles.verify}
@@ -63,7 +78,7 @@ const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boo
         >
           <Text style={styles.verifyText}>Verify Account</Text>
         </TouchableOpacity>
-      )}
+      ) : null}
     </View>
   );
 };
@@ -128,9 +143,9 @@ export const AccountPage = () => {
   const styles = useAccountStyles();
   const space = useTabBarSpace();
   const { profileQuery } = useUser();
-  const { isVerified, verificationQuery } = useUserVerification();
+  const { verificationQuery } = useUserVerification();
   const profile = profileQuery.data;
-  // After a first failure the page shows as for an unverified user, while the read is tried again.
+  // After a first failure the page shows without it, while the read is tried again.
   const isWaiting = verificationQuery.isPending && verificationQuery.failureCount === 0;
   useSessionTimeout(profileQuery.error);
 
@@ -152,7 +167,7 @@ export const AccountPage = () => {
     if (!profile || isWaiting) return <AccountPageSkeleton />;
     return (
       <>
-        <Header profile={profile} isVerified={isVerified} />
+        <Header profile={profile} />
         <Menu />
         {exits}
       </>
