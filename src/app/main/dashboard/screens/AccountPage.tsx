@@ -35,9 +35,14 @@ const useSessionTimeout = (failure: Error | null) => {
   }, [failure]);
 };
 
-const Header = ({ profile }: { profile: UserProfile }) => {
+interface HeaderProps {
+  profile: UserProfile;
+  verification: ReturnType<typeof useUserVerification>;
+}
+
+const Header = ({ profile, verification }: HeaderProps) => {
   const navigation = useAppNavigation();
-  const { isVerified, verificationQuery } = useUserVerification();
+  const { isVerified, verificationQuery } = verification;
   const styles = useAccountStyles();
   const { colors } = useTheme();
   return (
@@ -143,10 +148,11 @@ export const AccountPage = () => {
   const styles = useAccountStyles();
   const space = useTabBarSpace();
   const { profileQuery } = useUser();
-  const { verificationQuery } = useUserVerification();
+  const verification = useUserVerification();
+  const { verificationQuery } = verification;
   const profile = profileQuery.data;
   // After a first failure the page shows without it, while the read is tried again.
-  const isWaiting = verificationQuery.isPending && verificationQuery.failureCount === 0;
+  const isWaiting = !verificationQuery.isFetched && verificationQuery.failureCount === 0;
   useSessionTimeout(profileQuery.error);
 
   const exits = <AccountExits target="agent" logoutStyle={styles.logout} />;
@@ -167,7 +173,7 @@ export const AccountPage = () => {
     if (!profile || isWaiting) return <AccountPageSkeleton />;
     return (
       <>
-        <Header profile={profile} />
+        <Header profile={profile} verification={verification} />
         <Menu />
         {exits}
       </>
