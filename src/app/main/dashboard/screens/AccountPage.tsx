@@ -151,7 +151,7 @@ export const AccountPage = () => {
   const verification = useUserVerification();
   const { verificationQuery } = verification;
   const profile = profileQuery.data;
-  // After a first failure the page shows without it, while the read is tried again.
+  // After a first failure the page shows without the verification, while the read is tried again.
   const isWaiting = !verificationQuery.isFetched && verificationQuery.failureCount === 0;
   useSessionTimeout(profileQuery.error);
 
