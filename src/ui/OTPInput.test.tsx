@@ -60,6 +60,11 @@ test('a fast typist and a code pasted anywhere lose no digit', async () => {
   expect(shown()).toBe('246813');
   fireEvent.changeText(box(3), '135 790');
   expect(shown()).toBe('135790');
+  // A digit typed over its like changes no text, and still leads on.
+  fireEvent(box(1), 'focus');
+  fireEvent(box(1), 'keyPress', { nativeEvent: { key: '1' }, preventDefault: () => undefined });
+  fireEvent.changeText(box(1), '18');
+  expect(shown()).toBe('185790');
 });
 
 test('Enter right after the last digit sends the whole code', async () => {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { Keyboard, TextInput, View, type TextInputKeyPressEvent } from 'react-native';
 import { devConsole } from '@/core/logging/devConsole';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { clipboard } from '@/platform/clipboard';
@@ -85,10 +85,17 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
     else paste(added, place);
   };
 
-  const handleKey = (place: number, key: string) => {
-    if (key !== 'Backspace' || place === 0 || latest.current[place]) return;
-    focus(place - 1);
-    setBox(place - 1, '');
+  const handleKey = (place: number, event: TextInputKeyPressEvent) => {
+    const { key } = event.nativeEvent;
+    const box = latest.current[place];
+    if (box === key && place === next.current) {
+      // A selected digit that is replaced by its like is no change of the text: no `onChangeText` follows.
+      event.preventDefault();
+      type(place, key);
+    } else if (key === 'Backspace' && place > 0 && !box) {
+      focus(place - 1);
+      setBox(place - 1, '');
+    }
   };
 
   const begin = useEffectEvent((waiting: string) => {
@@ -127,7 +134,7 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
           onSubmitEditing={() => {
             if (latest.current.every(Boolean)) onSubmit?.(latest.current.join(''));
           }}
-          onKeyPress={({ nativeEvent }) => handleKey(place, nativeEvent.key)}
+          onKeyPress={(event) => handleKey(place, event)}
         />
       ))}
     </View>
