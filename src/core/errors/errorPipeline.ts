@@ -15,10 +15,12 @@ const textsOf = (value: unknown): string[] =>
 /** A server's `message`: one text, or a list of them. */
 export const messageText = (message: unknown): string | undefined => textOf(textsOf(message).join('. '));
 
+const FIELD_ERRORS_LABEL = 'full_messages: ';
+
 /** Field errors as the sign-up screen reads them: the whole sentences behind their label, on one line. */
 const describeFieldErrors = (errors: Body): string | undefined => {
   const sentences = textsOf(errors.full_messages);
-  if (sentences.length > 0) return `full_messages: ${sentences.join(', ')}`;
+  if (sentences.length > 0) return FIELD_ERRORS_LABEL + sentences.join(', ');
   return textOf(Object.values(errors).flatMap(textsOf).join(', '));
 };
 
@@ -95,6 +97,12 @@ export const failureBody = (failure: unknown): Body | undefined => {
   return isRecord(body) ? body : undefined;
 };
 
+/** The server's words for a refusal that came with a 200, wherever they stand in its answer. */
+export const refusalWords = (failure: unknown): string | undefined => {
+  const { status, message } = pipeline.normalize(failure);
+  return status === 200 ? textOf(message.replace(FIELD_ERRORS_LABEL, '')) : undefined;
+};
+
 /** The first of the server's `errors`, which most account screens show. */
 export const firstServerError = (failure: unknown): string | undefined =>
-  textsOf(failureBody(failure)?.errors)[0];
+  textsOf(failureBody(failure)?.errors)[0] ?? refusalWords(failure);

@@ -61,7 +61,9 @@ test('what is settled stays when a later answer misses it; what may change follo
     await act(async () => void (await result.current.load()));
     expect(result.current).toMatchObject({ offer: { id: 8028 }, isReviewed: true });
   }
+  // The cache tells the screen of an answer a moment after the read has ended.
+  await waitFor(() => expect(result.current.trade?.external_status).toBe('completed'));
   const { trade: last, isDisputed } = result.current;
-  expect(last).toMatchObject({ external_status: 'completed', is_offer_user: false, seller_username: 'kofi' });
+  expect(last).toMatchObject({ is_offer_user: false, seller_username: 'kofi' });
   expect([last!.paid_at, isDisputed]).toEqual([undefined, false]);
 });
