@@ -1,5 +1,4 @@
 import { use, useEffect, useState } from 'react';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -57,7 +56,7 @@ export const useStoreRegistration = () => {
         );
       }
     } catch (failure) {
-      logger.error('Error while creating store:', loggedFailure(failure));
+      logger.error('Error while creating store:', failure);
       const { message } = failure as Error;
       screen.showAlert('Error', message || 'An error occurred while creating the store.');
     } finally {
