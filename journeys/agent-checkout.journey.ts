@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
-import { button, field, mentioned, press, radio, tab, typeMailedCode } from './support/page';
+import { button, field, mentioned, press, problem, radio, tab, typeMailedCode } from './support/page';
 
 const START = '/genesis/checkout';
 const LOST_CODE = "That code didn't match. Check it and try again, or request a new code.";
@@ -228,6 +228,77 @@ test('USDC that was sent before the app was closed still pays for its name', asy
   await press(page, "I've sent it, confirm");
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   expect(await journey.agents(way.person)).toHaveLength(1);
+});
+
+test('an order that is paid already is not paid again, and a refusal alone ends none', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  await journey.detour({ path: '/confirm-usdc', status: 410, body: { message: 'The link has expired' } });
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'The link has expired')).toBeVisible();
+  await expect(mentioned(page, 'Send USDC on Hedera')).toBeVisible();
+  await journey.detour({ path: '/confirm-usdc', drop: 'after' });
+  await press(page, "I've sent it, confirm");
+  await expect(problem(page)).toHaveText(/^(The server cannot|Couldn't verify)/);
+  await press(page, 'Back');
+  await press(page, 'Pay $10.05');
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+  expect(await startsOf(journey)).toBe(1);
+});
+
+test('an order that has ended asks for no money, and still takes the hash of what was sent', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  const comeBackTooLate = async () => {
+    await press(page, 'Back');
+    await journey.detour({ path: '/status', status: 200, body: { data: { status: 'expired' } } });
+    await press(page, 'Pay $10.05');
+    await expect(mentioned(page, 'This order has ended')).toBeVisible();
+    await expect(button(page, /^Address/)).toHaveCount(0);
+  };
+  await comeBackTooLate();
+  await press(page, 'Start a new order');
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  expect(await startsOf(journey)).toBe(2);
+  await comeBackTooLate();
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+});
+
+test('an order for a second name forgets none for the first', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  const hash = await field(page, 'Transaction hash').inputValue();
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await press(page, 'Edit');
+  await typeName(page, `${nameOf(way.person)}-2`);
+  await press(page, 'Claim name');
+  await press(page, /^Continue · /);
+  await press(page, 'Pay $10.05');
+  await expect(field(page, 'Transaction hash')).toHaveValue('');
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await press(page, 'Edit');
+  await typeName(page, nameOf(way.person));
+  await press(page, 'Claim name');
+  await press(page, /^Continue · /);
+  await press(page, 'Pay $10.05');
+  await expect(field(page, 'Transaction hash')).toHaveValue(hash);
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 
 test('a purchase that nobody has paid says so, and can be begun again', async ({ page, journey }) => {

@@ -280,6 +280,14 @@ interface PartnerOrder extends PaymentStep {
 
 const paymentStep = { redirectUrl: read.text, paymentInstructions };
 
+/** A name that is paid for with USDC from outside, confirmed by the hash of that transaction. */
+export interface UsdcOrder {
+  vanityName: string;
+  start: AgentCheckoutStart;
+  /** The hash as typed so far. */
+  txHash?: string;
+}
+
 /** A local-currency checkout that can be resumed. */
 export interface PendingCheckout extends PaymentStep {
   checkoutId: string;

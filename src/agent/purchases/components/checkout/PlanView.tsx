@@ -47,7 +47,7 @@ export const PlanView = ({ checkout, plan }: PlanViewProps) => (
         </View>
       ))}
     </View>
-    <ErrorText message={checkout.error ?? undefined} />
+    <ErrorText message={checkout.error} />
   </TransferScreen>
 );
 
