@@ -84,6 +84,15 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
   return { account, kyc, isUnderReview };
 };
 
+/**
+ * Whether a person's details are still under review. Who checks on that after the app was closed sends a profile
+ * with gaps: its refusal does not end the review.
+ */
+const isReviewed = async (userId: string): Promise<boolean> => {
+  const found = await readWhereItStands(userId).catch(() => undefined);
+  return !found || initialRoute(found.account, found.kyc, found.isUnderReview) === 'under_review';
+};
+
 /** The profile form. A field that was not changed has what the device knows of the person. */
 const useDepositProfile = () => {
   const user = useStoredUser();
@@ -186,7 +195,7 @@ export const useDepositAccount = () => {
     } catch (failure) {
       const refusal = verificationRefusal(failure);
       setError(refusal ?? '');
-      setPhase(refusal ? 'form' : 'under_review');
+      setPhase(refusal && !(await isReviewed(owner)) ? 'form' : 'under_review');
     }
   };
 

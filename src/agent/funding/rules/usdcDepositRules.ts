@@ -126,12 +126,12 @@ export const isDepositExpired = ({ expiresAt }: UsdcDeposit, now = Date.now()): 
   Date.parse(expiresAt ?? '') <= now;
 
 /** Why a deposit is still open after the hash of its transaction was sent. */
-export const confirmationNote = (status: string): string | undefined => {
-  if (status === 'settled') return undefined;
-  return orderOutcome(status) === 'failed'
-    ? "This deposit failed. Check the hash, or contact support if you've sent the transfer."
-    : 'Not confirmed yet. Wait a minute and confirm again with the same hash.';
-};
+export const confirmationNote = (status: string): string | undefined =>
+  ({
+    settled: undefined,
+    failed: "This deposit failed. Check the hash, or contact support if you've sent the transfer.",
+    pending: 'Not confirmed yet. Wait a minute and confirm again with the same hash.',
+  })[orderOutcome(status)];
 
 /** What the person has to mind when sending a deposit, beside its address. */
 export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = Date.now()): string[] => {
