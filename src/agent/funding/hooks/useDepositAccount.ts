@@ -9,6 +9,7 @@ import type {
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { rememberSession } from '@/core/auth/confirmSession';
+import { messageOf } from '@/core/errors/failureFacts';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { pause } from '@/core/flow/pause';
@@ -209,7 +210,7 @@ export const useDepositAccount = () => {
       else if (next === 'verify') await verify(turn);
       else handOver(next);
     } catch (failure) {
-      setError((failure as Error).message || "Couldn't continue onboarding. Please try again.");
+      setError(messageOf(failure) || "Couldn't continue onboarding. Please try again.");
     }
   };
 
@@ -232,9 +233,9 @@ export const useDepositAccount = () => {
     const turn = await beginTurn(owner);
     await readWhereItStands(owner).then(
       (found) => (isLatest() ? follow(turn, found) : undefined),
-      (failure: Error) => {
+      (failure: unknown) => {
         if (!isLatest()) return;
-        setError(failure.message || 'Could not load deposit account status.');
+        setError(messageOf(failure) || 'Could not load deposit account status.');
         setPhase('error');
       },
     );
