@@ -73,7 +73,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   /** Goes on with an order from where the server says that it stands: it may have been paid already. */
   const takeUp = async (owner: string, order: UsdcOrder): Promise<PaymentEvent> => {
     const state = await usdcOrders.readState(owner, order);
-    const outcome = purchaseOutcome(state);
+    // A name alone does not say that it is paid for.
+    const outcome = state.status && purchaseOutcome(state);
     if (!outcome) throw noAnswer();
     return outcome === 'done'
       ? paid(order, state)

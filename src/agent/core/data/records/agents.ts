@@ -207,7 +207,7 @@ export interface FiatCheckoutRequest {
 export interface AgentCheckoutStart {
   checkoutId: string;
   otpSentTo?: string;
-  chain?: string;
+  chain?: 'hedera' | 'polygon';
   usdcAmount?: Amount;
   depositAddress?: string;
   token?: { contractAddress?: string };
@@ -216,7 +216,7 @@ export interface AgentCheckoutStart {
 export const readCheckoutStart = read.record<AgentCheckoutStart>({
   checkoutId: read.requiredText,
   otpSentTo: read.text,
-  chain: read.text,
+  chain: read.oneOf('hedera', 'polygon'),
   usdcAmount: read.amount,
   depositAddress: read.text,
   token: read.part(read.record<{ contractAddress?: string }>({ contractAddress: read.text })),

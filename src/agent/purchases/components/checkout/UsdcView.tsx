@@ -70,7 +70,7 @@ export const UsdcView = ({ checkout, order, hasEnded, onBack, onStartAnew }: Usd
   const { busy, error } = checkout;
   const shared = useTransferStyles();
   const { txHash = '', start } = order;
-  const chain = start.chain === 'polygon' ? 'polygon' : 'hedera';
+  const { chain = 'hedera' } = start;
   const network = NETWORK_NAMES[chain];
   const canConfirm = txHash.trim() !== '' && !busy;
   const confirm = () => void checkout.confirmUsdc();
