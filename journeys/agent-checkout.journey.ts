@@ -25,14 +25,16 @@ const review = async ({ page, journey, person }: MoneyWay, method: RegExp) => {
 
 const fillCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
 
-/** Sends the USDC that the order asks for, and types the hash of the transaction. */
-const sendAndFillHash = async ({ page, journey }: MoneyWay) => {
+/** How much USDC an order asks for, and where it has to go. */
+const askedIn = async (page: Page) => {
   const copied = async (label: RegExp) =>
     (await button(page, label).getAttribute('aria-label'))!.replace(/^.* ([^ ]+)\. Copy$/, '$1');
-  const amount = await copied(/^Amount .*\. Copy$/);
-  const address = await copied(/^Address .*\. Copy$/);
-  await field(page, 'Transaction hash').fill(await journey.sendUsdc({ address, amount }));
+  return { amount: await copied(/^Amount .*\. Copy$/), address: await copied(/^Address .*\. Copy$/) };
 };
+
+/** Sends the USDC that the order asks for, and types the hash of the transaction. */
+const sendAndFillHash = async ({ page, journey }: MoneyWay) =>
+  field(page, 'Transaction hash').fill(await journey.sendUsdc(await askedIn(page)));
 
 const leave = async ({ page }: MoneyWay) => {
   const home = tab(page, 'Home');
@@ -271,6 +273,29 @@ test('an order that has ended asks for no money, and still takes the hash of wha
   await sendAndFillHash(way);
   expect(await startsOf(journey)).toBe(2);
   await comeBackTooLate();
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+});
+
+test('USDC that comes after its order has ended can still be confirmed', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  const asked = await askedIn(page);
+  // With the next order the server drops the one before it.
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await radio(page, /USDq balance/).click();
+  await press(page, /^Continue · /);
+  await press(page, 'Pay $9.95');
+  await expect(mentioned(page, 'Confirm payment')).toBeVisible();
+  const hash = await journey.sendUsdc(asked);
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentPurchaseHistory');
+  await press(page, /Failed$/);
+  await expect(mentioned(page, 'This order has ended')).toBeVisible();
+  await field(page, 'Transaction hash').fill(hash);
   await press(page, "I've sent it, confirm");
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });

@@ -17,11 +17,9 @@ export const usdcOrders = {
       userId,
       usdcOrder: order,
     }),
-  /** The latest order for a name on a network. */
-  find: async (vanityName: string, chain: string): Promise<UsdcOrder | undefined> =>
-    (await ownPendingCheckouts())
-      .map(({ usdcOrder }) => usdcOrder)
-      .find((order) => order?.vanityName === vanityName && order.start.chain === chain),
+  /** The orders of the person who is signed in, the latest first. */
+  all: async (): Promise<UsdcOrder[]> =>
+    (await ownPendingCheckouts()).flatMap(({ usdcOrder }) => usdcOrder ?? []),
   forget: ({ start }: UsdcOrder) => clearPendingCheckout(start.checkoutId),
   /** How an order stands at the server. One that the server itself does not know any more counts as failed. */
   readState: async (userId: string, { start }: UsdcOrder): Promise<AgentCheckoutState> => {

@@ -126,8 +126,10 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   const pay = async (readPrice: ReadPrice) => {
     if (!userId || !name) return;
     await run(async () => {
-      const kept = method === 'usdc' ? await usdcOrders.find(name, chain) : undefined;
-      if (kept) return takeUp(userId, kept);
+      const kept = (await usdcOrders.all()).find(
+        ({ vanityName, start }) => vanityName === name && start.chain === chain,
+      );
+      if (kept && method === 'usdc') return takeUp(userId, kept);
       const quote = await readPrice();
       if (!quote) return { type: 'repriced' };
       return method === 'usdc' ? orderInUsdc(userId, name) : payFromBalance(userId, name, usdqShort(quote));
