@@ -4,12 +4,17 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 
+// The stand-in of React Native for the phone's HTTP library knows no cookies.
+require('react-native').NativeModules.Networking.clearCookies = jest.fn();
+
 // A phone whose user said no to notifications.
 jest.mock('expo-notifications', () => ({
   getPermissionsAsync: jest.fn(async () => ({ status: 'denied' })),
   requestPermissionsAsync: jest.fn(async () => ({ status: 'denied' })),
   getExpoPushTokenAsync: jest.fn(async () => ({ data: 'push-token' })),
   dismissAllNotificationsAsync: jest.fn(async () => undefined),
+  setAutoServerRegistrationEnabledAsync: jest.fn(async () => undefined),
+  unregisterForNotificationsAsync: jest.fn(async () => undefined),
 }));
 
 // The secure store of a test is a plain map; tests may read and fill it through the module itself.

@@ -68,7 +68,7 @@ test('a refused profile ends the session', async ({ page, journey }) => {
   expect(await journey.routes()).toEqual(['Splash']);
 });
 
-test.describe('logging out shows that it runs, and no refusal on the way is told', () => {
+test.describe('logging out waits for no server, and no late refusal of the old session is told', () => {
   for (const [mode, role, name] of [
     ['agent', 'tab', /Profile$/],
     ['legacy', 'button', 'Account'],
@@ -77,15 +77,18 @@ test.describe('logging out shows that it runs, and no refusal on the way is told
       const person = await journey.person();
       await journey.openSignedIn(person, { mode });
       await page.getByRole(role, { name }).click();
-      await journey.detour({ path: '/auth/sign_out', delayMs: 1500 });
+      await journey.detour({ path: '/auth/sign_out', delayMs: 20_000 });
+      const answerRead = await journey.hold('/api/v1/configurations/notifications', 'GET');
+      await journey.openRoute('NotificationSettings');
+      await press(page, 'Go back');
       await press(page, 'Logout');
-      await journey.endSessions(person);
       await answer(page, 'Logout');
-      await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeVisible();
-      // This screen begins to read when the server has closed the session already.
-      await journey.openRoute('Settings');
       await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
-      await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeHidden();
+      await journey.endSessions(person);
+      const refusal = page.waitForResponse((response) => response.status() === 401);
+      answerRead();
+      await refusal;
+      await page.waitForTimeout(300);
       await expect(page.getByRole('alertdialog')).toBeHidden();
       expect(await journey.routes()).toEqual(['Splash']);
       expect(await journey.stored('secure:auth_tokens')).toBeNull();

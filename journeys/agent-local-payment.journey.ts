@@ -85,7 +85,7 @@ test('a card is added, charged on the page of the partner, and the agent is ther
   await onPartnersPage(page, 'Pay $10.30', 'Pay now');
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   await expect(mentioned(page, `Agent-${nameOf(person)}`)).toBeVisible();
-  expect(await journey.stored('agents.pendingCheckouts.v1')).toBe('[]');
+  expect(await journey.stored('agents.pendingCheckouts.v1')).toBeNull();
   const [sent] = await journey.calls(START, 'POST');
   expect(sent!.body).toMatchObject({
     paymentMethod: 'fiat',

@@ -81,6 +81,25 @@ test('a request is rejected only after a second thought', async ({ page, journey
   expect((await journey.approvals(person))[0]!.status).toBe('rejected');
 });
 
+test('a request that the agent changes is shown anew before it is approved', async ({ page, journey }) => {
+  const person = await openRequest(journey, {
+    approvals: [{ id: 'lunch', amount: '12.5', recipientEmail: 'a@b.co' }],
+  });
+  await journey.changeApproval(person, 'lunch', { amount: '1250' });
+  await press(page, 'Approve');
+  await expect(problem(page)).toHaveText('This request has changed. Check it before you approve it.');
+  await expect(page.getByText('1,250.00 USDq')).toBeVisible();
+  expect(await journey.calls('/confirmation', 'POST')).toHaveLength(0);
+
+  await askForCode(page);
+  for (const fact of ['1,250.00 USDq', 'a@b.co']) await expect(mentioned(page, fact)).toBeVisible();
+  await journey.changeApproval(person, 'lunch', { recipientEmail: 'thief@b.co' });
+  await confirm(journey, person);
+  await expect(problem(page)).toHaveText(/^This request has changed/);
+  await expect(mentioned(page, 'thief@b.co')).toBeVisible();
+  expect((await journey.approvals(person))[0]!.status).toBe('pending');
+});
+
 test('a request that is closed meanwhile shows where it stands', async ({ page, journey }) => {
   const person = await openRequest(journey);
   await askForCode(page);

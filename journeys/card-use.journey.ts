@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { SETTLES_WITHIN_MS, survivesAllFaults } from './support/moneyFaults';
-import { answerAlert, button, copied, field, heading, press, select } from './support/page';
+import { answerAlert, button, copied, field, heading, press, select, shown } from './support/page';
 
 const PREVIEW = '/loads/preview.json';
 const LOAD = '/loads.json';
@@ -230,7 +230,7 @@ test('the tab reads again what it could not read, and what has changed outside',
   await journey.openSignedIn(person, { mode: 'legacy' });
   await journey.detour({ path: '/v1/cards/requests', method: 'GET', status: 403 });
   await press(page, 'Cards');
-  await expect(page.getByText('$0.00').filter({ visible: true })).toBeVisible();
+  await expect(shown(page, '—')).toBeVisible();
   await press(page, 'Account');
   await press(page, 'Cards');
   await expect(page.getByText('$1250.00')).toBeVisible();

@@ -305,6 +305,10 @@ test('the short request is paid once, also when its answer is lost', async ({ pa
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 422, body: { error: 'Too soon' } });
   await press(page, 'Submit Application');
   await answerAlert(page, 'OK', 'Error', 'Too soon');
+  const refusal = { success: false, error: 'Verify your address first' };
+  await journey.detour({ path: '/cards/requests', method: 'POST', status: 200, body: refusal });
+  await press(page, 'Submit Application');
+  await answerAlert(page, 'OK', 'Error', 'Verify your address first');
   await journey.detour({ path: '/cards/requests', method: 'POST', status: 504, carriedOutAfterMs: 3000 });
   await press(page, 'Submit Application');
   await answerAlert(page, 'OK', 'Processing', 'Look at your card requests before you apply again.');

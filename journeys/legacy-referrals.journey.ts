@@ -75,10 +75,7 @@ test('an invite goes out although its form was closed meanwhile', async ({ page,
   expect(call!.body.invite).toMatchObject({ message: '', include_referral_link: false });
 });
 
-test('an invite that arrives late is sent once, and its words stay until it has', async ({
-  page,
-  journey,
-}) => {
+test('an invite that arrives late is sent once', async ({ page, journey }) => {
   const person = await open(journey, 'MyInvites');
   const address = `late-${person.email}`;
   await press(page, 'New invite');
@@ -86,13 +83,9 @@ test('an invite that arrives late is sent once, and its words stay until it has'
   await field(page, 'Recipient Email').fill(address);
   await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 6000 });
   await press(page, 'Send');
-  await answerAlert(page, 'OK', 'Processing', 'Look at your invites before you send it again');
-  await press(page, 'Close');
-  await expect(field(page, 'Recipient Name')).toBeHidden();
-  await press(page, 'New invite');
-  await expect(field(page, 'Recipient Email')).toHaveValue(address);
-  await expect.poll(() => journey.mails(address), { timeout: 20_000 }).toHaveLength(1);
-  await press(page, 'Send');
+  await expect(page.getByText(/^This is taking longer than usual/)).toBeVisible();
+  await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });
+  await expect(button(page, 'New invite')).toBeDisabled();
   await answerAlert(page, 'OK', 'Success', 'Invite sent successfully');
   expect(await journey.mails(address)).toHaveLength(1);
 });

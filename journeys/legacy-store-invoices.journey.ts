@@ -209,7 +209,6 @@ survivesAllFaults({
   },
   sum: '30.00 USD',
   steps: [{ button: 'Process Refund', path: REFUNDS, leadsTo: 'Refund processed successfully' }],
-  refusal: 'Failed to create refund. Please try again.',
   isOrder: true,
   hasNoKey: true,
   isUnread: true,

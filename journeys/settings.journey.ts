@@ -242,6 +242,10 @@ test('an account is deleted with its password only, and nothing else is said', a
   await press(page, 'Update Password');
   await field(page, 'Current Password').fill(person.password);
   await press(page, 'Close');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, 'Update Password');
+  await expect(field(page, 'Current Password')).toHaveValue(person.password);
+  await press(page, 'Close');
   await press(page, 'Delete Account');
   await expect(field(page, 'Enter your password')).toHaveValue('');
   const confirm = () => press(page.getByRole('dialog'), 'Delete Account');
@@ -253,6 +257,11 @@ test('an account is deleted with its password only, and nothing else is said', a
   await press(page, 'OK');
 
   await field(page, 'Enter your password').fill(person.password);
+  const refusal = { success: false, errors: ['Move your funds first.'] };
+  await journey.detour({ path: '/v1/users/settings', method: 'DELETE', status: 200, body: refusal });
+  await confirm();
+  await expect(page.getByText('Move your funds first.')).toBeVisible();
+  await press(page, 'OK');
   await confirm();
   await expect(page.getByText('Account deleted successfully!')).toBeVisible();
   // Long enough for the answers to reads that were sent with the ended session.

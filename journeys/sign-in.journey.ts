@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey } from './support/journey';
-import { button, press, signIn } from './support/page';
+import { answer, button, press, signIn, tab } from './support/page';
 
 const enterCode = async (page: Page, code: string) => {
   for (const digit of code) await press(page, digit);
@@ -17,6 +17,8 @@ test('a first start welcomes, a sign-in leads home, and a reload comes back ther
   await page.getByRole('checkbox', { name: 'Remember My Email' }).click();
   await signIn(page, person);
   await journey.arriveAt('AgentTabs');
+  // The screen stays beneath the home, without the password.
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('');
 
   await page.keyboard.press('Escape');
   await expect(page.getByText('Press back again to exit')).toBeVisible();
@@ -81,17 +83,37 @@ test.describe('a start with a stored session asks the server, and only a clear n
     });
   }
 
-  test('an expired one is not even asked for', async ({ page, journey }) => {
+  test('an expired one is not even asked for, and nothing of it is left', async ({ page, journey }) => {
     await journey.openSignedIn(await journey.person());
-    const asked = (await journey.calls('/auth/validate_token')).length;
+    const asked = (await journey.calls('/auth/')).length;
     await page.evaluate(() => {
       const tokens = JSON.parse(localStorage.getItem('secure:auth_tokens')!);
       localStorage.setItem('secure:auth_tokens', JSON.stringify({ ...tokens, expiry: 1 }));
     });
     await page.reload();
     await expect.poll(() => journey.routes()).toEqual(['Login']);
-    expect(await journey.calls('/auth/validate_token')).toHaveLength(asked);
+    expect(await journey.calls('/auth/')).toHaveLength(asked);
+    expect([await journey.stored('secure:auth_tokens'), await journey.stored('user_data')]).toEqual([
+      null,
+      null,
+    ]);
   });
+});
+
+test('a sign-out without a connection holds, also when the app is closed at once', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person());
+  await journey.detour({ path: '/auth/sign_out', delayMs: 20_000 });
+  await tab(page, /Profile$/).click();
+  await press(page, 'Logout');
+  await answer(page, 'Logout');
+  await journey.arriveAt('Splash');
+  await page.reload();
+  await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
+  expect(await journey.routes()).toEqual(['Splash']);
+  expect(await journey.stored('secure:auth_tokens')).toBeNull();
 });
 
 test('a sign-in is not undone by the late refusal of the session before it', async ({ page, journey }) => {
@@ -150,7 +172,9 @@ test('a blocked account is signed out and ends at the welcome', async ({ page, j
   await press(page, 'Login');
   await signIn(page, person);
   await expect(page.getByText('Account Blocked')).toBeVisible();
-  await expect(page.getByRole('alertdialog')).toHaveCount(1);
+  const alert = page.getByRole('alertdialog', { name: 'Login Failed' });
+  await press(alert, 'OK');
+  await expect(alert).toBeHidden();
   await press(page, 'OK');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();
   await expect(page.getByText('Account Blocked')).toBeHidden();
@@ -183,20 +207,17 @@ test('the second factor is asked for, and a reload does not skip it', async ({ p
   await journey.arriveAt('AgentTabs');
 });
 
-test.describe('leaving the second step ends the session before the next screen opens', () => {
+test.describe('leaving the second step ends the session, whether or not the server answers', () => {
   const open = async (page: Page, journey: Journey) => {
     await journey.open();
     await press(page, 'Login');
     await signIn(page, await journey.person({ otp_required_for_login: true }));
     await expect(page.getByText('Enter the 6-digit code from your authenticator app')).toBeVisible();
-    await journey.detour({ path: '/auth/sign_out', delayMs: 1500 });
+    await journey.detour({ path: '/auth/sign_out', delayMs: 20_000 });
   };
-  const expectEnd = async (page: Page, journey: Journey, route: string) => {
-    await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeVisible();
-    expect((await journey.routes()).at(-1)).toBe('TwoFactor');
+  const expectEnd = async (journey: Journey, route: string) => {
     await journey.arriveAt(route);
     expect(await journey.routes()).toEqual([route]);
-    await expect(page.getByRole('progressbar', { name: 'Signing out' })).toBeHidden();
     expect(await journey.calls('/auth/validate_token')).toHaveLength(0);
     expect(await journey.stored('secure:auth_tokens')).toBeNull();
   };
@@ -207,14 +228,14 @@ test.describe('leaving the second step ends the session before the next screen o
     await enterCode(page, '123456');
     await expect(page.getByText('Account Locked')).toBeVisible();
     await press(page, 'OK');
-    await expectEnd(page, journey, 'Splash');
+    await expectEnd(journey, 'Splash');
   });
 
   test('of one’s own accord', async ({ page, journey }) => {
     await open(page, journey);
     await page.keyboard.press('Escape');
     await press(page, 'Go Back');
-    await expectEnd(page, journey, 'Login');
+    await expectEnd(journey, 'Login');
   });
 });
 

@@ -136,6 +136,49 @@ for (const role of ['manager', 'staff']) {
   });
 }
 
+test('a withdrawal without an answer is not offered again while it may still go through', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ movements: 0, stores: [{ holdings: { USDq: 80 } }] });
+  await journey.openSignedIn(person);
+  const { id: storeId } = await storeOf(journey, person);
+  await journey.openRoute('AgentStoreBalance', { storeId });
+  await press(page, 'Withdraw to my wallet');
+  await field(page, 'Amount').fill('12.5');
+  await press(page, 'Send code');
+  await typeCode({ page, journey, person });
+  await journey.detour({ path: '/withdraw/confirm', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  await press(page, 'Confirm withdrawal');
+  await expect(shown(page, 'Processing')).toBeVisible();
+  await press(page, 'Back');
+  await expect(shown(page, 'Pending')).toBeVisible();
+  await expect(page.getByText(/code has been entered/)).toBeHidden();
+  await press(page, 'Withdraw to my wallet');
+  await expect(shown(page, 'Processing')).toBeVisible();
+  await expect(shown(page, 'Funds sent')).toBeVisible();
+  await expect(shown(page, '12.50 USDq')).toBeVisible();
+  expect(await journey.calls('/balance/withdraw', 'POST')).toHaveLength(2);
+});
+
+test('who cannot read the store is not told that somebody else owns it', async ({ page, journey }) => {
+  const person = await journey.person({ movements: 0, stores: [{ holdings: { USDq: 80 } }] });
+  await journey.openSignedIn(person);
+  const { id: storeId } = await storeOf(journey, person);
+  await journey.detour({ path: `/stores/${storeId}`, method: 'GET', status: 404 });
+  await journey.openRoute('AgentStoreWithdraw', { storeId });
+  await expect(shown(page, "Couldn't load this store")).toBeVisible();
+  await press(page, 'Retry');
+  await expect(field(page, 'Amount')).toBeVisible();
+
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+  await journey.detour({ path: `/stores/${storeId}`, method: 'GET', status: 404, times: 2 });
+  await journey.openRoute('AgentStoreTeam', { storeId });
+  await press(page, "Couldn't refresh. Tap to retry.");
+  await expect(button(page, 'Add member')).toBeVisible();
+});
+
 survivesAllFaults({
   name: 'a withdrawal from a store',
   person: { stores: [{ holdings: { USDq: 80 } }] },
@@ -197,7 +240,6 @@ survivesAllFaults({
   ],
   pending: UNRESOLVED,
   found: 'Refund sent',
-  refusal: UNRESOLVED,
   isUnread: true,
   isOrder: true,
   renew: 'Send a new code',

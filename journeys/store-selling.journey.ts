@@ -97,6 +97,24 @@ test('an invoice whose answer was lost counts, and a refused one stays in the fo
   await expect(field(page, "What you're billing for")).toHaveValue('Repairs');
 });
 
+test('an invoice that is made late is billed once, also by who leaves meanwhile', async ({
+  page,
+  journey,
+}) => {
+  const { storeId } = await openStore(journey, 'AgentStoreInvoices');
+  await press(page, 'New invoice');
+  await field(page, 'Amount').fill('40');
+  await field(page, "What you're billing for").fill('Repairs');
+  await journey.detour({ path: '/invoices', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  await press(page, 'Create invoice');
+  await expect(page.getByRole('alert')).toHaveText(/^We got no answer yet/);
+  await press(page, 'Back');
+  await journey.openRoute('AgentStoreInvoices', { storeId });
+  await expect(button(page, 'New invoice')).toBeDisabled();
+  await expect(page.getByRole('listitem')).toHaveCount(1);
+  await expect(button(page, 'New invoice')).toBeEnabled();
+});
+
 test('an invoice is saved as a file, and canceled after a second thought', async ({ page, journey }) => {
   const invoices = [{ invoiceNumber: 'INV/24/001', amount: '1250', note: 'Shelves (oak)' }];
   const { storeId } = await openStore(journey, 'AgentStoreInvoices', { invoices });

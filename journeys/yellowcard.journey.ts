@@ -316,7 +316,7 @@ test('an order whose answer was lost is found again by the same form, opened ane
   await press(page, 'Continue');
   await expect(mentioned(page, 'Send exactly')).toBeVisible();
   expect(await journey.orders(person)).toHaveLength(1);
-  expect(await journey.stored('unanswered-orders')).toBe('[]');
+  expect(await journey.stored('unanswered-orders')).toBeNull();
 });
 
 test('while an order is placed nothing leads off', async ({ page, journey }) => {

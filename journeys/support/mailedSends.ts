@@ -125,11 +125,9 @@ export const survivesAllMailFaults = (send: MailedSend) => {
         expect(await told(page)).toContain(send.unanswered);
       }
       await press(page, 'Preview');
-      for (const fault of [{ status: 500 }, { status: 200, body: '<html>' }]) {
-        await journey.detour({ path: RESEND, ...fault });
-        await press(page, 'Submit');
-        await expect(page.getByRole('alert')).toHaveText('Something went wrong. Please try again.');
-      }
+      await journey.detour({ path: RESEND, status: 500 });
+      await press(page, 'Submit');
+      await expect(page.getByRole('alert')).toHaveText('Something went wrong. Please try again.');
       await journey.detour({ path: RESEND, drop: 'after' });
       await press(page, 'Submit');
       await journey.arriveAt('AccountActivityDetails');

@@ -15,8 +15,7 @@ import { VirtualCardForm } from './screens/VirtualCardForm';
 export type CardRouteParams = {
   CardOptions: undefined;
   DebitCardForm: undefined;
-  /** `known` is set after an application without an answer: how many requests there were before it. */
-  CardReqDetails: { known?: number } | undefined;
+  CardReqDetails: undefined;
   ActivateCard: { cardId: Id };
   ActiveCardDetails: undefined;
   CardLoadHistory: { cardId: Id };

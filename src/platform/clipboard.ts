@@ -1,6 +1,9 @@
 import * as Clipboard from 'expo-clipboard';
+import { digest } from './digest';
+import { secureStore } from './secureStore';
 
-let secret: string | undefined;
+/** Only a digest of the secret is kept: enough to know it again after a restart. */
+const COPIED_SECRET = 'copied_secret';
 
 export const clipboard = {
   read: (): Promise<string> => Clipboard.getStringAsync(),
@@ -9,13 +12,17 @@ export const clipboard = {
   },
   /** Copies a text that nobody should find there later; `clearSecret` takes it away again. */
   writeSecret: async (text: string): Promise<void> => {
-    secret = text;
+    await secureStore.set(COPIED_SECRET, await digest(text));
     await Clipboard.setStringAsync(text);
   },
   /** Clears the clipboard while it holds the secret; what was copied since stays. */
   clearSecret: async (): Promise<void> => {
-    const written = secret;
-    secret = undefined;
-    if (written && (await Clipboard.getStringAsync()) === written) await Clipboard.setStringAsync('');
+    const written = await secureStore.get(COPIED_SECRET);
+    if (!written) return;
+    const held = await Clipboard.getStringAsync();
+    // The phone shows nothing to an app in the background: the next try may tell more.
+    if (!held) return;
+    if ((await digest(held)) === written) await Clipboard.setStringAsync('');
+    await secureStore.remove(COPIED_SECRET);
   },
 };

@@ -1,6 +1,8 @@
 import * as Notifications from 'expo-notifications';
 import { pushProjectId } from './buildSettings';
 
+let ending: Promise<unknown> = Promise.resolve();
+
 export const push = {
   /** Sets how notifications look, while the app is open and in the system's settings. */
   setPresentation: async () => {
@@ -21,8 +23,17 @@ export const push = {
   },
   isAllowed: async () => (await Notifications.getPermissionsAsync()).status === 'granted',
   askPermission: async () => (await Notifications.requestPermissionsAsync()).status === 'granted',
-  getToken: async (): Promise<string | undefined> =>
-    (await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId })).data,
+  getToken: async (): Promise<string | undefined> => {
+    await ending;
+    return (await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId })).data;
+  },
+  /** Lets no more notifications come until the next `getToken`. Nobody waits for it: it needs a connection. */
+  unregister: async (): Promise<void> => {
+    ending = Promise.allSettled([
+      Notifications.setAutoServerRegistrationEnabledAsync(false),
+      Notifications.unregisterForNotificationsAsync(),
+    ]);
+  },
   /** Takes the notifications that have arrived from the phone's list. */
   dismissAll: () => Notifications.dismissAllNotificationsAsync(),
   /** Calls back on each notification that arrives or is tapped; returns a function that ends this. */

@@ -4,6 +4,7 @@ export const push = {
   isAllowed: async () => false,
   askPermission: async () => false,
   getToken: async (): Promise<string | undefined> => undefined,
+  unregister: async () => undefined,
   dismissAll: async () => undefined,
   listen: (_onReceived: (notification: unknown) => void, _onResponse: (response: unknown) => void) => () =>
     undefined,

@@ -1,8 +1,8 @@
-import { isRow, text } from '@/core/data/read';
+import { answered, record, requiredText } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
-import { assertCarriedOut } from '@/core/http/carriedOut';
+import { carriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
 
 export const SecurityRoutes = {
@@ -18,6 +18,12 @@ export interface PasswordChange {
   password_confirmation: string;
 }
 
+interface SetupKey {
+  otp_secret: string;
+}
+
+const readSetupKey = record<SetupKey>({ otp_secret: requiredText });
+
 /** The password and the second factor of the signed-in user. */
 export class SecurityRepository {
   readonly routes = SecurityRoutes;
@@ -31,14 +37,12 @@ export class SecurityRepository {
   }
 
   /** Answers the key that the user adds to an authenticator app; each call makes a new one. */
-  enableTwoFactor(): Promise<{ otp_secret?: string }> {
+  enableTwoFactor(): Promise<SetupKey> {
     return this.run(
       'Two-factor authentication enabled',
       'Failed to enable two-factor authentication',
-      async () => {
-        const answer = await this.client.post(this.routes.enableTwoFactor);
-        return { otp_secret: isRow(answer) ? text(answer.otp_secret) : undefined };
-      },
+      async () =>
+        answered(await carriedOut(this.client.post(this.routes.enableTwoFactor)), readSetupKey, 'otp_secret'),
     );
   }
 
@@ -59,11 +63,7 @@ export class SecurityRepository {
     failure: string,
     request: () => Promise<Result>,
   ): Promise<Result> {
-    const answer = await reported(failure, async () => {
-      const told = await request();
-      assertCarriedOut(told);
-      return told;
-    });
+    const answer = await reported(failure, () => carriedOut(request()));
     logger.info(success);
     return answer;
   }

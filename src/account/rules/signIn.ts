@@ -1,4 +1,4 @@
-import { firstServerError } from '@/core/errors/errorPipeline';
+import { firstServerError, refusalWords } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { mistakesOf } from '@/ui/mistakes';
 import { accountEmailError } from './email';
@@ -16,10 +16,8 @@ export const signInFailure = (failure: unknown): [title: string, message: string
   if (status === 401) {
     return ['Login Failed', firstServerError(failure) ?? 'Invalid email or password. Please try again.'];
   }
-  return [
-    'Login Failed',
-    status === 403
-      ? "Your account is locked. Please use the 'Unlock my account' option."
-      : 'Please check your credentials and try again.',
-  ];
+  if (status === 403) {
+    return ['Login Failed', "Your account is locked. Please use the 'Unlock my account' option."];
+  }
+  return ['Login Failed', refusalWords(failure) ?? 'Please check your credentials and try again.'];
 };

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
-import { firstServerError } from '@/core/errors/errorPipeline';
+import { firstServerError, refusalWords } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -77,7 +77,7 @@ export const ConfirmEmailScreen = () => {
         if (failure instanceof NormalizedError && failure.status === 404) {
           showAlert('Invalid Token', 'The confirmation token is invalid or expired.');
         } else {
-          showAlert('Error', 'Failed to confirm account. Please try again.');
+          showAlert('Error', refusalWords(failure) ?? 'Failed to confirm account. Please try again.');
         }
       },
     );

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -25,8 +26,9 @@ import { resendEmailError } from '../rules/email';
 const troubleAlert = (failure: unknown): [title: string, message: string] | undefined => {
   const { code, status = 0 } = failure as Partial<NormalizedError>;
   if (code === 'NETWORK_ERROR') return ['Connection Problem', 'Please check your internet connection.'];
-  if (status >= 500) return ['Error', 'Failed to send confirmation code. Please try again.'];
-  return undefined;
+  const isUnclear = status === 200 || status >= 500;
+  if (!isUnclear) return undefined;
+  return ['Error', refusalWords(failure) ?? 'Failed to send confirmation code. Please try again.'];
 };
 
 const EMPTY = { email: '' };

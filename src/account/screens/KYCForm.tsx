@@ -2,6 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, Text, View, type KeyboardTypeOptions } from 'react-native';
 import { useUserKYC } from '@/core/data/userHooks';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -67,8 +68,7 @@ export const KYCForm = () => {
   const submit = async () => {
     setBusy(true);
     try {
-      const created = await submitKycAsync({ ...form, phone: phoneToSend(form.phone, form.phone_code) });
-      if (!created?.id) return;
+      await submitKycAsync({ ...form, phone: phoneToSend(form.phone, form.phone_code) });
       setHandedIn(true);
       // The next step needs the channel, which is read while the person reads the alert.
       const channel = kycChannelQuery.refetch();
@@ -79,8 +79,8 @@ export const KYCForm = () => {
       showAlert('Success', 'KYC Details Submitted Successfully', [{ text: 'OK', onPress: leave }], {
         cancelable: false,
       });
-    } catch {
-      showAlert('Error', 'Failed to submit KYC. Please try again.');
+    } catch (failure) {
+      showAlert('Error', refusalWords(failure) ?? 'Failed to submit KYC. Please try again.');
     } finally {
       setBusy(false);
     }

@@ -23,14 +23,6 @@ import { useBiometricSwitch } from '../data/useBiometricSwitch';
 
 type ModalName = 'password' | 'twoFactor' | 'delete' | 'email';
 
-/** The dialog that is open. The current password that was typed there is forgotten when the dialog closes. */
-interface OpenModal {
-  name?: ModalName;
-  currentPassword: string;
-}
-
-const NO_MODAL: OpenModal = { currentPassword: '' };
-
 const FIELDS: [string, keyof UserProfile][] = [
   ['First Name', 'first_name'],
   ['Last Name', 'last_name'],
@@ -48,7 +40,7 @@ export const Settings = () => {
   const { profileQuery } = useUser();
   const biometrics = useBiometricSwitch();
   const currencySheet = useRef<FixedSheetHandle>(null);
-  const [{ name: openModal, currentPassword }, setModal] = useState(NO_MODAL);
+  const [openModal, setOpenModal] = useState<ModalName>();
   const profile = profileQuery.data;
   const hasTwoFactor = isYes(profile?.otp_required_for_login);
 
@@ -63,13 +55,8 @@ export const Settings = () => {
   const modal = (name: ModalName) => ({
     visible: openModal === name && isFocused,
     // A late answer closes the dialog that asked, and no other.
-    onClose: () => setModal((current) => (current.name === name ? NO_MODAL : current)),
+    onClose: () => setOpenModal((current) => (current === name ? undefined : current)),
   });
-  const open = (name: ModalName) => setModal({ ...NO_MODAL, name });
-  const passwordField = {
-    currentPassword,
-    onCurrentPassword: (text: string) => setModal((current) => ({ ...current, currentPassword: text })),
-  };
   const icon = (name: ComponentProps<typeof Ionicons>['name'], color: string = colors.primary) => (
     <Ionicons name={name} size={22} color={color} />
   );
@@ -104,7 +91,7 @@ export const Settings = () => {
             <SettingsRow
               icon={icon('notifications-outline')}
               title="Email Notifications"
-              onPress={() => open('email')}
+              onPress={() => setOpenModal('email')}
             />
           </SettingsSection>
 
@@ -123,7 +110,7 @@ export const Settings = () => {
               isFirst
               icon={icon('lock-closed-outline')}
               title="Update Password"
-              onPress={() => open('password')}
+              onPress={() => setOpenModal('password')}
             />
             <SettingsRow
               icon={
@@ -135,13 +122,15 @@ export const Settings = () => {
                 />
               }
               title={hasTwoFactor ? 'Disable Two Factor Authentication' : 'Enable Two Factor Authentication'}
-              onPress={() => (hasTwoFactor ? open('twoFactor') : navigation.navigate('TwoFactorHome'))}
+              onPress={() =>
+                hasTwoFactor ? setOpenModal('twoFactor') : navigation.navigate('TwoFactorHome')
+              }
             />
             <SettingsRow
               icon={icon('trash-outline', colors.error)}
               title="Delete Account"
               color={colors.error}
-              onPress={() => open('delete')}
+              onPress={() => setOpenModal('delete')}
             />
           </SettingsSection>
         </View>
@@ -153,8 +142,8 @@ export const Settings = () => {
         {...modal('twoFactor')}
         onDisabled={() => noteSavedProfile(user?.id, { otp_required_for_login: false })}
       />
-      <UpdatePasswordModal {...modal('password')} {...passwordField} />
-      <DeleteAccountModal {...modal('delete')} {...passwordField} />
+      <UpdatePasswordModal {...modal('password')} />
+      <DeleteAccountModal {...modal('delete')} />
     </Container>
   );
 };

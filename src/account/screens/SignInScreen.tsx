@@ -47,9 +47,10 @@ export const SignInScreen = () => {
   useFocusEffect(
     // The navigator would run this again for each new function.
     useCallback(() => {
-      empty();
       setRemember(Boolean(lastUsedEmail));
       void refreshBiometricFlag();
+      // The typed password does not stay behind the screens that follow.
+      return empty;
     }, [lastUsedEmail, refreshBiometricFlag, empty]),
   );
 

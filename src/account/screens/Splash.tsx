@@ -4,7 +4,7 @@ import { FlatList, Image, Text, View, type ViewToken } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { isSessionRefused } from '@/core/auth/confirmSession';
 import { leaveAccount } from '@/core/auth/leaveAccount';
-import type { User } from '@/core/auth/session';
+import { isHalfSignedIn } from '@/core/auth/signedIn';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { useAuth } from '@/core/auth/useAuth';
 import { NormalizedError } from '@/core/errors/NormalizedError';
@@ -28,14 +28,6 @@ const placeSlide = (_slides: unknown, index: number) => ({
   offset: wp(100) * index,
   index,
 });
-
-/**
- * Whether the app was closed during a sign-in: before the second factor, or before a blocked user was signed
- * out.
- */
-const isHalfSignedIn = async (user: User | null) =>
-  user?.blocked === true ||
-  (user?.otp_required_for_login === true && !(await TokenStorage.hasPassedTwoFactor()));
 
 /** The first screen: it takes a stored session home, and welcomes everybody else. */
 export const Splash = () => {
@@ -67,7 +59,7 @@ export const Splash = () => {
   };
 
   const decide = useEffectEvent(async (isCurrent: () => boolean) => {
-    if (sessionStatus === 'expired') leaveTo('Login');
+    if (sessionStatus === 'expired') void leaveAccount('Login');
     if (sessionStatus !== 'authenticated') return;
     const goOn = await findWayOn();
     if (isCurrent()) goOn();

@@ -4,6 +4,7 @@ import { fireEvent, render, screen, waitFor } from '@testing-library/react-nativ
 import { Text } from 'react-native';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { answerWith } from '@/core/testing/backEnd';
+import { plainStore } from '@/platform/plainStore';
 import { TFactorAuth } from './TFactorAuth';
 
 jest.mock('@/platform/device', () => ({ isPhysicalDevice: true }));
@@ -17,6 +18,7 @@ test('an accepted code leads home, and the phone gets the notifications of the n
   for (const level of ['log', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   const sent = answerWith(() => ({}));
   await apiClientV2.setAuthTokens({ accessToken: 'a', client: 'c', uid: 'u', tokenType: 'Bearer' });
+  await plainStore.set('user_data', JSON.stringify({ id: 7, otp_required_for_login: true }));
   render(
     <NavigationContainer>
       <Stack.Navigator screenOptions={{ animation: 'none' }}>

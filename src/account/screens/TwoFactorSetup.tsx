@@ -36,7 +36,7 @@ const useSetupKey = () => {
     if (isAsked.current) return;
     isAsked.current = true;
     enableTwoFactorAuth().then(
-      (answer) => setSetupKey(answer?.otp_secret ?? ''),
+      (answer) => setSetupKey(answer.otp_secret),
       () => {
         setSetupKey('');
         showAlert('Error', 'Failed to enable two-factor authentication. Please try again.');

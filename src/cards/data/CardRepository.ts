@@ -3,7 +3,7 @@ import { amount, answered, isGiven, noAnswer, type Amount } from '@/core/data/re
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
-import { assertCarriedOut } from '@/core/http/carriedOut';
+import { carriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import {
   readApplicationReceipt,
@@ -26,7 +26,7 @@ import {
 } from './cardRecords';
 import { CardRoutes } from './cardRoutes';
 
-const done = async (answer: Promise<unknown>) => assertCarriedOut(await answer);
+const done = async (request: Promise<unknown>): Promise<void> => void (await carriedOut(request));
 
 /** The user's payment cards on the main back end. */
 export class CardRepository {
@@ -59,7 +59,7 @@ export class CardRepository {
   cardApplication(application: FormData): Promise<CardApplicationReceipt> {
     return reported('Card application failed', async () =>
       answered(
-        await this.client.post(this.routes.cardApplication, application),
+        await carriedOut(this.client.post(this.routes.cardApplication, application)),
         readApplicationReceipt,
         'application_id',
       ),
@@ -68,7 +68,7 @@ export class CardRepository {
 
   getCoupon(coupon: CardCouponRequest): Promise<CardCoupon> {
     return reported('Card coupon check failed', async () =>
-      answered(await this.client.post(this.routes.getCoupon, coupon), readCardCoupon),
+      answered(await carriedOut(this.client.post(this.routes.getCoupon, coupon)), readCardCoupon),
     );
   }
 
@@ -86,7 +86,10 @@ export class CardRepository {
 
   previewAmount(load: CardLoadRequest, cardId: Id): Promise<CardLoadPreview> {
     return reported('Card load preview failed', async () =>
-      answered(await this.client.post(this.routes.previewAmount(cardId), load), readCardLoadPreview),
+      answered(
+        await carriedOut(this.client.post(this.routes.previewAmount(cardId), load)),
+        readCardLoadPreview,
+      ),
     );
   }
 

@@ -1,6 +1,7 @@
-import { assertNoPage, isRow } from '@/core/data/read';
+import { isRow } from '@/core/data/read';
 import { loggedFailure } from '@/core/errors/loggedFailure';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { path } from '@/core/http/path';
@@ -30,7 +31,7 @@ export class VirtualCardRepository {
         application,
         { headers: { 'Content-Type': 'multipart/form-data' } },
       );
-      assertNoPage(data);
+      assertCarriedOut(data);
       logger.info('Virtual card account created successfully');
       return isRow(data) ? readCardAccount(data) : {};
     } catch (failure) {
@@ -116,7 +117,7 @@ export class VirtualCardRepository {
         path`/v1/cards/requests/${cardRequestId}/create_rain_card`,
         {},
       );
-      assertNoPage(data);
+      assertCarriedOut(data);
       logger.info('Rain card created successfully');
     } catch (failure) {
       logFailure('Failed to create Rain card', failure, { cardRequestId });

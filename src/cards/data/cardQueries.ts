@@ -61,8 +61,8 @@ export const readAfterApplication = () => {
 /** After an application or activation whose answer was lost. */
 export const followRequests = () => readUntilArrived(readAfterApplication);
 
-/** How many card requests the app has read so far. */
-export const knownRequests = () => queryClient.getQueryData(cardQueries.requests().queryKey)?.length ?? 0;
+/** The card requests that the app has read last; undefined before the first reading. */
+export const knownRequests = () => queryClient.getQueryData(cardQueries.requests().queryKey);
 
 const isActivated = async (requestId: Id): Promise<boolean> => {
   const requests = await cardRepository.cardRequests().catch(() => []);

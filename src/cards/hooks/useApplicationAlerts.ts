@@ -4,7 +4,7 @@ import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { followRequests, knownRequests } from '../data/cardQueries';
-import type { CardRouteParams } from '../routes';
+import { awaitsApplication, lostApplication } from '../data/lostAnswer';
 import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 
 /** What is said of an application for a card, and the way from it to the requests. */
@@ -13,8 +13,8 @@ export const useApplicationAlerts = () => {
   const { showAlert } = useScreen();
 
   // The sent form must not be found again on the way back: it would pay a second time.
-  const leadOn = (title: string, message: string, params?: CardRouteParams['CardReqDetails']) => {
-    const showRequests = () => navigation.dispatch(StackActions.replace('CardReqDetails', params));
+  const leadOn = (title: string, message: string) => {
+    const showRequests = () => navigation.dispatch(StackActions.replace('CardReqDetails'));
     showAlert(title, message, [{ text: 'OK', onPress: showRequests }], { cancelable: false });
   };
 
@@ -29,10 +29,16 @@ export const useApplicationAlerts = () => {
     /** Answers whether the application may have arrived although it failed, and then tells the person so. */
     tellIfPending: (failure: unknown): boolean => {
       if (!mayBeCarriedOut(failure)) return false;
-      const known = knownRequests();
+      lostApplication.note(knownRequests());
       followRequests();
-      leadOn('Processing', UNANSWERED_TEXT, { known });
+      leadOn('Processing', UNANSWERED_TEXT);
       return true;
+    },
+    /** Answers whether an earlier application may still arrive, and then leads to the requests. */
+    tellIfUnderWay: (): boolean => {
+      const isUnderWay = awaitsApplication(knownRequests());
+      if (isUnderWay) leadOn('Processing', UNANSWERED_TEXT);
+      return isUnderWay;
     },
   };
 };

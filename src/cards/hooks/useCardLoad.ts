@@ -1,6 +1,6 @@
 import { createStore, useStore, type StoreApi } from 'zustand';
 import type { Amount } from '@/core/data/read';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
+import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
 import { loggedFailure } from '@/core/errors/loggedFailure';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
@@ -104,7 +104,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       if (mayBeCarriedOut(failure)) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {
-        tell('Card Load Failed', 'Something went wrong, please try again');
+        tell('Card Load Failed', serverWords(failure) ?? 'Something went wrong, please try again');
       }
     }
   };

@@ -107,7 +107,7 @@ export const useDebitCardForm = () => {
     focusFor,
     isSubmitting: application.isPending,
     handleSubmit: () => {
-      if (isComplete(PREVIEW)) void runOnce(submit);
+      if (isComplete(PREVIEW) && !alerts.tellIfUnderWay()) void runOnce(submit);
     },
     pickImage: async (field: ImageField) => {
       const picked = await pickPicture();

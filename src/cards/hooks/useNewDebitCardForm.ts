@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
-import { assertNoPage, isRow, noAnswer } from '@/core/data/read';
+import { isRow, noAnswer } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
-import { failureBody } from '@/core/errors/errorPipeline';
+import { serverWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { assertCarriedOut } from '@/core/http/carriedOut';
 import { useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
@@ -57,8 +58,7 @@ export const useNewDebitCardForm = () => {
   const tellFailure = (failure: unknown) => {
     logFailure('Card Application Error:')(failure as Error);
     if (alerts.tellIfPending(failure)) return;
-    const told = failureBody(failure)?.error;
-    alerts.tellRefusal('Error', typeof told === 'string' && told ? told : 'An error occurred');
+    alerts.tellRefusal('Error', serverWords(failure) ?? 'An error occurred');
   };
 
   const submit = async () => {
@@ -79,7 +79,7 @@ export const useNewDebitCardForm = () => {
       });
       // An empty answer does not tell whether the application was accepted and its fee taken.
       if (!answer) throw noAnswer();
-      assertNoPage(answer);
+      assertCarriedOut(answer);
       readAfterApplication();
       alerts.tellSuccess();
       const { data } = isRow(answer) ? answer : {};
@@ -114,7 +114,7 @@ export const useNewDebitCardForm = () => {
       const missing = missingText(form, NEEDS);
       const leadToField = () => leadTo(ON_SCREEN.find((field) => !form[field]));
       if (missing) showAlert('Incomplete Form', missing, [{ text: 'OK', onPress: leadToField }]);
-      else void runOnce(submit);
+      else if (!alerts.tellIfUnderWay()) void runOnce(submit);
     },
   };
 };

@@ -1,18 +1,16 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { pause } from '@/core/flow/pause';
 import { logger } from '@/core/logging/logger';
 import type { CardRequest } from '../data/cardRecords';
-import { findLostAnswer, noteLostAnswer } from '../data/lostAnswer';
+import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { isSameState } from '../rules/virtualCardStatus';
 
 const READ_EVERY_MS = 30_000;
-const LOOK_EVERY_MS = 5_000;
-const VERDICT_WITHIN_MS = 30_000;
 
 /** The user's application: null when there is none, undefined while nobody could tell. */
 type Known = CardRequest | null | undefined;
@@ -45,11 +43,12 @@ export const useVirtualCardRequest = () => {
       runOnce.release();
       return runOnce(async () => {
         setLoading(true);
-        let answer = await read(isWanted);
-        while (isWanted() && !(answer !== undefined && willDo(answer)) && Date.now() < until) {
-          await pause(LOOK_EVERY_MS);
+        let answer: Known;
+        const lookOnce = async () => {
           if (isWanted()) answer = await read(isWanted);
-        }
+          return !isWanted() || (answer !== undefined && willDo(answer)) || undefined;
+        };
+        await findArrived(lookOnce, looksUntil(until));
         if (isWanted()) setLoading(false);
         return answer;
       });
@@ -59,7 +58,7 @@ export const useVirtualCardRequest = () => {
 
   const checkApplicationStatus = useCallback(() => {
     setDropped(undefined);
-    const lost = findLostAnswer();
+    const lost = lostVirtualCard.find();
     return look((answer) => !lost || !isSameState(answer, lost.before), lost?.until);
   }, [look]);
 
@@ -100,12 +99,12 @@ export const useVirtualCardRequest = () => {
     checkAnew,
     /** Looks for an application that the server may still be at work on, beside the one known when it was sent. */
     expectRequest: () => {
-      noteLostAnswer(found);
+      lostVirtualCard.note(found ?? null);
       return checkAnew();
     },
     /** The issuer may tell the server a moment after the person is back. */
     readVerdict: () =>
-      look((answer) => answer?.status !== 'needs_verification', Date.now() + VERDICT_WITHIN_MS),
+      look((answer) => answer?.status !== 'needs_verification', Date.now() + ARRIVES_WITHIN_MS),
     /** Gives up the known application, so that a new one can be made. */
     forgetRequest: () => {
       latest.drop();

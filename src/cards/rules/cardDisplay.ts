@@ -1,4 +1,3 @@
-import { serverTime } from '@/core/data/serverTime';
 import { formatDate } from '@/ui/format';
 import { cardPictures } from '../components/cardPictures';
 import type { CardRequest } from '../data/cardRecords';
@@ -37,7 +36,4 @@ export const activeCardsIn = (requests: CardRequest[] = []): ActiveCard[] =>
   requests.filter((request): request is ActiveCard => request.card_detail?.status === 'active');
 
 /** When something happened, in local time. */
-export const writtenTime = (text?: string): string => {
-  const time = serverTime(text);
-  return time ? formatDate(time.getTime()) : (text ?? '');
-};
+export const writtenTime = (text = ''): string => (Date.parse(text) ? formatDate(text) : text);

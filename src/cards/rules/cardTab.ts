@@ -11,8 +11,15 @@ export const activeCardOf = (requests: Requests) =>
 export const cardToActivate = (requests: Requests) =>
   requests?.find(({ can_activate_card }) => can_activate_card === true);
 
-/** The balance on the Cards tab, where that of a virtual card is the issuer's. */
-export const tabBalance = (card: CardRequest | undefined, issuerBalance: Amount | null | undefined) => {
-  const balance = card?.card_type === 'virtual' ? issuerBalance : card?.card_detail?.balance;
-  return `$${Number(balance ?? 0).toFixed(2)}`;
+const UNKNOWN = '—';
+
+/**
+ * The balance on the Cards tab, where that of a virtual card is the issuer's. Undefined are requests, and a balance
+ * of the issuer, that could not be read.
+ */
+export const tabBalance = (requests: Requests, issuerBalance: Amount | null | undefined) => {
+  const card = activeCardOf(requests);
+  const isIssuers = card?.card_type === 'virtual';
+  if (!requests || (isIssuers && issuerBalance === undefined)) return UNKNOWN;
+  return `$${Number((isIssuers ? issuerBalance : card?.card_detail?.balance) ?? 0).toFixed(2)}`;
 };

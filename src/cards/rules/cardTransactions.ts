@@ -13,12 +13,7 @@ const DAY_FIRST = ['DD-MM-YYYY hh:mm A', 'DD-MMM-YYYY HH:mm:ss', 'DD-MMM-YYYY'];
 export const parseTransactionDate = (text?: string): Dayjs => {
   if (!text) return dayjs();
   const date = dayjs(text, DAY_FIRST, true);
-  // Not every engine reads a time offset without its colon, or without its minutes.
-  const whole = text.replace(
-    /(T.*[+-]\d\d)(\d\d)?$/,
-    (_offset, hours, minutes = '00') => `${hours}:${minutes}`,
-  );
-  return date.isValid() ? date : dayjs(whole);
+  return date.isValid() ? date : dayjs(text);
 };
 
 /** A moment written out, or the server's own words where they are no date. */

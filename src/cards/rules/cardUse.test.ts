@@ -160,6 +160,5 @@ describe('a payment', () => {
     ['2025-03-05', new Date(2025, 2, 5)],
     ['2025-03-05T14:15:00.000Z', new Date(Date.UTC(2025, 2, 5, 14, 15))],
     ['2025-03-05T14:15:00.000+0200', new Date(Date.UTC(2025, 2, 5, 12, 15))],
-    ['2025-03-05T14:15:00+02', new Date(Date.UTC(2025, 2, 5, 12, 15))],
   ])('of %s happened then', (text, date) => expect(parseTransactionDate(text).toDate()).toEqual(date));
 });

@@ -21,10 +21,11 @@ test('the tab shows the first active card, and activates the first that may be',
   expect(activeCardOf(requests)?.id).toBe(3);
   expect(cardToActivate(requests)?.id).toBe(4);
   expect(activeCardOf(undefined)).toBeUndefined();
-  expect(tabBalance(requests[2], '99')).toBe('$1234.50');
-  expect(tabBalance({ ...requests[2]!, card_type: 'virtual' }, '99')).toBe('$99.00');
-  expect(tabBalance({ ...requests[2]!, card_type: 'virtual' }, undefined)).toBe('$0.00');
-  expect(tabBalance(undefined, undefined)).toBe('$0.00');
+  const virtual = [{ ...requests[2]!, card_type: 'virtual' }];
+  expect(tabBalance(requests, '99')).toBe('$1234.50');
+  expect([tabBalance(virtual, '99'), tabBalance(virtual, null)]).toEqual(['$99.00', '$0.00']);
+  expect(tabBalance([], undefined)).toBe('$0.00');
+  expect([tabBalance(virtual, undefined), tabBalance(undefined, undefined)]).toEqual(['—', '—']);
 });
 
 test('a coupon changes the fee of its own type of card, and makes none free', () => {

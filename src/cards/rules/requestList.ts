@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import { theme } from '@/core/theme/theme';
 import { cardPictures } from '../components/cardPictures';
 import type { CardRequest } from '../data/cardRecords';
@@ -41,12 +40,9 @@ export const capitalize = (text = '') =>
     .map((word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
     .join(' ');
 
-const timeOf = ({ created_at }: CardRequest) => serverTime(created_at)?.getTime() ?? 0;
+const timeOf = ({ created_at }: CardRequest) => Date.parse(created_at ?? '') || 0;
 
 export const newestFirst = (requests: readonly CardRequest[]) =>
   [...requests].sort((a, b) => timeOf(b) - timeOf(a));
 
-export const requestDate = ({ created_at }: CardRequest) => {
-  const date = serverTime(created_at);
-  return date ? dayjs(date).format('DD/MM/YYYY') : '';
-};
+export const requestDate = ({ created_at }: CardRequest) => formatTime(created_at, 'DD/MM/YYYY');

@@ -52,7 +52,7 @@ export const CardPage = () => {
     <TabContainer title="Cards" refreshing={requests.isFetching} onRefresh={readCardsAgain}>
       <CardCarousel
         balance={{
-          text: tabBalance(card, issuerBalance.data),
+          text: tabBalance(requests.data, issuerBalance.data),
           isLoading: requests.isLoading || issuerBalance.isLoading,
           isShown,
           toggle: () => setShown(!isShown),

@@ -1,8 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSecondsUntil } from '@/core/flow/countdown';
-import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
-import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
+import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -16,15 +15,15 @@ import { CardRequestRow } from '../components/requests/CardRequestRow';
 import { useRequestStyles } from '../components/requests/useRequestStyles';
 import { useCardRequests } from '../data/cardHooks';
 import type { CardRequest } from '../data/cardRecords';
+import { awaitsApplication, lostApplication } from '../data/lostAnswer';
 import { newestFirst } from '../rules/requestList';
 
 const DETAILS_AFTER_MS = 200;
 
 /** Whether an application that got no answer may still appear in the list. */
-const useAwaitedRequest = (count: number): boolean => {
-  const { known } = useRouteParams<'CardReqDetails'>() ?? {};
-  const [end] = useState(() => (known === undefined ? null : Date.now() + ARRIVES_WITHIN_MS));
-  return useSecondsUntil(end) > 0 && count <= (known ?? 0);
+const useAwaitedRequest = (requests: CardRequest[]): boolean => {
+  const [end] = useState(() => lostApplication.find()?.until ?? null);
+  return useSecondsUntil(end) > 0 && awaitsApplication(requests);
 };
 
 const AwaitedRequest = () => {
@@ -44,7 +43,7 @@ export const CardRequestList = () => {
   const styles = useRequestStyles();
   const { colors } = useTheme();
   const { isLoading, data = [], error, refetch } = useCardRequests();
-  const isAwaited = useAwaitedRequest(data.length);
+  const isAwaited = useAwaitedRequest(data);
   const sheet = useRef<FixedSheetHandle>(null);
   const [selected, setSelected] = useState<CardRequest>();
   const [isSheetLoading, setSheetLoading] = useState(false);

@@ -18,7 +18,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useEntrance } from '@/ui/useEntrance';
 import type { Id } from '../data/cardRecords';
 import { followRequests, readRequestsAgain } from '../data/cardQueries';
-import { noteLostAnswer } from '../data/lostAnswer';
+import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
 import { useApplicationAlerts } from '../hooks/useApplicationAlerts';
 
@@ -75,7 +75,7 @@ export const TermsAndConditionsApproval = () => {
     if (request?.status === 'active') return true;
     setSubmitting(false);
     if (mayBeCarriedOut(failure)) {
-      noteLostAnswer(request);
+      lostVirtualCard.note(request);
       followRequests();
       whenMoneyRests(() =>
         showAlert('Processing', UNANSWERED_TEXT, [{ text: 'OK', onPress: goBack }], { cancelable: false }),

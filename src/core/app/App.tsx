@@ -17,7 +17,6 @@ import { AlertHost } from '@/platform/alertDialog';
 import { splashScreen } from '@/platform/splashScreen';
 import { ActivityProvider } from './ActivityProvider';
 import './forgetting';
-import { LeavingCover } from './LeavingCover';
 import { MainNavigator } from './MainNavigator';
 import { prepareApp } from './prepare';
 
@@ -53,7 +52,6 @@ export const App = () => {
                   <AppProvider>
                     <ThemeProvider>
                       <MainNavigator onReady={() => setNavigatorReady(true)} />
-                      <LeavingCover />
                       <AlertHost />
                     </ThemeProvider>
                   </AppProvider>

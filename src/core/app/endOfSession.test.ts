@@ -1,4 +1,4 @@
-import { dismissAllNotificationsAsync } from 'expo-notifications';
+import { dismissAllNotificationsAsync, unregisterForNotificationsAsync } from 'expo-notifications';
 import { agentsClient } from '@/agent/core/data/clients';
 import { circleStore, useCircleStore } from '@/circles/data/circleStore';
 import { snapKit } from '@/circles/data/snapKit';
@@ -88,19 +88,20 @@ test('the older client asks as well, and leaves a session alone that stands', as
   expect(titles()).toEqual(['Oops!', 'Session expired']);
 });
 
-test('leaving waits for the end, and no refusal on the way says that the session expired', async () => {
-  let closeSession: (answer: Answer) => void = () => undefined;
-  answerWith(({ path }) =>
-    path === '/auth/sign_out' ? new Promise((resolve) => (closeSession = resolve)) : { status: 401 },
-  );
+test('leaving waits for the device and not for the server, and no refusal on the way says anything', async () => {
+  const held: unknown[] = [];
+  const sent = answerWith(async ({ path }) => {
+    if (path !== '/auth/sign_out') return { status: 401 };
+    held.push(await secureStore.get('auth_tokens'));
+    return new Promise<never>(() => undefined);
+  });
   const end = leaveAccount('Splash');
   const late = [apiClientV2, agentsClient].map((client) => client.get('/v1/things').catch(() => 'refused'));
-  await settled();
-  expect(resetRootTo).not.toHaveBeenCalled();
-  closeSession({});
   await end;
   expect(jest.mocked(resetRootTo).mock.calls).toEqual([['Splash']]);
-  expect(await secureStore.get('auth_tokens')).toBeNull();
+  expect(held).toEqual([null]);
+  expect(sent.find(({ path }) => path === '/auth/sign_out')?.headers['access-token']).toBe('a');
+  expect(unregisterForNotificationsAsync).toHaveBeenCalled();
   expect(await Promise.all(late)).toEqual(['refused', 'refused']);
   await apiClientV2.get('/v1/things').catch(() => undefined);
   expect(titles()).toEqual([]);

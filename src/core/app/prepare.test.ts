@@ -1,4 +1,5 @@
 import { loadAsync } from 'expo-font';
+import { TokenStorage } from '@/core/auth/tokenStorage';
 import { attribution } from '@/platform/attribution';
 import { plainStore } from '@/platform/plainStore';
 import { push } from '@/platform/push';
@@ -19,6 +20,7 @@ jest.mock('@/platform/push', () => ({
     isAllowed: jest.fn(async () => true),
     askPermission: jest.fn(async () => true),
     getToken: jest.fn(async () => undefined),
+    unregister: jest.fn(async () => undefined),
     listen: () => () => undefined,
   },
 }));
@@ -35,6 +37,8 @@ beforeEach(async () => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   await plainStore.remove('@SingularEvent_app_installed_device-1');
+  await TokenStorage.saveTokens({ accessToken: 'a', client: 'c', uid: 'u', tokenType: 'Bearer' });
+  await plainStore.set('user_data', '{"id":7}');
   for (const level of ['log', 'warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
 });
 afterEach(() => jest.useRealTimers());
@@ -77,6 +81,19 @@ test.each([
   await jest.advanceTimersByTimeAsync(waitMs);
   expect(ready).toHaveBeenCalledTimes(1);
   expect(attribution.eventWithArgs).toHaveBeenCalledTimes(installEvents);
+});
+
+test.each([
+  ['nobody', () => TokenStorage.clearTokens()],
+  [
+    'somebody without the second factor',
+    () => plainStore.set('user_data', '{"id":7,"otp_required_for_login":true}'),
+  ],
+])('a start with %s registers for no notifications', async (_name, arrange) => {
+  await arrange();
+  await prepareApp();
+  expect(push.getToken).not.toHaveBeenCalled();
+  expect(push.unregister).toHaveBeenCalled();
 });
 
 test('the install is reported once, however often the app starts', async () => {

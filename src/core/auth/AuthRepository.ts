@@ -4,11 +4,12 @@ import { reported } from '@/core/errors/reported';
 import { createLatestOnly } from '@/core/flow/latestOnly';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { assertNotRefused, carriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
 import { AuthRoutes } from './authRoutes';
 import { keepNewPassword } from './biometricLogin';
 import { clearSession } from './clearSession';
-import { readUser, sessionHeaders, type AuthTokens, type User } from './session';
+import { isPastExpiry, readUser, sessionHeaders, type AuthTokens, type User } from './session';
 import { tokenStorage } from './tokenStorage';
 import { userStorage } from './userStorage';
 
@@ -58,6 +59,8 @@ const messageOf = (failure: unknown) => (failure instanceof Error && failure.mes
 export class AuthRepository {
   private readonly routes = AuthRoutes;
   private readonly signIns = createLatestOnly();
+  /** The server's end of the last session. */
+  private closing?: Promise<unknown>;
 
   constructor(
     private readonly client: ApiClient = apiClientV2,
@@ -94,6 +97,8 @@ export class AuthRepository {
     return reported(
       'Failed to log in user',
       async () => {
+        // A sign-out that the server has not yet answered comes first: late, it might undo this sign-in.
+        await this.closing;
         const { data, headers, status } = await this.client.postWithMeta(this.routes.login, {
           email,
           password,
@@ -101,11 +106,12 @@ export class AuthRepository {
         const user = readUser(data);
         const tokens = tokensFrom(headers);
         if (!user || !tokens.accessToken || !tokens.client || !tokens.uid) {
+          assertNotRefused(data);
           throw new NormalizedError({ code: 'NO_SESSION', message: '', status });
         }
         if (!isLatest() || !isWanted()) {
           // Nobody will ever use the session that the server has just opened.
-          void this.closeSession(tokens).catch(() => undefined);
+          this.closeSession(tokens);
           throw dropped();
         }
         logger.debug('Login successful', { status, userId: user.id, email: user.email });
@@ -127,7 +133,7 @@ export class AuthRepository {
       lastName: body.last_name,
       hasReferralCode: Boolean(body.referred_by_code),
     });
-    await reported('Failed to sign up user', () => this.client.post(this.routes.signup, body), {
+    await reported('Failed to sign up user', () => carriedOut(this.client.post(this.routes.signup, body)), {
       email: form.email,
     });
     logger.info('User signup successful - confirmation email sent', { email: body.email });
@@ -137,34 +143,32 @@ export class AuthRepository {
   async confirmationRequest(email: string, redirect_url: string): Promise<void> {
     await reported(
       'Failed to send confirmation request',
-      () => this.client.post(this.routes.confirmationRequest, { email, redirect_url }),
+      () => carriedOut(this.client.post(this.routes.confirmationRequest, { email, redirect_url })),
       { email },
     );
     logger.info('Confirmation request sent successfully', { email });
   }
 
+  /** The server may answer with the page at `redirect_url`. */
   async confirmAccount(confirmation_token: string, redirect_url: string): Promise<unknown> {
-    const answer = await reported('Failed to confirm account', () =>
-      this.client.get(this.routes.confirmAccount, {
+    const answer = await reported('Failed to confirm account', async () => {
+      const told = await this.client.get(this.routes.confirmAccount, {
         params: { confirmation_token, redirect_url },
         headers: { Accept: '*/*' },
-      }),
-    );
+      });
+      assertNotRefused(told);
+      return told;
+    });
     logger.info('Account confirmed successfully', { redirectUrl: redirect_url });
     return answer;
   }
 
-  /** The device forgets the session whatever the server says. */
+  /** The device forgets the session at once. The server hears of it afterwards, if it can be reached. */
   async signout(): Promise<true> {
     this.signIns.drop();
-    try {
-      await reported('Failed to sign out user', async () => {
-        const tokens = await this.tokens.getTokens();
-        if (tokens) await this.closeSession(tokens);
-      });
-    } finally {
-      await this.clearAuthData();
-    }
+    const tokens = await this.getStoredTokens();
+    await this.clearAuthData();
+    if (tokens && !isPastExpiry(tokens)) this.closeSession(tokens);
     logger.info('User signed out successfully');
     return true;
   }
@@ -172,7 +176,7 @@ export class AuthRepository {
   async resetPasswordRequest(email: string, redirect_url: string): Promise<unknown> {
     const answer = await reported(
       'Failed to request password reset',
-      () => this.client.post(this.routes.resetPasswordRequest, { email, redirect_url }),
+      () => carriedOut(this.client.post(this.routes.resetPasswordRequest, { email, redirect_url })),
       { email },
     );
     logger.info('Password reset request sent', { email });
@@ -185,10 +189,10 @@ export class AuthRepository {
     password_confirmation: string,
     email: string,
   ): Promise<unknown> {
+    const body = { reset_password_token, password, password_confirmation };
     const answer = await reported(
       'Failed to reset password',
-      () =>
-        this.client.put(this.routes.resetPassword, { reset_password_token, password, password_confirmation }),
+      () => carriedOut(this.client.put(this.routes.resetPassword, body)),
       { email },
     );
     await keepNewPassword(email, password);
@@ -199,7 +203,7 @@ export class AuthRepository {
   async unlockRequest(email: string): Promise<unknown> {
     const answer = await reported(
       'Failed to request account unlock',
-      () => this.client.post(this.routes.unlockRequest, { email }),
+      () => carriedOut(this.client.post(this.routes.unlockRequest, { email })),
       { email },
     );
     logger.info('Unlock request sent', { email });
@@ -208,7 +212,7 @@ export class AuthRepository {
 
   async confirmUnlock(unlock_token: string): Promise<unknown> {
     const answer = await reported('Failed to confirm account unlock', () =>
-      this.client.get(this.routes.confirmUnlock, { params: { unlock_token } }),
+      carriedOut(this.client.get(this.routes.confirmUnlock, { params: { unlock_token } })),
     );
     logger.info('Account unlock confirmed');
     return answer;
@@ -218,12 +222,14 @@ export class AuthRepository {
     return reported('Failed to validate token', async () => {
       const tokens = await this.tokens.getTokens();
       if (!tokens?.accessToken) throw new Error('No authentication tokens found');
-      return this.client.get(this.routes.validateToken, { headers: sessionHeaders(tokens) });
+      return carriedOut(this.client.get(this.routes.validateToken, { headers: sessionHeaders(tokens) }));
     });
   }
 
-  private closeSession(tokens: AuthTokens): Promise<unknown> {
-    return this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) });
+  private closeSession(tokens: AuthTokens) {
+    this.closing = reported('Failed to sign out user', () =>
+      carriedOut(this.client.delete(this.routes.signout, { headers: sessionHeaders(tokens) })),
+    ).catch(() => undefined);
   }
 }
 

@@ -1,6 +1,7 @@
+import { useCoreStore } from '@/core/state/coreStore';
 import { secureStore } from '@/platform/secureStore';
 import {
-  forgetCredentialsOf,
+  forgetAccount,
   hasCredentialsOf,
   isBiometricLoginEnabled,
   keepCredentials,
@@ -46,8 +47,14 @@ test('after a new password of somebody unnamed nothing old is kept', async () =>
 });
 
 test('nothing is left of a deleted account, and all of another', async () => {
-  await forgetCredentialsOf(bob.email);
-  expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([ada, true]);
-  await forgetCredentialsOf(ada.email);
-  expect([await readCredentials(), await isBiometricLoginEnabled()]).toEqual([null, false]);
+  const left = async () => [
+    await readCredentials(),
+    await isBiometricLoginEnabled(),
+    useCoreStore.getState().rememberMe.lastUsedEmail,
+  ];
+  useCoreStore.getState().setRememberedEmail('Ada@example.com');
+  await forgetAccount(bob.email);
+  expect(await left()).toEqual([ada, true, 'Ada@example.com']);
+  await forgetAccount(ada.email);
+  expect(await left()).toEqual([null, false, null]);
 });

@@ -1,4 +1,5 @@
 import { logger } from '@/core/logging/logger';
+import { useCoreStore } from '@/core/state/coreStore';
 import { biometrics } from '@/platform/biometrics';
 import { secureStore } from '@/platform/secureStore';
 
@@ -54,8 +55,10 @@ export const readCredentials = async (): Promise<Credentials | null> => {
   }
 };
 
-const belongTo = (email: string, credentials: Credentials | null) =>
-  credentials?.email?.trim().toLowerCase() === email.trim().toLowerCase();
+const isSameEmail = (one: string | null | undefined, other: string) =>
+  one?.trim().toLowerCase() === other.trim().toLowerCase();
+
+const belongTo = (email: string, credentials: Credentials | null) => isSameEmail(credentials?.email, email);
 
 /** Whether a fingerprint would sign in this very person. */
 export const hasCredentialsOf = async (email: string): Promise<boolean> =>
@@ -107,7 +110,12 @@ export const keepNewPassword = async (email: string, password: string): Promise<
   else if (known && belongTo(email, known)) await keepCredentials({ ...known, password });
 };
 
-/** For a deleted account: its saved credentials go, those that another person has saved meanwhile stay. */
-export const forgetCredentialsOf = async (email: string): Promise<void> => {
+/**
+ * For a deleted account: its saved credentials go, and the address that the sign-in remembers. Those of another
+ * person who has signed in meanwhile stay.
+ */
+export const forgetAccount = async (email: string): Promise<void> => {
+  const { rememberMe, clearRememberedEmail } = useCoreStore.getState();
+  if (isSameEmail(rememberMe.lastUsedEmail, email)) clearRememberedEmail();
   if (await hasCredentialsOf(email)) await forgetCredentials();
 };

@@ -1,26 +1,24 @@
 import { resetRootTo } from '@/core/navigation/navigationRef';
 import { dropWaitingAlerts, showAlert } from '@/platform/alerts';
-import { useLeaving } from './leaving';
+import { leaving } from './leaving';
 import { signOut } from './signOut';
 
 type WayOut = 'Splash' | 'Login';
 
 const leave = async (route: WayOut) => {
-  useLeaving.setState({ isCovered: true });
   dropWaitingAlerts();
   try {
     await signOut();
   } finally {
     resetRootTo(route);
-    useLeaving.setState({ isCovered: false });
   }
 };
 
 let running: Promise<void> | undefined;
 
 /**
- * The one way out of an account, whatever the reason: it shows that it runs, waits until nothing of the
- * session is left, and leaves one route on the stack.
+ * The one way out of an account, whatever the reason: it waits until nothing of the session is left on the
+ * device, and leaves one route on the stack.
  */
 export const leaveAccount = (route: WayOut): Promise<void> => {
   running ??= leave(route).finally(() => {
@@ -31,7 +29,7 @@ export const leaveAccount = (route: WayOut): Promise<void> => {
 
 /** Tells why the session is over, wherever the person is, and then leads to the welcome. */
 export const leaveAfterAlert = (title: string, message: string, button = 'Okay') => {
-  useLeaving.setState({ wantedEnd: Promise.resolve() });
+  leaving.wantedEnd = Promise.resolve();
   showAlert(title, message, [{ text: button, onPress: () => void leaveAccount('Splash') }], {
     cancelable: false,
     isFinal: true,
@@ -40,6 +38,6 @@ export const leaveAfterAlert = (title: string, message: string, button = 'Okay')
 
 /** For a screen that finds itself without a session; whoever leaves the account knows already. */
 export const tellSessionTimedOut = () => {
-  if (useLeaving.getState().wantedEnd) return;
+  if (leaving.wantedEnd) return;
   leaveAfterAlert('Session Timed Out', 'Your session has expired. Please log in again.', 'OK');
 };

@@ -57,6 +57,10 @@ export const sessionHeaders = (tokens: Partial<AuthTokens> | null | undefined): 
   ...(tokens?.accessToken && tokens.uid && { uid: tokens.uid }),
 });
 
-/** A session without an expiry counts as ended; one that ends in this very second does not. */
+/** Whether the time has passed that the server has named, if it has named one. */
+export const isPastExpiry = ({ expiry }: AuthTokens): boolean =>
+  expiry !== undefined && expiry < Math.floor(Date.now() / 1000);
+
+/** A start without an expiry counts the session as ended; one that ends in this very second has not. */
 export const isTokenExpired = (tokens: AuthTokens | null | undefined): boolean =>
-  !tokens?.expiry || tokens.expiry < Math.floor(Date.now() / 1000);
+  !tokens?.expiry || isPastExpiry(tokens);

@@ -143,6 +143,22 @@ test.each([
   expect(result.current.state.loading).toBe(false);
 });
 
+test('a sign-in waits until the server has ended the session before it', async () => {
+  let endSession: (answer: Answer) => void = () => undefined;
+  const sent = answerWith(({ path }) =>
+    path === '/auth/sign_out' ? new Promise((resolve) => (endSession = resolve)) : signedIn(),
+  );
+  await TokenStorage.saveTokens({ accessToken: 'old', client: 'c', uid: 'u', tokenType: 'Bearer' });
+  const { result } = renderHook(() => useAuth(), withQueries);
+  await act(() => result.current.signout());
+  const login = result.current.login('ada@example.com', 'x');
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(sent.map(({ path }) => path)).toEqual(['/auth/sign_out']);
+  endSession({});
+  await act(() => login);
+  expect(await secureStore.get('auth_tokens')).toContain('the-token');
+});
+
 test.each([
   ['session headers', { ...signedIn(), headers: {} }],
   ['all of them', { ...signedIn(), headers: { 'access-token': 'the-token', uid: 'ada@example.com' } }],

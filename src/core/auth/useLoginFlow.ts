@@ -101,12 +101,12 @@ export const useLoginFlow = () => {
     else clearRememberedEmail();
   };
 
-  /** Nothing for a locked or blocked account, whose notice tells, and nothing once the person has left. */
+  /** Nothing for a locked account, whose notice tells, and nothing once the person has left. */
   const handleSignIn = (email: string, password: string, remember: boolean) =>
     busy(async (): Promise<LoginFlowResult | undefined> => {
       try {
         const user = await signIn(email, password);
-        if (!user) return undefined;
+        if (!user) throw new Error('Account is blocked');
         rememberEmail(email, remember);
         return await begin(user, email, password);
       } catch (failure) {

@@ -1,13 +1,14 @@
-import type { User } from '@/core/auth/session';
+import { readUser, type User } from '@/core/auth/session';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { carriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
-import { answered, isRow } from './read';
+import { answered, isRow, noAnswer } from './read';
 import {
   readKycDetail,
   readProfile,
-  readVerification,
+  verificationIn,
   type KycDetails,
   type KycUserDetail,
   type UserProfile,
@@ -32,16 +33,18 @@ export class UserRepository {
   constructor(private readonly client: ApiClient = apiClientV2) {}
 
   async getInfo(): Promise<User> {
-    const user = await reported('Failed to fetch user info', () =>
-      this.client.get<User>(this.routes.getInfo),
-    );
-    logger.debug('Retrieved user info', { userId: user?.id });
+    const user = await reported('Failed to fetch user info', async () => {
+      const told = readUser(await carriedOut(this.client.get(this.routes.getInfo)));
+      if (!told) throw noAnswer();
+      return told;
+    });
+    logger.debug('Retrieved user info', { userId: user.id });
     return user;
   }
 
   async getProfile(): Promise<UserProfile> {
     const profile = await reported('Failed to fetch user profile', async () =>
-      answered(await this.client.get(this.routes.getProfile), readProfile),
+      answered(await carriedOut(this.client.get(this.routes.getProfile)), readProfile),
     );
     logger.debug('Retrieved user profile', { userId: profile.id });
     return profile;
@@ -49,7 +52,7 @@ export class UserRepository {
 
   async updateProfile(settings: Partial<UserProfile>): Promise<UserProfile> {
     const profile = await reported('Failed to update user profile', () =>
-      this.client.put<UserProfile>(this.routes.updateProfile, { settings }),
+      carriedOut(this.client.put<UserProfile>(this.routes.updateProfile, { settings })),
     );
     logger.info('User profile updated successfully', { data: profile });
     return profile;
@@ -57,7 +60,7 @@ export class UserRepository {
 
   async deleteAccount(current_password: string): Promise<unknown> {
     const answer = await reported('Failed to delete account', () =>
-      this.client.delete(this.routes.deleteAccount, { data: { users: { current_password } } }),
+      carriedOut(this.client.delete(this.routes.deleteAccount, { data: { users: { current_password } } })),
     );
     logger.info('Account deleted successfully');
     return answer;
@@ -65,7 +68,7 @@ export class UserRepository {
 
   async getVerification(): Promise<VerificationRecord> {
     const record = await reported('Failed to fetch verification status', async () =>
-      answered(await this.client.get(this.routes.getVerification), readVerification),
+      verificationIn(await this.client.get(this.routes.getVerification)),
     );
     logger.debug('Retrieved verification status', { status: record.status });
     return record;
@@ -73,8 +76,9 @@ export class UserRepository {
 
   async kycStatus(): Promise<KycUserDetail> {
     const details = await reported('Failed to fetch KYC status', async () => {
-      const answer = await this.client.get(this.routes.kycStatus);
-      return answered(Array.isArray(answer) ? (answer.find(isRow) ?? {}) : answer, readKycDetail);
+      const answer = await carriedOut(this.client.get(this.routes.kycStatus));
+      // Nothing is there before the details are handed in.
+      return answered((Array.isArray(answer) ? answer.find(isRow) : answer) ?? {}, readKycDetail);
     });
     // The record holds a national id, so only its presence is told.
     logger.debug('KYC status', { id: details.id });
@@ -82,14 +86,18 @@ export class UserRepository {
   }
 
   updateKycForm(kyc_user_detail: KycDetails): Promise<KycUserDetail> {
-    return reported('Failed to update KYC form', () =>
-      this.client.post<KycUserDetail>(this.routes.updateKycForm, { kyc_user_detail }),
+    return reported('Failed to update KYC form', async () =>
+      answered(
+        await carriedOut(this.client.post(this.routes.updateKycForm, { kyc_user_detail })),
+        readKycDetail,
+        'id',
+      ),
     );
   }
 
   kycChannel(): Promise<VerificationRecord> {
     return reported('Failed to fetch KYC channel', async () =>
-      answered(await this.client.get(this.routes.kycChannel), readVerification),
+      verificationIn(await this.client.get(this.routes.kycChannel)),
     );
   }
 }

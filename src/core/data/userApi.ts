@@ -1,25 +1,26 @@
-import { assertCarriedOut } from '@/core/http/carriedOut';
+import { carriedOut } from '@/core/http/carriedOut';
+import type { HttpResponse } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { isRow, number } from './read';
+import { verificationIn } from './userRecords';
 
 const CODE_CHECK_TIMEOUT_MS = 30_000;
 
-/** The older calls about the signed-in user. All but the count answer the body as the server sent it. */
+const bodyOf = (request: Promise<HttpResponse>) => carriedOut(request.then(({ data }) => data));
+
+/** The older calls about the signed-in user. Changes answer the body as the server sent it. */
 export const userApi = {
   getNotificationCount: async () => {
-    const { data } = await legacyApiClient.get('/v1/users/notifications/count');
-    return { unread_count: isRow(data) ? number(data.unread_count) : undefined };
+    const answer = await bodyOf(legacyApiClient.get('/v1/users/notifications/count'));
+    return { unread_count: isRow(answer) ? number(answer.unread_count) : undefined };
   },
-  updateProfile: async (settings: object) =>
-    (await legacyApiClient.put<unknown>('/v1/users/settings', { settings })).data,
+  updateProfile: (settings: object) => bodyOf(legacyApiClient.put('/v1/users/settings', { settings })),
   /** Whatever is no clear yes fails: behind it lies the whole account. */
-  verifyTwoFactor: async (code: string) => {
-    const body = JSON.stringify({ two_fa: { code } });
-    const { data } = await legacyApiClient.post<unknown>('/v1/two_factor/verify', body, {
-      timeout: CODE_CHECK_TIMEOUT_MS,
-    });
-    assertCarriedOut(data);
-    return data;
-  },
-  getVerification: async () => (await legacyApiClient.get<{ status?: string }>('/v1/verifications')).data,
+  verifyTwoFactor: (code: string) =>
+    bodyOf(
+      legacyApiClient.post('/v1/two_factor/verify', JSON.stringify({ two_fa: { code } }), {
+        timeout: CODE_CHECK_TIMEOUT_MS,
+      }),
+    ),
+  getVerification: async () => verificationIn((await legacyApiClient.get('/v1/verifications')).data),
 };

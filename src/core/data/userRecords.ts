@@ -1,3 +1,4 @@
+import { assertNotRefused } from '@/core/http/carriedOut';
 import * as read from './read';
 
 /** The profile settings of the signed-in user. */
@@ -31,10 +32,20 @@ export interface VerificationRecord {
   external_user_id?: string;
 }
 
-export const readVerification = read.record<VerificationRecord>({
+const readVerification = read.record<VerificationRecord>({
   status: read.text,
   external_user_id: read.text,
 });
+
+/**
+ * Reads the state of the identity check, which is null before it has begun. A check that failed says so in its
+ * `status`: this is no refusal.
+ */
+export const verificationIn = (answer: unknown): VerificationRecord => {
+  const record = read.answered(answer ?? {}, readVerification);
+  if (!record.external_user_id) assertNotRefused(answer);
+  return record;
+};
 
 export interface KycDetails {
   address: string;

@@ -1,4 +1,5 @@
 import { HttpFailure, NOT_SENT } from '@/core/http/HttpFailure';
+import { statusOf } from './failureFacts';
 import { NormalizedError } from './NormalizedError';
 
 type Body = Record<string, unknown>;
@@ -15,10 +16,12 @@ const textsOf = (value: unknown): string[] =>
 /** A server's `message`: one text, or a list of them. */
 export const messageText = (message: unknown): string | undefined => textOf(textsOf(message).join('. '));
 
+const FIELD_ERRORS_LABEL = 'full_messages: ';
+
 /** Field errors as the sign-up screen reads them: the whole sentences behind their label, on one line. */
 const describeFieldErrors = (errors: Body): string | undefined => {
   const sentences = textsOf(errors.full_messages);
-  if (sentences.length > 0) return `full_messages: ${sentences.join(', ')}`;
+  if (sentences.length > 0) return FIELD_ERRORS_LABEL + sentences.join(', ');
   return textOf(Object.values(errors).flatMap(textsOf).join(', '));
 };
 
@@ -95,9 +98,14 @@ export const failureBody = (failure: unknown): Body | undefined => {
   return isRecord(body) ? body : undefined;
 };
 
+/** What the server says of a failure, wherever its answer says it; nothing where it has no words. */
+export const serverWords = (failure: unknown): string | undefined =>
+  explanationIn(failureBody(failure))?.replace(FIELD_ERRORS_LABEL, '');
+
+/** The same for a refusal that came with a 200, where screens have words of their own for all others. */
+export const refusalWords = (failure: unknown): string | undefined =>
+  statusOf(failure) === 200 ? serverWords(failure) : undefined;
+
 /** The first of the server's `errors`, which most account screens show. */
 export const firstServerError = (failure: unknown): string | undefined =>
-  textsOf(failureBody(failure)?.errors)[0];
-
-/** What the server says of a failure, wherever its answer says it; nothing where it has no words. */
-export const serverWords = (failure: unknown): string | undefined => explanationIn(failureBody(failure));
+  textsOf(failureBody(failure)?.errors)[0] ?? refusalWords(failure);

@@ -1,3 +1,4 @@
+import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from './pause';
 import { isPendingFailure } from './pendingFailure';
 
@@ -7,9 +8,17 @@ const LOOKS_MS = [0, 2000, 5000, 10_000, 15_000, 22_000, ARRIVES_WITHIN_MS];
 /** A server that failed by itself has done what was asked by then, or never will. */
 const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 2);
 
+/** Whether it is known within seconds what a failed request has done: the server itself has failed. */
+export const isKnownSoon = (failure: unknown): boolean =>
+  statusOf(failure) >= 500 && !isPendingFailure(failure);
+
 /** When to look for what a failed request may have done, in milliseconds after its failure. */
 export const looksAfter = (failure: unknown): number[] =>
-  isPendingFailure(failure) ? LOOKS_MS : LOOKS_AFTER_TROUBLE_MS;
+  isKnownSoon(failure) ? LOOKS_AFTER_TROUBLE_MS : LOOKS_MS;
+
+/** The looks that are left until a moment, one at least; both are told in milliseconds. */
+export const looksUntil = (end: number): number[] =>
+  LOOKS_MS.filter((ms) => ms === 0 || Date.now() + ms <= end);
 
 /**
  * After a request whose answer was lost: reads what the request changes at once, and again until the server

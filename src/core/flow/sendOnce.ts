@@ -7,24 +7,31 @@ interface Order<Result> {
   /** Looks once for what was asked for. What was there before `send` is not it: see `findNew`. */
   find: () => Promise<Result | undefined>;
   /** Called when the search begins, which may take as long as `ARRIVES_WITHIN_MS`. */
-  onSearch?: () => void;
+  onSearch?: (failure: unknown) => void;
+  /** Whether it is confirmed with an e-mailed code, which works once. */
+  withCode?: boolean;
+  /** Whether an earlier try got no answer: then it is looked for first, and not sent as long as nobody can tell. */
+  isRepeat?: boolean;
 }
 
 /**
  * Sends what must not be done twice. Where the answer was lost, what was asked for is looked for until the server
  * has had the time to bring it about. A failure is thrown only after that: from then on it may be asked for again.
  */
-export const sendOnce = async <Result>({ send, find, onSearch }: Order<Result>): Promise<Result> => {
+export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> => {
+  const { send, find, onSearch, withCode, isRepeat } = order;
   const isStillSignedIn = await rememberSession();
+  const earlier = isRepeat ? await find() : undefined;
+  if (earlier) return earlier;
   try {
     return await send();
   } catch (failure) {
-    if (!mayBeCarriedOut(failure)) throw failure;
-    onSearch?.();
+    if (!mayBeCarriedOut(failure, { withCode })) throw failure;
+    onSearch?.(failure);
     // Once somebody else has signed in, the server would show that person's records.
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
     const found = await findArrived(look, looksAfter(failure));
-    if (found === undefined) throw failure;
+    if (!found) throw failure;
     return found;
   }
 };
@@ -39,3 +46,32 @@ export const findNew = <Row extends { id?: unknown }>(
   isAskedFor: (row: Row) => boolean,
 ): Row | undefined =>
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
+
+interface NewRecord<Row> {
+  /** The records that there are; missing where they are not known. */
+  known: readonly Row[] | undefined;
+  read: () => Promise<Row[]>;
+  isAskedFor: (row: Row) => boolean;
+  send: () => Promise<Row>;
+  onSearch?: () => void;
+}
+
+/**
+ * Creates records, each of them once. When the first try got no answer, the next one still knows what was there
+ * before it.
+ */
+export const createMaker = <Row extends { id?: unknown }>() => {
+  let lost: Pick<NewRecord<Row>, 'known'> | undefined;
+  return async ({ read, isAskedFor, ...order }: NewRecord<Row>): Promise<Row> => {
+    const { known } = lost ?? order;
+    const find = async () => findNew(await read(), known, isAskedFor);
+    try {
+      const made = await sendOnce({ ...order, find, isRepeat: lost !== undefined });
+      lost = undefined;
+      return made;
+    } catch (failure) {
+      if (mayBeCarriedOut(failure)) lost = { known };
+      throw failure;
+    }
+  };
+};

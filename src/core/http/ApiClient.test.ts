@@ -45,6 +45,15 @@ test.each([null, {}, []])('the words of a refused change are not lost beside %j'
   expect(await createClient().client.get('/v1/things')).toEqual(data);
 });
 
+test('a refusal about the account is one beside any record, and to a GET as well', async () => {
+  const body = { status: 'error', errors: ['Wrong password'], data: { id: 7 } };
+  answerWith(() => ({ body }));
+  const { client } = createClient();
+  expect(await client.get('/auth/unlock')).toEqual(body);
+  expect(await client.delete('/v1/users/settings')).toEqual(body);
+  expect(await client.post('/v1/transfers')).toEqual({ id: 7 });
+});
+
 test('a body goes with a delete, and options cannot replace what a verb sends', async () => {
   const sent = answerWith(() => ({}));
   const { client } = createClient();

@@ -43,11 +43,20 @@ const ACTION_REFUSED = 'not authorized to perform this action';
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What an answer holds. Where a change was refused with a 200, the words for it stand beside an empty `data`. */
-const unwrap = (body: unknown, { method }: HttpRequest): unknown => {
+const ACCOUNT = /^\/v1\/(users\/(me|settings)|two_factor|verifications|kyc_user_details)\b/;
+
+/** These calls move no money: one word of a refusal is enough to believe it. */
+const isAccountCall = (url: string) => isAuthEndpoint(url) || ACCOUNT.test(url);
+
+/**
+ * What an answer holds. Where a change was refused with a 200, the words for it stand beside an empty `data`;
+ * those about the account may stand beside the person's record, and come to a GET as well.
+ */
+const unwrap = (body: unknown, { method, url }: HttpRequest): unknown => {
   if (!isRecord(body) || !('data' in body)) return body;
   const isEmpty = Object.keys(Object(body.data)).length === 0;
-  return method !== 'GET' && isEmpty && isRefusal(body) ? body : body.data;
+  const mayBeRefused = isAccountCall(url) || (method !== 'GET' && isEmpty);
+  return mayBeRefused && isRefusal(body) ? body : body.data;
 };
 
 /** Tokens travel in the query of some paths, and no log may hold them. */

@@ -11,6 +11,7 @@ import { showAlert } from '@/platform/alerts';
 import { clipboard } from '@/platform/clipboard';
 import { pickedFiles } from '@/platform/pickedFiles';
 import { push } from '@/platform/push';
+import { webData } from '@/platform/webData';
 import { ApiClient } from './ApiClient';
 import { createTokenProvider } from './tokenProvider';
 
@@ -31,8 +32,10 @@ const clearDevice = async () => {
     UserStorage.clearUser,
     () => apiClientV2.clearAuthTokens(),
     push.dismissAll,
+    push.unregister,
     clipboard.clearSecret,
     pickedFiles.forgetAll,
+    webData.forget,
   ]);
 };
 

@@ -10,14 +10,26 @@ const saysFailed = (answer: unknown): boolean =>
 /** Whether an answer that came with a 200 tells of a failure. */
 export const isRefusal = (answer: unknown): boolean => namesError(answer) || saysFailed(answer);
 
+/** Throws when an answer that came with a 200 is a refusal. */
+export const assertNotRefused = (body: unknown) => {
+  const refusal = [body, isRow(body) && body.data].find(isRefusal);
+  if (refusal) {
+    throw new HttpFailure('', { response: { data: refusal, status: 200, statusText: '', headers: {} } });
+  }
+};
+
 /**
  * Throws when the answer to a change came with a 200 but does not say that the change was carried out: it is
  * a proxy's page, or a refusal.
  */
 export const assertCarriedOut = (body: unknown) => {
   assertNoPage(body);
-  const refusal = [body, isRow(body) && body.data].find(isRefusal);
-  if (refusal) {
-    throw new HttpFailure('', { response: { data: refusal, status: 200, statusText: '', headers: {} } });
-  }
+  assertNotRefused(body);
+};
+
+/** The answer to a request, once it says that the request was carried out. */
+export const carriedOut = async <Answer>(request: Promise<Answer>): Promise<Answer> => {
+  const answer = await request;
+  assertCarriedOut(answer);
+  return answer;
 };

@@ -1,4 +1,4 @@
-import { useLeaving } from '@/core/auth/leaving';
+import { leaving } from '@/core/auth/leaving';
 import type { AuthTokens } from '@/core/auth/session';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { logger } from '@/core/logging/logger';
@@ -32,7 +32,7 @@ export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenP
     setTokens: async (next) => {
       hydration = undefined;
       tokens = next;
-      useLeaving.setState({ wantedEnd: undefined });
+      leaving.wantedEnd = undefined;
       await TokenStorage.saveTokens(next);
     },
     clearTokens: async () => {
@@ -41,8 +41,7 @@ export const createTokenProvider = (endSession: () => Promise<void>): AuthTokenP
       await TokenStorage.clearTokens();
     },
     onAuthFailure: () => {
-      const { wantedEnd } = useLeaving.getState();
-      if (wantedEnd) return wantedEnd;
+      if (leaving.wantedEnd) return leaving.wantedEnd;
       if (!ending) {
         logger.warn('Auth failure detected — logging out user');
         ending = endSession().finally(() => {

@@ -3,6 +3,7 @@ import * as read from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
+import { carriedOut } from '@/core/http/carriedOut';
 import { logger } from '@/core/logging/logger';
 
 export const NotificationRoutes = {
@@ -131,22 +132,22 @@ export class NotificationRepository {
   }
 
   async upsertNotificationSetting(change: NotificationSettingChange): Promise<void> {
-    await reported('Failed to upsert notification setting', async () =>
-      read.assertNoPage(await this.client.post(this.routes.upsertNotificationSettings, change)),
+    await reported('Failed to upsert notification setting', () =>
+      carriedOut(this.client.post(this.routes.upsertNotificationSettings, change)),
     );
     logger.info('Notification setting upserted successfully');
   }
 
   async readNotifications({ ids }: { ids: Id[] }): Promise<void> {
-    await reported('Failed to mark notifications as read', async () =>
-      read.assertNoPage(await this.client.patch(this.routes.readNotifications, { notification_ids: ids })),
+    await reported('Failed to mark notifications as read', () =>
+      carriedOut(this.client.patch(this.routes.readNotifications, { notification_ids: ids })),
     );
     logger.info('Notifications marked as read', { count: ids.length });
   }
 
   async updateDeviceToken(registration: DeviceTokenRegistration): Promise<unknown> {
     const answer = await reported('Failed to update device token', () =>
-      this.client.post(this.routes.updateDeviceToken, registration),
+      carriedOut(this.client.post(this.routes.updateDeviceToken, registration)),
     );
     logger.info('Device token updated successfully');
     return answer;

@@ -1,3 +1,4 @@
+import { isSignedIn } from '@/core/auth/signedIn';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { devConsole } from '@/core/logging/devConsole';
 import { hasPushServicesFile } from '@/platform/buildSettings';
@@ -44,7 +45,10 @@ export const pushNotificationService = {
     );
   },
 
-  /** The device's push token, handed to the main back end on the way; null when there is none. */
+  /**
+   * The device's push token, handed to the main back end on the way; null when there is none, or nobody is
+   * signed in.
+   */
   async registerForPushNotificationsAsync(): Promise<string | null | undefined> {
     try {
       if (!isPhysicalDevice) {
@@ -53,6 +57,11 @@ export const pushNotificationService = {
       }
       if (!(await push.isAllowed()) && !(await push.askPermission())) {
         devConsole.warn('Failed to get push token for push notification!');
+        return null;
+      }
+      if (!(await isSignedIn())) {
+        // A sign-out without a connection could not do this.
+        await push.unregister();
         return null;
       }
       const token = await readToken();

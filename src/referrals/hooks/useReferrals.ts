@@ -1,13 +1,13 @@
-import { useInfiniteQuery, useMutation, useQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { readAgain, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { readUntilArrived } from '@/core/flow/lateArrival';
 import { logger } from '@/core/logging/logger';
 import { referralQueryKeys } from '../data/referralQueryKeys';
 import type { CardReferralPage, NewInvite } from '../data/referralRecords';
 import { referralRepository, type ReferralRepository } from '../data/ReferralRepository';
-import { sendInvite } from '../data/sendInvite';
+import { INVITING, sendInvite } from '../data/sendInvite';
 
 const ACTIVITIES_FRESH_MS = 600_000;
 const ACTIVITIES_RETRIES = 2;
@@ -21,8 +21,6 @@ const readPage = async (repo: ReferralRepository, page: number): Promise<CardRef
     throw failure;
   }
 };
-
-const readAfterInvite = () => readAgain(referralQueryKeys.all);
 
 interface FailedRead {
   data: unknown;
@@ -42,43 +40,54 @@ interface Options {
 }
 
 /** The invites and both referral programmes: whoever opens one of their screens has read them all. */
-export const useReferrals = ({ repo = referralRepository }: Options = {}) => ({
-  userInvitesQuery: useQuery({ queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() }),
-  createInvite: useMutation({
-    mutationFn: (invite: NewInvite) => sendInvite(repo, invite),
-    // The reads after it are not awaited: the invite is sent, however long they take.
-    onSuccess: (outcome) => (outcome === 'sent' ? readAfterInvite() : readUntilArrived(readAfterInvite)),
-  }),
-  referralActivitiesQuery: useInfiniteQuery({
-    queryKey: referralQueryKeys.activities(),
-    queryFn: ({ pageParam }) => readPage(repo, pageParam),
-    initialPageParam: 1,
-    getNextPageParam: (_last, pages) => nextReferralPage(pages),
-    staleTime: ACTIVITIES_FRESH_MS,
-    retry: retryUpTo(ACTIVITIES_RETRIES),
-  }),
-  referralsDueQuery: useQuery({
-    queryKey: referralQueryKeys.due(),
-    queryFn: () => repo.getReferralsDue(),
-  }),
-  recentReferralsQuery: useQuery({
-    queryKey: referralQueryKeys.recent(),
-    queryFn: () => repo.getRecentReferrals(),
-  }),
-  referralsEarnedQuery: useQuery({
-    queryKey: referralQueryKeys.earned(),
-    queryFn: () => repo.getReferralsEarned(),
-  }),
-  storeRefActivitiesQuery: useQuery({
-    queryKey: referralQueryKeys.storeActivities(),
-    queryFn: () => repo.getStoreRefActivities(),
-  }),
-  storeRecentRefQuery: useQuery({
-    queryKey: referralQueryKeys.storeRecent(),
-    queryFn: () => repo.getStoreRecRef(),
-  }),
-  storeRefDueQuery: useQuery({
-    queryKey: referralQueryKeys.storeDue(),
-    queryFn: () => repo.getStoreRefDue(),
-  }),
-});
+export const useReferrals = ({ repo = referralRepository }: Options = {}) => {
+  const [isSearching, setSearching] = useState(false);
+  return {
+    userInvitesQuery: useQuery({ queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() }),
+    createInvite: useMutation({
+      mutationKey: INVITING,
+      mutationFn: (invite: NewInvite) => sendInvite(repo, invite, () => setSearching(true)),
+      // The read after it is not awaited: the invite is sent, however long that takes.
+      onSettled: () => {
+        setSearching(false);
+        readAgain(referralQueryKeys.all);
+      },
+    }),
+    /** Whether an invite is being sent, also from an earlier visit of the screen. */
+    isInviting: useIsMutating({ mutationKey: INVITING }) > 0,
+    /** Whether the invite got no answer, and is looked for. */
+    isSearching,
+    referralActivitiesQuery: useInfiniteQuery({
+      queryKey: referralQueryKeys.activities(),
+      queryFn: ({ pageParam }) => readPage(repo, pageParam),
+      initialPageParam: 1,
+      getNextPageParam: (_last, pages) => nextReferralPage(pages),
+      staleTime: ACTIVITIES_FRESH_MS,
+      retry: retryUpTo(ACTIVITIES_RETRIES),
+    }),
+    referralsDueQuery: useQuery({
+      queryKey: referralQueryKeys.due(),
+      queryFn: () => repo.getReferralsDue(),
+    }),
+    recentReferralsQuery: useQuery({
+      queryKey: referralQueryKeys.recent(),
+      queryFn: () => repo.getRecentReferrals(),
+    }),
+    referralsEarnedQuery: useQuery({
+      queryKey: referralQueryKeys.earned(),
+      queryFn: () => repo.getReferralsEarned(),
+    }),
+    storeRefActivitiesQuery: useQuery({
+      queryKey: referralQueryKeys.storeActivities(),
+      queryFn: () => repo.getStoreRefActivities(),
+    }),
+    storeRecentRefQuery: useQuery({
+      queryKey: referralQueryKeys.storeRecent(),
+      queryFn: () => repo.getStoreRecRef(),
+    }),
+    storeRefDueQuery: useQuery({
+      queryKey: referralQueryKeys.storeDue(),
+      queryFn: () => repo.getStoreRefDue(),
+    }),
+  };
+};

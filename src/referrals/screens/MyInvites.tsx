@@ -28,13 +28,12 @@ export const MyInvites = () => {
   const styles = useMyInviteStyles();
   const { colors } = useTheme();
   const { showAlert } = useScreen();
-  const { userInvitesQuery, createInvite } = useReferrals();
+  const { userInvitesQuery, createInvite, isInviting: isSending, isSearching } = useReferrals();
   const { data: invites, isLoading, isRefetching, isRefetchError, refetch } = userInvitesQuery;
   const detailSheet = useRef<BottomSheetHandle>(null);
   const formSheet = useRef<BottomSheetHandle>(null);
   const [chosen, setChosen] = useState<EmailInvite>();
   const runOnce = useOneAtATime();
-  const isSending = createInvite.isPending;
 
   const view = (invite: EmailInvite) => {
     setChosen(invite);
@@ -43,13 +42,7 @@ export const MyInvites = () => {
 
   const send = async (invite: NewInvite) => {
     try {
-      if ((await createInvite.mutateAsync(invite)) === 'unknown') {
-        showAlert(
-          'Processing',
-          'This is taking longer than usual. Look at your invites before you send it again.',
-        );
-        return;
-      }
+      await createInvite.mutateAsync(invite);
     } catch (failure) {
       logFailure('Error sending invite:')(failure as Error);
       showAlert('Error', refusalText(failure));
@@ -108,7 +101,7 @@ export const MyInvites = () => {
   };
 
   return (
-    <FlowGuard step="invites" isBusy={isSending} isMoving={isSending}>
+    <FlowGuard step="invites" isBusy={isSending} isMoving={isSending && !isSearching}>
       <Container title="My Invites" disableScroll>
         <Text style={styles.intro}>
           Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
@@ -130,6 +123,7 @@ export const MyInvites = () => {
         <AppBottomSheet ref={formSheet} snapPoints={SHEET_HEIGHTS}>
           <InviteForm
             isSubmitting={isSending}
+            isLate={isSearching}
             onSubmit={(invite) => void runOnce(() => send(invite))}
             onClose={() => {
               if (!isSending) formSheet.current?.close();

@@ -6,6 +6,7 @@ import { currencies } from '@/core/data/currencies';
 import { codeOfLabel, distinctLabels } from '@/core/data/currencyLabels';
 import { userApi } from '@/core/data/userApi';
 import { noteSavedProfile, useUser } from '@/core/data/userHooks';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { logger } from '@/core/logging/logger';
@@ -42,7 +43,7 @@ export const CurrencySheet = ({ sheet }: { sheet: RefObject<FixedSheetHandle | n
         showAlert('Success', 'Currency updated successfully');
       } catch (failure) {
         devConsole.error('Error updating currency:', failure);
-        showAlert('Error', 'Failed to update currency. Please try again.');
+        showAlert('Error', refusalWords(failure) ?? 'Failed to update currency. Please try again.');
       }
       setBusy(false);
     });

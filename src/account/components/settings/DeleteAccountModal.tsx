@@ -1,5 +1,6 @@
+import { useState } from 'react';
 import { Text } from 'react-native';
-import { forgetCredentialsOf } from '@/core/auth/biometricLogin';
+import { forgetAccount } from '@/core/auth/biometricLogin';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
@@ -16,32 +17,30 @@ import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
-interface DeleteAccountModalProps extends ModalControl {
-  currentPassword: string;
-  onCurrentPassword: (text: string) => void;
-}
-
-export const DeleteAccountModal = ({
-  currentPassword,
-  onCurrentPassword,
-  ...modal
-}: DeleteAccountModalProps) => {
+/** Forgets the password that was typed when it closes: next time the last step is not half taken. */
+export const DeleteAccountModal = (modal: ModalControl) => {
   const styles = useSettingsStyles();
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
   const screen = useScreen();
   const { user } = useAuth();
   const { deleteAccountMutation } = useUser();
+  const [password, setPassword] = useState('');
+
+  const close = () => {
+    modal.onClose();
+    setPassword('');
+  };
 
   const handleDelete = () => {
-    if (!currentPassword) {
+    if (!password) {
       showAlert('Error', 'Please enter your current password');
       return;
     }
     void runOnce(async () => {
       const isStillHeld = await rememberSession();
       try {
-        await deleteAccountMutation.mutateAsync(currentPassword);
+        await deleteAccountMutation.mutateAsync(password);
       } catch (failure) {
         screen.showAlert('Error', serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
         if (failure instanceof NormalizedError && failure.status === 404) {
@@ -49,9 +48,8 @@ export const DeleteAccountModal = ({
         }
         return;
       }
-      modal.onClose();
-      onCurrentPassword('');
-      if (user) void forgetCredentialsOf(user.email);
+      close();
+      if (user) void forgetAccount(user.email);
       if (await isStillHeld()) leaveAfterAlert('Deleted', 'Account deleted successfully!');
     });
   };
@@ -59,6 +57,7 @@ export const DeleteAccountModal = ({
   return (
     <SettingsModal
       {...modal}
+      onClose={close}
       title="Warning: You cannot undo this."
       titleColor={colors.error}
       icon={<Ionicons name="warning" size={24} color={colors.error} />}
@@ -72,8 +71,8 @@ export const DeleteAccountModal = ({
         placeholder="Enter your password"
         autoCapitalize="none"
         autoComplete="current-password"
-        value={currentPassword}
-        onChangeText={onCurrentPassword}
+        value={password}
+        onChangeText={setPassword}
       />
       <Text style={styles.modalText}>
         Note: When we delete your account, we may retain certain information to comply with legal or

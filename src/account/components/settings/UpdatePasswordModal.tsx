@@ -5,37 +5,34 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { Button } from '@/ui/Button';
 import { CustomInput } from '@/ui/CustomInput';
+import type { PasswordChange } from '../../data/SecurityRepository';
 import { useUpdatePassword } from '../../data/securityHooks';
 import { passwordChangeError } from '../../rules/changePassword';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
 import { useSettingsStyles } from './useSettingsStyles';
 
-interface UpdatePasswordModalProps extends ModalControl {
-  currentPassword: string;
-  onCurrentPassword: (text: string) => void;
-}
+const EMPTY: PasswordChange = { current_password: '', password: '', password_confirmation: '' };
 
-export const UpdatePasswordModal = ({
-  currentPassword,
-  onCurrentPassword,
-  ...modal
-}: UpdatePasswordModalProps) => {
+/** Keeps what was typed while the settings are open, until the new password holds. */
+export const UpdatePasswordModal = (modal: ModalControl) => {
   const styles = useSettingsStyles();
   const runOnce = useOneAtATime();
   const screen = useScreen();
   const { updatePassword, loading } = useUpdatePassword();
-  const [password, setPassword] = useState('');
-  const [confirmation, setConfirmation] = useState('');
+  const [change, setChange] = useState(EMPTY);
 
-  const close = () => {
+  const field = (name: keyof PasswordChange) => ({
+    value: change[name],
+    onChangeText: (text: string) => setChange((current) => ({ ...current, [name]: text })),
+  });
+
+  const finish = () => {
     modal.onClose();
-    setPassword('');
-    setConfirmation('');
+    setChange(EMPTY);
   };
 
   const handlePasswordUpdate = () => {
-    const change = { password, current_password: currentPassword, password_confirmation: confirmation };
     const error = passwordChangeError(change);
     if (error) {
       showAlert('Error', error);
@@ -45,7 +42,7 @@ export const UpdatePasswordModal = ({
       () =>
         new Promise<void>((onSettled) =>
           updatePassword(change, {
-            onSuccess: close,
+            onSuccess: finish,
             onError: (failure) => {
               const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
               devConsole.error('Error updating password:', told);
@@ -58,30 +55,27 @@ export const UpdatePasswordModal = ({
   };
 
   return (
-    <SettingsModal {...modal} onClose={close} title="Update Password" onSubmit={handlePasswordUpdate}>
+    <SettingsModal {...modal} title="Update Password" onSubmit={handlePasswordUpdate}>
       <CustomInput
         password
         placeholder="Current Password"
         autoCapitalize="none"
         autoComplete="current-password"
-        value={currentPassword}
-        onChangeText={onCurrentPassword}
+        {...field('current_password')}
       />
       <CustomInput
         password
         placeholder="New Password"
         autoCapitalize="none"
         autoComplete="new-password"
-        value={password}
-        onChangeText={setPassword}
+        {...field('password')}
       />
       <CustomInput
         password
         placeholder="Confirm New Password"
         autoCapitalize="none"
         autoComplete="new-password"
-        value={confirmation}
-        onChangeText={setConfirmation}
+        {...field('password_confirmation')}
       />
       <Button
         placeholder="Update Password"

@@ -30,6 +30,8 @@ export const useAgentAssets = () => {
   const rates = ratesQuery.data ?? NO_RATES;
   const named = nameAssets(assets.data ?? [], catalog.data ?? []);
   const { owned, totalUsd, isPartial, needsRates } = ownedAssets(named, rates);
+  const isHeldLoading = user.isLoading || assets.isLoading || catalog.isLoading;
+  const heldError = user.error ?? failureOf(assets) ?? undefined;
   return {
     userId,
     ownedAssets: owned,
@@ -39,12 +41,14 @@ export const useAgentAssets = () => {
     rates,
     usdq: named.find(({ symbol }) => symbol === 'USDq'),
     lockedFunds: locked.data ?? undefined,
-    isLoading: user.isLoading || assets.isLoading || ratesQuery.isLoading || catalog.isLoading,
+    isLoading: isHeldLoading || ratesQuery.isLoading,
+    /** The reading of what the user holds, for screens that don't need its worth. */
+    held: { isLoading: isHeldLoading, error: heldError },
     isRefetching: assets.isRefetching || ratesQuery.isRefetching,
     isOutdated: assets.isRefetchError || ratesQuery.isRefetchError,
     // Somebody who holds only dollar tokens needs no exchange rates, so a failure to read these does not count
     // then.
-    error: (user.error ?? failureOf(assets) ?? (needsRates && failureOf(ratesQuery))) || undefined,
+    error: heldError ?? ((needsRates && failureOf(ratesQuery)) || undefined),
     refetch: async () => {
       // `refetch` also runs a read that waits for the user's id, and would ask without one.
       const own = userId ? [assets.refetch(), locked.refetch()] : [];

@@ -264,8 +264,12 @@ export const COUNTRIES: Readonly<Record<string, Country>> = Object.fromEntries(
   ROWS.map(([code, name, dialCode]) => [code, { name, dialCode }]),
 );
 
-/** A longer number begins with the calling code of its country. */
+/**
+ * A longer number begins with the calling code of its country. Only where a number can also begin with the same
+ * digits as that code, such as those of the area 55 in Brazil, the exact length counts.
+ */
 const MOST_NATIONAL_DIGITS = 10;
+const LONGER_NUMBERS: Partial<Record<string, number>> = { '49': 11, '55': 11, '62': 12 };
 
 const find = (code: string | null | undefined) => (code ? COUNTRIES[code.toUpperCase()] : undefined);
 
@@ -283,7 +287,7 @@ const KEEP_THE_ZERO = ['39', '378', '225', '229', '241', '242'];
 /** A number of one country as it is dialled from abroad; it may have been typed with its calling code. */
 export const phoneFromAbroad = (phone: string, code: string): string => {
   const digits = digitsOf(phone).replace(/^00/, '');
-  const hasCode = digits.startsWith(code) && digits.length > MOST_NATIONAL_DIGITS;
+  const hasCode = digits.startsWith(code) && digits.length > (LONGER_NUMBERS[code] ?? MOST_NATIONAL_DIGITS);
   const national = hasCode ? digits.slice(code.length) : digits;
   return `+${code}${KEEP_THE_ZERO.includes(code) ? national : national.replace(/^0+/, '')}`;
 };

@@ -11,6 +11,7 @@ import {
   approvalAmount,
   approvalCurrency,
   approvalReason,
+  approvalReceiver,
   approvalStatus,
   approvalType,
 } from '../rules/approvals';
@@ -30,10 +31,10 @@ const TextRow = ({ label, text, none }: { label: string; text?: string; none: st
 export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { status, recipientEmail, recipient, expiresAt } = request;
+  const { status, recipientEmail, expiresAt } = request;
   const currency = approvalCurrency(request);
   const reason = approvalReason(request);
-  const receiver = recipientEmail || recipient;
+  const receiver = approvalReceiver(request);
   return (
     <View style={[shared.card, styles.card]}>
       <View style={styles.head}>

@@ -23,6 +23,13 @@ export const approvalQueries = {
     }),
 };
 
+/** Reads a request as it stands now, also for the screens that show it; a failure leaves them as they are. */
+export const readApproval = async (id: string, uid: string): Promise<ApprovalRequest> => {
+  const request = await approvalsApi.get(id, uid);
+  queryClient.setQueryData(approvalKeys.one(id), request);
+  return request;
+};
+
 export const refreshApproval = (id: string, uid: UserId) => {
   readAgain(approvalKeys.one(id));
   if (uid) readAgain(approvalKeys.list(uid));

@@ -4,15 +4,14 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import type { OtpChallenge } from '@/agent/core/data/records/transfers';
 import { isDeadCode } from '@/agent/core/rules/transfer';
 import { statusOf } from '@/core/errors/failureFacts';
-import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
-import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
+import { useEmailedCode } from '@/core/flow/emailedCode';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
-import { approvalsApi } from '../data/approvals';
-import { approvalQueries, noteAnswer, refreshApproval } from '../data/approvalsQueries';
-import { approvalError, isLockedCode } from '../rules/approvals';
+import { approvalsApi, type ApprovalRequest } from '../data/approvals';
+import { approvalQueries, noteAnswer, readApproval, refreshApproval } from '../data/approvalsQueries';
+import { approvalError, isLockedCode, isSamePayment } from '../rules/approvals';
 
 const CODE_LIFETIME_S = 1200;
 /** The statuses that mean: the request was answered meanwhile, or has expired. */
@@ -20,9 +19,11 @@ const CLOSED = [409, 410];
 
 type Action = 'approve' | 'confirm' | 'reject';
 
+const CHANGED = 'This request has changed. Check it before you approve it.';
+
+/** A code that was mailed, and the payment that it approves. */
 interface Challenge extends OtpChallenge {
-  /** When the code expires, in milliseconds since the epoch. */
-  end: number;
+  payment: ApprovalRequest;
 }
 
 /** One payment that an agent asks for, and its owner's answer, which an e-mailed code confirms. */
@@ -34,53 +35,62 @@ export const useApproval = (id: string) => {
   const latest = useLatestOnly();
   const [action, setAction] = useState<Action>();
   const [message, setMessage] = useState<string>();
-  const [code, setCode] = useState('');
+  const code = useEmailedCode(CODE_LIFETIME_S);
   const [challenge, setChallenge] = useState<Challenge>();
-  const countdown = useSecondsUntil(challenge?.end ?? null);
 
   const refresh = () => refreshApproval(id, uid);
 
   const backToDetail = () => {
     latest.drop();
     setChallenge(undefined);
-    setCode('');
+    code.clear();
     setMessage(undefined);
     refresh();
   };
 
-  const run = (next: Action, send: (owner: string) => Promise<void>) =>
+  const run = (next: Action, send: (owner: string, shown: ApprovalRequest) => Promise<void>) =>
     runOnce(async () => {
       if (!query.data || !uid) return;
       setAction(next);
       setMessage(undefined);
-      await send(uid);
+      await send(uid, challenge?.payment ?? query.data);
       setAction(undefined);
     });
 
+  /**
+   * Whether the agent still asks for the payment that the person has seen. Where it asks for another one, that is
+   * shown first.
+   */
+  const isStillAsked = async (owner: string, shown: ApprovalRequest): Promise<boolean> => {
+    if (isSamePayment(await readApproval(id, owner), shown)) return true;
+    backToDetail();
+    setMessage(CHANGED);
+    return false;
+  };
+
   const requestCode = () =>
-    run('approve', async (owner) => {
+    run('approve', async (owner, shown) => {
       const isWanted = latest.start();
-      const typedBefore = code;
+      const noteSent = code.ask();
       try {
+        if (!(await isStillAsked(owner, shown)) || !isWanted()) return;
         const asked = await approvalsApi.requestCode(id, owner);
         if (!isWanted()) return;
-        // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
-        setCode((typed) => (typed === typedBefore ? '' : typed));
-        setChallenge({ ...asked, end: endOfCode(asked.expiresInSeconds, CODE_LIFETIME_S) });
+        noteSent(asked.expiresInSeconds);
+        setChallenge({ ...asked, payment: shown });
       } catch (failure) {
         if (isWanted()) setMessage(approvalError(failure));
         refresh();
       }
     });
 
-  const canConfirm = countdown > 0 && isValidOtp(code);
-
   const confirm = () =>
-    run('confirm', async (owner) => {
-      if (!challenge || !canConfirm) return;
+    run('confirm', async (owner, shown) => {
+      if (!challenge || !code.canConfirm) return;
       try {
+        if (!(await isStillAsked(owner, shown))) return;
         const { transactionRef } = challenge;
-        await approvalsApi.approve(id, owner, { otpCode: code, transactionRef });
+        await approvalsApi.approve(id, owner, { otpCode: code.step.code, transactionRef });
         noteAnswer(id, owner, 'approved');
         backToDetail();
         screen.showAlert('Approved', 'Your agent can now make this payment.');
@@ -88,9 +98,8 @@ export const useApproval = (id: string) => {
         const told = approvalError(failure);
         const isOver = CLOSED.includes(statusOf(failure)) || isLockedCode(told);
         if (isOver) backToDetail();
-        else setCode('');
-        // An expired code ends its countdown, which lets the person ask for a new one.
-        if (isDeadCode({ message: told })) setChallenge((last) => last && { ...last, end: Date.now() });
+        else code.step.onChangeCode('');
+        if (!isOver && isDeadCode({ message: told })) code.end();
         setMessage(told);
       }
     });
@@ -120,15 +129,17 @@ export const useApproval = (id: string) => {
     isLoading: !uid || query.isLoading,
     action,
     message,
-    code,
-    setCode: (typed: string) => {
-      setCode(otpDigits(typed));
-      setMessage(undefined);
-    },
     /** The code that was asked for; undefined while none is to be typed. */
     challenge,
-    countdown,
-    canConfirm,
+    /** Props of `OtpStep`. */
+    codeStep: {
+      ...code.step,
+      onChangeCode: (typed: string) => {
+        code.step.onChangeCode(typed);
+        setMessage(undefined);
+      },
+    },
+    canConfirm: code.canConfirm,
     requestCode,
     confirm,
     reject,

@@ -1,6 +1,7 @@
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { formatMoney } from '@/agent/core/rules/money';
+import { exact } from '@/agent/core/rules/numbers';
 import { statusOf } from '@/core/errors/failureFacts';
 import type { ApprovalRequest, ApprovalStatus } from '../data/approvals';
 
@@ -36,6 +37,16 @@ const symbolOf = ({ tokenSymbol, currency }: ApprovalRequest) => tokenSymbol || 
 
 export const approvalAmount = (request: ApprovalRequest): string =>
   `${formatMoney(request.amount, { decimals: 2, minDecimals: 2 })} ${symbolOf(request)}`.trim();
+
+export const approvalReceiver = ({ recipientEmail, recipient }: ApprovalRequest): string | undefined =>
+  recipientEmail || recipient || undefined;
+
+/** Whether two readings of a request ask for the same money for the same receiver. */
+export const isSamePayment = (one: ApprovalRequest, other: ApprovalRequest): boolean =>
+  exact(one.amount).eq(exact(other.amount)) &&
+  symbolOf(one) === symbolOf(other) &&
+  one.recipientEmail === other.recipientEmail &&
+  one.recipient === other.recipient;
 
 /** The currency of a request, where the token's symbol alone does not tell it. */
 export const approvalCurrency = (request: ApprovalRequest): string | undefined => {

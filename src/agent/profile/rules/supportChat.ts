@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { formatTime } from '@/core/data/serverTime';
 import type { SupportConversation, SupportHandler, SupportMessage } from '../data/supportRecords';
 
 /** The longest message or ticket, in characters. */
@@ -117,16 +118,11 @@ export const areAnswered = (messages: SupportMessage[], askedAt: string | null):
   return recent.length - questions >= questions;
 };
 
-const formatTime = (dateTime: string, pattern: string) => {
-  const date = dayjs(Date.parse(dateTime));
-  return date.isValid() ? date.format(pattern) : '';
-};
-
 export const timeLabel = (dateTime: string) => formatTime(dateTime, 'HH:mm');
 
 /** The hour for a time of today, else the day. */
 export const whenLabel = (dateTime: string, now = Date.now()) =>
-  formatTime(dateTime, dayjs(Date.parse(dateTime)).isSame(now, 'day') ? 'HH:mm' : 'MMM D');
+  formatTime(dateTime, dayjs(dateTime).isSame(now, 'day') ? 'HH:mm' : 'MMM D');
 
 /** A line by which the person recognises a conversation. */
 export const conversationPreview = ({ messages }: SupportConversation): string => {

@@ -4,6 +4,7 @@ import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
+import { Summary } from '@/agent/core/components/transfer/Summary';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -12,6 +13,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { ApprovalCard } from '../components/ApprovalCard';
 import { useApproval } from '../hooks/useApproval';
+import { approvalAmount, approvalReceiver } from '../rules/approvals';
 
 type Approval = ReturnType<typeof useApproval>;
 
@@ -64,21 +66,29 @@ const Answers = ({ approval }: { approval: Approval }) => {
 };
 
 const CodeStep = ({ approval }: { approval: Approval }) => {
-  const { challenge, code, countdown, action, message, canConfirm } = approval;
+  const { challenge, action, message, canConfirm } = approval;
+  if (!challenge) return null;
+  const { payment, emailSentTo } = challenge;
+  const receiver = approvalReceiver(payment);
   return (
-    <OtpStep
-      lead={`Enter the 6-digit code we sent to ${challenge?.emailSentTo || 'your email'} to send this payment.`}
-      code={code}
-      onChangeCode={approval.setCode}
-      countdown={countdown}
-      expired={countdown === 0}
-      busy={action !== undefined}
-      error={message}
-      onResend={() => void approval.requestCode()}
-      onSubmit={() => {
-        if (canConfirm) void approval.confirm();
-      }}
-    />
+    <>
+      <Summary
+        rows={[
+          ['Amount', approvalAmount(payment)],
+          ['Recipient', receiver ?? 'No wallet given'],
+        ]}
+      />
+      <OtpStep
+        lead={`Enter the 6-digit code we sent to ${emailSentTo || 'your email'} to send this payment.`}
+        {...approval.codeStep}
+        busy={action !== undefined}
+        error={message}
+        onResend={() => void approval.requestCode()}
+        onSubmit={() => {
+          if (canConfirm) void approval.confirm();
+        }}
+      />
+    </>
   );
 };
 

@@ -1,25 +1,34 @@
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { formatTime } from '@/core/data/serverTime';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import type { PaymentRefund, PaymentRefundSummary } from '../data/records';
-import { hasRefunded, refundLook } from '../rules/payments';
+import { hasRefunded, refundNote } from '../rules/payments';
 import { moneyOrDash } from '../rules/storeMoney';
-import { longTime } from '../rules/storeTimes';
+import { refundStatus } from '../rules/storeRules';
 import { HashScanLink } from './HashScanLink';
 import { useStoreStyles } from './useStoreStyles';
 
-const RefundRow = ({ refund, isFirst }: { refund: PaymentRefund; isFirst: boolean }) => {
+interface RefundRowProps {
+  refund: PaymentRefund;
+  isUnclear: boolean;
+  isFirst: boolean;
+}
+
+const RefundRow = ({ refund, isUnclear, isFirst }: RefundRowProps) => {
   const styles = useStyles(createStyles);
-  const { note, ...badge } = refundLook(refund);
-  const facts = [longTime(refund.createdAt) || '—', refund.reference].filter(Boolean).join(' · ');
+  const note = refundNote(refund, isUnclear);
+  const facts = [formatTime(refund.createdAt, 'MMM D, YYYY, h:mm A') || '—', refund.reference]
+    .filter(Boolean)
+    .join(' · ');
   return (
     <View style={[styles.refund, !isFirst && styles.divided]}>
       <View style={styles.head}>
         <Text style={styles.amount}>{moneyOrDash(refund.amountPay, refund.currency)}</Text>
-        <StatusBadge {...badge} />
+        <StatusBadge {...refundStatus(refund.status)} />
       </View>
       <Text style={styles.text}>{facts}</Text>
       {refund.description ? <Text style={styles.text}>{`Reason: ${refund.description}`}</Text> : null}
@@ -31,13 +40,15 @@ const RefundRow = ({ refund, isFirst }: { refund: PaymentRefund; isFirst: boolea
 
 interface PaymentRefundsProps {
   summary: PaymentRefundSummary;
+  /** Whether a refund was confirmed, and may still be carried out. */
+  isUnclear: boolean;
   /** The title of the button that refunds the payment or finishes a refund; without it there is no button. */
   action?: string;
   onAct: () => void;
 }
 
 /** The refunds of a payment, and the way to another one. */
-export const PaymentRefunds = ({ summary, action, onAct }: PaymentRefundsProps) => {
+export const PaymentRefunds = ({ summary, isUnclear, action, onAct }: PaymentRefundsProps) => {
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -55,7 +66,12 @@ export const PaymentRefunds = ({ summary, action, onAct }: PaymentRefundsProps) 
           </Text>
         ) : null}
         {summary.refunds.map((refund, place) => (
-          <RefundRow key={refund.id} refund={refund} isFirst={place === 0 && !hasRefunded(summary)} />
+          <RefundRow
+            key={refund.id}
+            refund={refund}
+            isUnclear={isUnclear}
+            isFirst={place === 0 && !hasRefunded(summary)}
+          />
         ))}
         {action ? (
           <SecondaryButton

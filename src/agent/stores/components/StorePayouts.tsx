@@ -1,28 +1,24 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { formatTime } from '@/core/data/serverTime';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import type { StorePayout } from '../data/records';
 import { moneyOrDash } from '../rules/storeMoney';
 import { payoutStatus } from '../rules/storeRules';
-import { dayOf } from '../rules/storeTimes';
 import { HashScanLink } from './HashScanLink';
 import { Note } from './Note';
 import { useStoreStyles } from './useStoreStyles';
 
 const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean }) => {
   const styles = useStyles(createStyles);
-  const detail = [payout.recipientLabel || payout.recipientAccount, dayOf(payout.createdAt)]
-    .filter(Boolean)
-    .join(' · ');
+  const day = formatTime(payout.createdAt, 'MMM D, YYYY');
+  const detail = [payout.recipientLabel || payout.recipientAccount, day].filter(Boolean).join(' · ');
   return (
     <View style={[styles.row, !isFirst && styles.divided]}>
       <View style={styles.texts}>
         <Text style={styles.amount}>{moneyOrDash(payout.amount, payout.currency)}</Text>
         <Text style={styles.detail}>{detail}</Text>
-        {payout.status === 'pending' ? (
-          <Text style={styles.detail}>Moves once its code has been entered.</Text>
-        ) : null}
         <HashScanLink txId={payout.txId} title="HashScan" />
       </View>
       <StatusBadge {...payoutStatus(payout.status)} />

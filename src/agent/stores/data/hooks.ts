@@ -1,4 +1,4 @@
-import { skipToken, useQuery, type QueryKey } from '@tanstack/react-query';
+import { useQuery, type QueryKey } from '@tanstack/react-query';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient } from '@/core/data/queryClient';
 import { canWrite, isOwner } from '../rules/storeRules';
@@ -20,7 +20,8 @@ interface StoreRead<Data> {
 const useStoreRead = <Data>({ queryKey, read, staleTime, enabled = true }: StoreRead<Data>) => {
   const userId = useAgentUserId().data ?? undefined;
   const canRun = Boolean(userId) && enabled;
-  const query = useQuery({ queryKey, queryFn: canRun ? () => read(userId!) : skipToken, staleTime });
+  // With a `skipToken` one screen that waits would also keep another one from reading the same data again.
+  const query = useQuery({ queryKey, queryFn: () => read(userId!), enabled: canRun, staleTime });
   return {
     userId,
     data: query.data,
@@ -59,7 +60,15 @@ export const useStore = (storeId: string) => {
     enabled: Boolean(storeId),
   });
   const role = query.data?.myRole;
-  return { ...query, store: query.data, role, canWrite: canWrite(role), isOwner: isOwner(role) };
+  return {
+    ...query,
+    store: query.data,
+    role,
+    canWrite: canWrite(role),
+    isOwner: isOwner(role),
+    /** For screens that show other records: without the role they lack buttons, and have to say so. */
+    roleReading: { ...query, isOutdated: Boolean(query.error) },
+  };
 };
 
 /** A payment and its refunds; when the refunds cannot be read again, both stay as they are. */

@@ -20,7 +20,10 @@ export const storeKeys = {
     [...all, 'payments', storeId, status ?? 'all', q, 'newest'] as const,
   payment: (storeId: string, paymentId: string) => [...all, 'payment', storeId, paymentId] as const,
   refunds: (storeId: string, paymentId: string) => [...all, 'refunds', storeId, paymentId] as const,
+  refundConfirmation: (storeId: string, paymentId: string) =>
+    [...all, 'refunds', storeId, paymentId, 'confirmation'] as const,
   payouts: (storeId: string) => [...all, 'payouts', storeId] as const,
+  payoutConfirmation: (storeId: string) => [...all, 'payouts', storeId, 'confirmation'] as const,
   invoices: (storeId: string) => [...all, 'invoices', storeId] as const,
   integrations: (storeId: string) => [...all, 'integrations', storeId] as const,
   members: (storeId: string) => [...all, 'members', storeId] as const,

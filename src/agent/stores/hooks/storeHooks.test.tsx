@@ -1,18 +1,25 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import * as Alerts from '@/platform/alerts';
 import { useStoreInvoices, useStorePayment } from '../data/hooks';
 import type { AgentStore } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
+import { STILL_LOOKING } from '../rules/storeErrors';
 import { useInvoiceActions } from './useInvoiceActions';
 import { useInvoiceForm } from './useInvoiceForm';
 import { usePayButtonEditor } from './usePayButtonEditor';
 import { usePayButtons } from './usePayButtons';
 import { useStorePayments } from './useStorePayments';
 import { useTeamOps } from './useTeamOps';
+
+jest.mock('@/core/auth/confirmSession', () => ({
+  ...jest.requireActual<object>('@/core/auth/confirmSession'),
+  rememberSession: async () => async () => true,
+}));
 
 beforeEach(async () => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -138,7 +145,14 @@ describe('where only the answer is lost', () => {
     server.late = true;
     const { result } = renderHook(() => usePayButtons('s'), withQueries);
     await waitFor(() => expect(result.current.integrations).toHaveLength(1));
-    expect(await act(() => result.current.save(undefined, coffee))).toBeUndefined();
+    jest.useFakeTimers();
+    const saving = result.current.save(undefined, coffee);
+    await act(() => jest.advanceTimersByTimeAsync(3000));
+    expect(result.current).toMatchObject({ working: 'new', actionError: STILL_LOOKING });
+    const other = renderHook(() => usePayButtons('s'), withQueries).result;
+    expect(other.current.working).toBe('new');
+    await act(() => jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS));
+    expect(await saving).toBeUndefined();
     expect(result.current.actionError).toMatch(/cannot be reached/);
     server.carryOut();
     expect(await act(() => result.current.save(undefined, coffee))).toMatchObject({ id: 'new' });
@@ -200,15 +214,12 @@ describe('where only the answer is lost', () => {
       result.current.change('amount', '5');
       result.current.change('note', 'Tea');
     });
-    await act(() => result.current.create());
-    if (delayMs) {
-      expect(result.current.error).toMatch(/may have been created/);
-      await act(async () => {
-        const again = result.current.create();
-        await jest.advanceTimersByTimeAsync(6000);
-        await again;
-      });
-    }
+    act(() => void result.current.create());
+    await act(() => jest.advanceTimersByTimeAsync(100));
+    expect(result.current).toMatchObject(
+      delayMs ? { isCreating: true, error: STILL_LOOKING } : { isCreating: false },
+    );
+    await act(() => jest.advanceTimersByTimeAsync(6000));
     expect(result.current).toMatchObject({ created: { id: 'new' }, isCreating: false, form: { note: '' } });
     expect(result.current.error).toBeUndefined();
     expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(1);

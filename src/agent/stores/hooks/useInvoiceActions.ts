@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { queryClient } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { sendOnce } from '@/core/flow/sendOnce';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { shareText } from '@/platform/share';
@@ -9,7 +9,6 @@ import { useCopyMark } from '@/ui/useCopyMark';
 import { shareInvoicePdf } from '../data/invoicePdf';
 import type { AgentStoreInvoice } from '../data/records';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
-import { storeKeys } from '../data/storeKeys';
 import { payLinkOf } from '../rules/invoices';
 import { moneyOrDash } from '../rules/storeMoney';
 
@@ -42,14 +41,15 @@ export const useInvoiceActions = ({ storeId, userId, refetch }: InvoiceActionsOp
   const cancel = async ({ id }: AgentStoreInvoice) => {
     if (!userId) return;
     await whileBusy(id, "Couldn't cancel it", async () => {
-      const failure = await agentStoresRepository.voidInvoice(userId, storeId, id).then(
-        () => undefined,
-        (thrown: NormalizedError) => thrown,
-      );
-      await refetch();
-      // Where the answer to a cancellation was lost, the list of invoices tells whether it was carried out.
-      const invoices = queryClient.getQueryData<AgentStoreInvoice[]>(storeKeys.invoices(storeId));
-      if (failure && invoices?.find((invoice) => invoice.id === id)?.status !== 'void') throw failure;
+      const isVoid = (invoice: AgentStoreInvoice) => invoice.id === id && invoice.status === 'void';
+      try {
+        await sendOnce({
+          send: () => agentStoresRepository.voidInvoice(userId, storeId, id).then(() => true),
+          find: async () => (await agentStoresRepository.getInvoices(userId, storeId)).some(isVoid),
+        });
+      } finally {
+        await refetch();
+      }
     });
   };
 

@@ -1,15 +1,17 @@
+import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
-import { queryClient, readAgain } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { findArrived } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { createMaker } from '@/core/flow/sendOnce';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
-import type { AgentStore, AgentStoreInvoice } from '../data/records';
+import type { AgentStore, AgentStoreInvoice, NewInvoice } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { amountIn, invoiceCurrencies } from '../rules/currencyChoice';
 import { EMPTY_INVOICE, invoiceBody, invoiceProblems, isMadeFrom, type InvoiceForm } from '../rules/invoices';
+import { STILL_LOOKING } from '../rules/storeErrors';
 
 const FAILED = "Couldn't create the invoice. Try again.";
 const MAY_BE_THERE =
@@ -22,74 +24,47 @@ interface InvoiceFormOptions {
   invoices?: AgentStoreInvoice[];
 }
 
-/** A request for an invoice that got no answer, and may have made the invoice. */
-interface LostTry {
-  /** The ids of the invoices before that request; missing where they were not known. */
-  earlier?: (string | undefined)[];
-  /** Settles when the invoice has been found, or the server has had the time to make it. */
-  search: Promise<unknown>;
-}
-
 /** A new invoice: what is typed, what is wrong with it, and the last one that was made here. */
 export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
   const [isOpen, setOpen] = useState(false);
   const { form, set, reset, accept, mark } = useCheckedForm(EMPTY_INVOICE);
   const [picked, setPicked] = useState<string>();
-  const [isCreating, setCreating] = useState(false);
   const [error, setError] = useState<string>();
   const [created, setCreated] = useState<AgentStoreInvoice>();
-  const [lost, setLost] = useState<LostTry>();
+  const [make] = useState(createMaker<AgentStoreInvoice>);
 
   const currencies = invoiceCurrencies(store);
   const currency = picked ?? currencies[0]!;
 
-  const body = invoiceBody(form, currency);
-
-  const finish = (invoice: AgentStoreInvoice) => {
-    setLost(undefined);
-    setError(undefined);
-    setCreated(invoice);
-    setOpen(false);
-    reset();
-  };
-
-  const findMade = (rows?: AgentStoreInvoice[], earlier = lost?.earlier) =>
-    earlier && rows?.find((row) => !earlier.includes(row.id) && isMadeFrom(body, row));
-
-  const arrived = lost && findMade(invoices);
-  if (arrived) finish(arrived);
+  const queryKey = storeKeys.invoices(storeId);
+  const mutationKey = [...queryKey, 'new'];
+  // An invoice of an earlier visit counts too: a second one could bill the customer twice.
+  const isCreating = useIsMutating({ mutationKey }) > 0;
+  const { mutateAsync } = useMutation({
+    mutationKey,
+    mutationFn: ({ user, body }: { user: string; body: NewInvoice }) =>
+      make({
+        // The list may not have the last one yet.
+        known: invoices && created ? [created, ...invoices] : invoices,
+        read: () => agentStoresRepository.getInvoices(user, storeId),
+        isAskedFor: (invoice) => isMadeFrom(body, invoice),
+        send: () => agentStoresRepository.createInvoice(user, storeId, body),
+        onSearch: () => setError(STILL_LOOKING),
+      }),
+  });
 
   const send = async (user: string) => {
-    const earlier = lost ? lost.earlier : invoices && [created?.id, ...invoices.map(({ id }) => id)];
-    const queryKey = storeKeys.invoices(storeId);
-    const look = async () => {
-      const queryFn = () => agentStoresRepository.getInvoices(user, storeId);
-      return findMade(await queryClient.fetchQuery({ queryKey, queryFn }), earlier);
-    };
-    setCreating(true);
+    setError(undefined);
     try {
-      // While the earlier request may still be carried out, a second one would bill the customer twice.
-      await lost?.search;
+      setCreated(await mutateAsync({ user, body: invoiceBody(form, currency) }));
       setError(undefined);
-      const made = lost && (await look());
-      finish(made ?? (await agentStoresRepository.createInvoice(user, storeId, body)));
+      setOpen(false);
+      reset();
     } catch (failure) {
-      const isUnknown = isPendingFailure(failure);
-      if (mayBeCarriedOut(failure)) {
-        const search = isUnknown ? findArrived(look) : look().catch(() => undefined);
-        setLost({ earlier, search });
-        const found = !isUnknown && (await search);
-        if (found) {
-          finish(found);
-          return;
-        }
-      }
-      setError(isUnknown ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED);
-    } finally {
-      setCreating(false);
-      readAgain(queryKey);
+      setError(isPendingFailure(failure) ? MAY_BE_THERE : (failure as NormalizedError).message || FAILED);
     }
+    readAgain(queryKey);
   };
 
   const create = () =>

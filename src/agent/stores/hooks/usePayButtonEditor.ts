@@ -30,7 +30,7 @@ const NOT_YET = emptyPayButtonForm('');
 
 /** A Pay Button, or a web shop's link, while it is made or changed. */
 export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOptions) => {
-  const { store, canWrite, isLoading } = useStore(storeId);
+  const { store, role, canWrite, isLoading, refetch } = useStore(storeId);
   const buttons = usePayButtons(storeId, { staleTime: 0 });
   const [openedAt] = useState(Date.now);
   const { whenInFront } = useScreen();
@@ -45,8 +45,9 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
   const first = start || !store ? undefined : firstForm(store, isEdit, integration);
   if (first) setStart(first);
 
-  const hasFailed = isEdit && !isRead && Boolean(buttons.error) && !buttons.isRefetching;
-  const mayStillCome = isEdit && !isRead && !hasFailed;
+  const hasFailedButton = isEdit && !isRead && Boolean(buttons.error) && !buttons.isRefetching;
+  const mayStillCome = isEdit && !isRead && !hasFailedButton;
+  const isReading = isLoading || buttons.isLoading || mayStillCome;
 
   const update = (fields: Partial<PayButtonForm>) => {
     fill(fields);
@@ -63,11 +64,12 @@ export const usePayButtonEditor = ({ storeId, integrationId, onSaved }: EditorOp
 
   return {
     isEdit,
-    isLoading: isLoading || buttons.isLoading || mayStillCome,
+    isLoading: isReading,
     canWrite,
     isMissing: isEdit && isRead && !integration,
-    hasFailed,
-    retry: () => void buttons.refetch(),
+    /** Without the store it is not known either whether the person may change its buttons. */
+    hasFailed: !isReading && (!role || hasFailedButton),
+    retry: () => void (role ? buttons.refetch() : refetch()),
     /** The fields of the form; undefined until the record that they start from has been read. */
     form: start && form,
     update,

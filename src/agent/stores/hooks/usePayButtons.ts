@@ -1,10 +1,12 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { createMaker } from '@/core/flow/sendOnce';
 import { useStoreIntegrations } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { isMadeFrom } from '../rules/payLinks';
+import { STILL_LOOKING } from '../rules/storeErrors';
 import { carriedOut, useRunner } from './useRunner';
 
 const NONE: never[] = [];
@@ -18,26 +20,30 @@ const whyNotSaved = ({ status, message }: NormalizedError) =>
 export const usePayButtons = (storeId: string, options?: { staleTime: number }) => {
   const query = useStoreIntegrations(storeId, options);
   const userId = query.userId ?? '';
+  const read = () => storeOpsRepository.getIntegrations(userId, storeId);
   const { run, working, error, setError } = useRunner({
-    readList: () => storeOpsRepository.getIntegrations(userId, storeId),
-    changes: [storeKeys.integrations(storeId), storeKeys.store(storeId), storeKeys.lists()],
+    list: storeKeys.integrations(storeId),
+    readList: read,
+    changes: [storeKeys.store(storeId), storeKeys.lists()],
   });
-  const integrations = query.data ?? NONE;
-  /** The buttons that the store had before the first try to make this one. */
-  const earlier = useRef<StoreIntegration[]>(undefined);
+  const [make] = useState(createMaker<StoreIntegration>);
 
-  const create = (body: Partial<StoreIntegration>) => {
-    const known = (earlier.current ??= integrations).map(({ id }) => id);
-    return run('new', {
-      send: () => storeOpsRepository.createIntegration(userId, storeId, body),
-      find: (rows) => rows.find((row) => !known.includes(row.id) && isMadeFrom(body, row)),
+  const create = (body: Partial<StoreIntegration>) =>
+    run('new', {
+      send: () =>
+        make({
+          known: query.data,
+          read,
+          isAskedFor: (row) => isMadeFrom(body, row),
+          send: () => storeOpsRepository.createIntegration(userId, storeId, body),
+          onSearch: () => setError(STILL_LOOKING),
+        }),
       classify: whyNotSaved,
     });
-  };
 
   return {
     ...query,
-    integrations,
+    integrations: query.data ?? NONE,
     working,
     actionError: error,
     setActionError: setError,

@@ -1,9 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useRefund } from './useRefund';
+
+jest.mock('@/core/auth/confirmSession', () => ({
+  ...jest.requireActual<object>('@/core/auth/confirmSession'),
+  rememberSession: async () => async () => true,
+}));
+
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const whole = { refunds: [], refundablePay: '20', settledCurrency: 'USDq' };
@@ -47,7 +54,7 @@ const openCode = async () => {
   const opened = await open();
   act(() => opened.refund.current.setReason('Broken'));
   await act(() => opened.refund.current.sendCode());
-  act(() => opened.refund.current.setCode('123456'));
+  act(() => opened.refund.current.codeStep.onChangeCode('123456'));
   return opened;
 };
 
@@ -66,7 +73,12 @@ test('what the code was asked for cannot be changed while it is on its way', asy
   act(() => refund.current.setReason('Other'));
   answer(data({ refundId: 'r1' }));
   await pass(0);
-  expect(refund.current).toMatchObject({ phase: 'otp', amount: '5.', reason: ' Broken ', countdown: 300 });
+  expect(refund.current).toMatchObject({
+    step: 'otp',
+    amount: '5.',
+    reason: ' Broken ',
+    codeStep: { countdown: 300 },
+  });
   expect(starts()).toEqual([{ amount: '5', description: 'Broken', reference: 'p' }]);
 });
 
@@ -75,10 +87,10 @@ test('a refund that was left is taken up, although the cache knows nothing of it
   close();
   summary = data({ ...whole, refunds: [waiting] });
   const { result } = renderHook(() => useRefund('s', 'p'), withQueries);
-  expect(result.current).toMatchObject({ loading: true, phase: 'amount' });
+  expect(result.current).toMatchObject({ loading: true, step: 'amount' });
   await pass(100);
-  expect(result.current).toMatchObject({ loading: false, phase: 'otp', resumed: true, amount: '7' });
-  act(() => result.current.setCode('1234-56'));
+  expect(result.current).toMatchObject({ loading: false, step: 'otp', isResumed: true, amount: '7' });
+  act(() => result.current.codeStep.onChangeCode('1234-56'));
   expect(result.current.canConfirm).toBe(true);
 });
 
@@ -89,7 +101,7 @@ test('a refund by its worth can get one new code after the other', async () => {
     await act(() => refund.current.sendCode());
     expect(starts()).toHaveLength(count);
     await pass(61_000);
-    expect(refund.current).toMatchObject({ countdown: 0, resumed: false, phase: 'otp' });
+    expect(refund.current).toMatchObject({ codeStep: { expired: true }, isResumed: false, step: 'otp' });
   }
   expect(starts()).toEqual([1, 2].map(() => ({ amountUsd: '7.5', description: 'Broken', reference: 'p' })));
 });
@@ -112,7 +124,7 @@ test('a refund that was carried out is sent, whether or not the payment can be r
   summary = { status: 500 };
   await act(() => refund.current.confirm());
   await pass(20_000);
-  expect(refund.current).toMatchObject({ phase: 'done', amount: '20', loadError: undefined });
+  expect(refund.current).toMatchObject({ step: 'done', amount: '20', loadError: undefined });
   expect(refund.current.done).toBeUndefined();
   summary = data({ ...whole, refundablePay: 0 });
   await act(() => refund.current.reload());
@@ -123,27 +135,37 @@ test.each<[string, Answer, object]>([
   [
     'a wrong code',
     { status: 403, body: { message: 'Wrong code' } },
-    { error: 'Wrong code', deadCode: false },
+    { error: 'Wrong code', codeStep: { code: '', expired: false } },
   ],
-  ['a dead code', { status: 403, body: { message: 'Code expired' } }, { deadCode: true, unresolved: false }],
-  ['a gateway that gave up', { status: 504 }, { unresolved: true }],
+  [
+    'a dead code',
+    { status: 403, body: { message: 'Code expired' } },
+    { codeStep: { code: '', expired: true }, isUnresolved: false },
+  ],
+  ['a gateway that gave up', { status: 504 }, { isUnresolved: true }],
   [
     'a code that the second copy of the call found used',
     { status: 403, body: { message: 'This code has already been used' } },
-    { unresolved: true },
+    { isUnresolved: true },
   ],
-  ['a page', { body: '<html>' }, { unresolved: true }],
+  ['a page', { body: '<html>' }, { isUnresolved: true }],
   [
     'a refusal that comes with a 200',
     { body: { success: false, message: 'No money', data: null } },
-    { unresolved: true },
+    { error: 'No money', isUnresolved: false },
+  ],
+  [
+    'a refusal that only the server can explain',
+    { status: 409, body: { message: 'This store is frozen' } },
+    { error: 'This store is frozen', isUnresolved: false },
   ],
 ])('after %s nothing is told that is not known', async (_name, answer, told) => {
   const { refund } = await openCode();
   confirmation = answer;
-  await act(() => refund.current.confirm());
-  expect(refund.current).toMatchObject({ phase: 'otp', code: '', ...told });
-  act(() => refund.current.setCode('654321'));
+  act(() => void refund.current.confirm());
+  await pass(100);
+  expect(refund.current).toMatchObject({ step: 'otp', codeStep: { code: '' }, ...told });
+  act(() => refund.current.codeStep.onChangeCode('654321'));
   expect(refund.current.canConfirm).toBe('error' in told);
 });
 
@@ -154,7 +176,7 @@ test('a refund that goes after nobody answered is found, and no new code pays it
   summary = gone;
   await act(() => refund.current.sendCode());
   expect(starts()).toEqual([]);
-  expect(refund.current).toMatchObject({ phase: 'done', done: { amount: 13, currency: 'USDq' } });
+  expect(refund.current).toMatchObject({ step: 'done', done: { amount: 13, currency: 'USDq' } });
 });
 
 test.each<[string, Answer]>([
@@ -168,37 +190,63 @@ test.each<[string, Answer]>([
   await pass(20_000);
   await sending;
   expect(starts()).toEqual([]);
-  expect(refund.current).toMatchObject({ phase: 'otp', error: expect.any(String) });
+  expect(refund.current).toMatchObject({ step: 'otp', error: expect.any(String) });
 });
 
 test('a refund is under way while the server says so, and sent when the payment shows it', async () => {
   const { refund } = await openCode();
   confirmation = data({ status: 'processing' });
-  await act(() => refund.current.confirm());
-  expect(refund.current).toMatchObject({ phase: 'done', pending: true, done: undefined });
+  act(() => void refund.current.confirm());
+  await pass(100);
+  expect(refund.current).toMatchObject({ step: 'done', pending: true, done: undefined });
   summary = data({ ...whole, refundablePay: 0, refunds: [{ ...waiting, id: 'r1', status: 'completed' }] });
   await pass(6000);
   expect(refund.current).toMatchObject({ pending: false, done: { amount: 0 } });
 });
 
-test('a refund that was started although the answer was lost is taken up', async () => {
+test('a refund that was started although the answer was lost is taken up, one of somebody else is not', async () => {
   const { refund } = await open();
+  act(() => refund.current.setAmount('5'));
   act(() => refund.current.setReason('Broken'));
-  start = { lost: 'network' };
-  summary = data({ ...whole, refunds: [waiting] });
-  await act(() => refund.current.sendCode());
-  expect(refund.current).toMatchObject({ phase: 'otp', resumed: true, amount: '7', error: undefined });
+  await pass(500);
+  const own = { id: 'r1', status: 'pending', amountPay: '5.00', description: 'Broken', reference: 'p' };
+  for (const [answer, refunds, told] of [
+    [{ lost: 'network' }, [waiting], { step: 'amount', amount: '5', error: expect.any(String) }],
+    [{ status: 409, body: { message: 'Already in progress' } }, [own], { step: 'amount', amount: '5' }],
+    [{ lost: 'network' }, [own], { step: 'otp', isResumed: true, amount: '5', error: undefined }],
+  ] satisfies [Answer, object[], object][]) {
+    start = answer;
+    summary = data({ ...whole, refunds });
+    await act(() => refund.current.sendCode());
+    expect(refund.current).toMatchObject(told);
+  }
+});
+
+test('no code is taken or sent while a confirmation may still be carried out, also after leaving', async () => {
+  const { refund, close } = await openCode();
+  confirmation = { status: 504 };
+  summary = data({ ...whole, refunds: [{ ...waiting, id: 'r1' }] });
+  act(() => void refund.current.confirm());
+  await pass(1000);
+  close();
+  const again = (await open()).refund;
+  expect(again.current).toMatchObject({ step: 'otp', isUnresolved: true });
+  await act(() => again.current.sendCode());
+  expect(starts()).toHaveLength(1);
+  await pass(ARRIVES_WITHIN_MS);
+  expect(again.current).toMatchObject({ step: 'otp', isUnresolved: false, error: undefined });
 });
 
 test('a payment that cannot be read again leaves an open end open', async () => {
   const { refund } = await openCode();
   confirmation = { status: 504 };
-  await act(() => refund.current.confirm());
+  act(() => void refund.current.confirm());
+  await pass(100);
   summary = { status: 500 };
   let isRead: boolean | undefined;
   const reload = act(async () => void (isRead = await refund.current.reload()));
   await pass(20_000);
   await reload;
   expect(isRead).toBe(false);
-  expect(refund.current).toMatchObject({ phase: 'otp', unresolved: true, error: expect.any(String) });
+  expect(refund.current).toMatchObject({ step: 'otp', isUnresolved: true, error: expect.any(String) });
 });

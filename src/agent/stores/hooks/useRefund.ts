@@ -1,45 +1,41 @@
-import { useQuery } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useReducer, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { queryClient } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
-import { statusOf } from '@/core/errors/failureFacts';
-import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
-import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { storeKeys } from '../data/storeKeys';
 import { refreshRefunded } from '../data/moneyReads';
-import type { RefundStartRequest } from '../data/records';
+import type { RefundConfirmation, RefundStartRequest } from '../data/records';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
+import { REFUND_START, refundFlow, type RefundCall } from '../rules/refundFlow';
 import {
-  classifyRefundConfirm,
   cleanReason,
   cleanReference,
+  EMPTY_REFUND,
   finishedAmount,
   isLedgerRefund,
   isPaidBack,
-  mayBeWaiting,
+  isStartedBy,
   openingOf,
-  pendingRefund,
   positive,
   refundAmountError,
   refundCurrency,
   refundStartError,
   stillRefundable,
-  type Opening,
-  type RefundForm,
 } from '../rules/refunds';
+import { classifyOtpError } from '../rules/storeErrors';
 import { exactMoney } from '../rules/storeMoney';
 import { useRefundQuote } from './useRefundQuote';
 
-type Call = 'start' | 'confirm' | 'reload';
-
 const UNRESOLVED =
   "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.";
-
-const EMPTY: RefundForm = { amount: '', reason: '', reference: '' };
 
 /**
  * Pays a payment back, whole or in part, with an e-mailed code. A refund that was started before and still
@@ -57,49 +53,29 @@ export const useRefund = (storeId: string, paymentId: string) => {
   // Only a summary read since the screen opened counts: an older one may lack a refund that was started.
   const summary = query.dataUpdatedAt >= openedAt ? query.data : undefined;
 
-  const [isSetUp, setSetUp] = useState(false);
-  const [phase, setPhase] = useState<'amount' | 'otp' | 'done'>('amount');
-  const [form, setForm] = useState(EMPTY);
-  const [maxAmount, setMaxAmount] = useState<number>();
-  const [refundId, setRefundId] = useState<string>();
-  const [pendingUsd, setPendingUsd] = useState<string>();
-  const [resumed, setResumed] = useState(false);
-  const [code, setCode] = useState('');
-  const [codeEnd, setCodeEnd] = useState<number | null>(null);
-  const [call, setCall] = useState<Call>();
-  const [error, setError] = useState<string>();
-  const [deadCode, setDeadCode] = useState(false);
-  const [unresolved, setUnresolved] = useState(false);
-  const [doneAt, setDoneAt] = useState<number>();
-  const [pending, setPending] = useState(false);
-  const countdown = useSecondsUntil(codeEnd);
+  const [flow, dispatch] = useReducer(refundFlow, REFUND_START);
+  const code = useEmailedCode();
   const runOnce = useOneAtATime();
+  const { step, call, refund, max, endedAt } = flow;
+  const form = flow.form ?? EMPTY_REFUND;
+  const isOpen = flow.form !== undefined;
 
-  const takeUp = ({ form: opened, resumed: waiting }: Opening) => {
-    setForm(opened);
-    if (!waiting) return;
-    setRefundId(waiting.id);
-    setPendingUsd(waiting.amountUsd);
-    setResumed(true);
-    setPhase('otp');
-  };
-
-  if (summary && !isSetUp) {
+  if (summary && !isOpen) {
     const opening = openingOf(summary, paymentId);
-    setSetUp(true);
-    setMaxAmount(opening.max);
-    takeUp(opening);
+    dispatch({ type: 'opened', opening });
+    if (opening.resumed) code.expect();
   }
 
-  /** A refund may be carried out without this screen being told; the summary of the payment shows it then. */
-  const isKnownPaid = summary !== undefined && call === undefined && isPaidBack(summary, refundId);
-  if (isKnownPaid && (phase === 'otp' || pending)) {
-    setCodeEnd(null);
-    setError(undefined);
-    setPending(false);
-    setDoneAt(query.dataUpdatedAt);
-    setPhase('done');
+  // A refund may be carried out without this screen being told; the summary of the payment shows it then.
+  if (summary && !call && endedAt === undefined && isPaidBack(summary, refund?.id)) {
+    dispatch({ type: 'sent', at: query.dataUpdatedAt });
   }
+
+  const mutationKey = storeKeys.refundConfirmation(storeId, paymentId);
+  const [isTakenUp] = useState(() => queryClient.isMutating({ mutationKey }) > 0);
+  const isConfirming = useIsMutating({ mutationKey }) > 0;
+  /** Also while a confirmation of an earlier visit may still be carried out. */
+  const isUnresolved = flow.isUnresolved || (isTakenUp && isConfirming && call !== 'confirmation');
 
   const currency = summary ? refundCurrency(summary) : 'USDq';
   const ledger = summary !== undefined && isLedgerRefund(summary);
@@ -109,14 +85,13 @@ export const useRefund = (storeId: string, paymentId: string) => {
     paymentId,
     amount: form.amount,
     isLedger: ledger,
-    isOpen: isSetUp && phase === 'amount',
+    isOpen: isOpen && step === 'amount',
   });
-  const quoteCurrent = ledger || quote !== undefined;
 
   /** Where a refund goes by the worth in dollars, only a quote tells the most that the payer can get. */
   const askForMost = useEffectEvent(async () => {
     const refundable = positive(summary?.refundableUsd);
-    if (ledger || phase !== 'amount' || !userId || refundable === undefined) return undefined;
+    if (ledger || step !== 'amount' || !userId || refundable === undefined) return undefined;
     const amountUsd = plainNumber(refundable);
     // Without that quote, the back end still refuses an amount that is too large.
     const most = await storeOpsRepository
@@ -125,118 +100,133 @@ export const useRefund = (storeId: string, paymentId: string) => {
     return positive(most?.theyReceive?.amount);
   });
   useEffect(() => {
-    if (!isSetUp) return;
-    void askForMost().then((most) => {
-      if (most === undefined) return;
-      setMaxAmount(most);
-      setForm((typed) => (typed.amount ? typed : { ...typed, amount: plainNumber(most) }));
-    });
-  }, [isSetUp]);
+    if (!isOpen) return;
+    void askForMost().then((most) => most !== undefined && dispatch({ type: 'most', max: most }));
+  }, [isOpen]);
+
+  const amountUsd = quote?.amountUsd === undefined ? refund?.amountUsd : String(quote.amountUsd);
 
   const startBody = (): RefundStartRequest | undefined => {
-    const amountUsd = quote ? quote.amountUsd : pendingUsd;
     if (!ledger && amountUsd === undefined) return undefined;
     const [description, reference] = [form.reason.trim(), form.reference.trim()];
     return {
-      ...(ledger ? { amount: finishedAmount(form.amount) } : { amountUsd: String(amountUsd) }),
+      ...(ledger ? { amount: finishedAmount(form.amount) } : { amountUsd: amountUsd! }),
       ...(description ? { description } : null),
       ...(reference ? { reference } : null),
     };
   };
 
-  const run = (next: Call, send: (owner: string) => Promise<void>) =>
+  const run = (next: RefundCall, act: (owner: string) => Promise<void>) =>
     runOnce(async () => {
       if (!userId) return;
-      setCall(next);
-      setError(undefined);
-      await send(userId);
-      setCall(undefined);
+      dispatch({ type: 'started', call: next });
+      await act(userId);
     });
 
-  const fetchSummary = async () => (await query.refetch({ throwOnError: true })).data!;
+  const readSummary = (owner: string) =>
+    queryClient.fetchQuery({
+      queryKey: summaryKey,
+      queryFn: () => storeOpsRepository.getRefundSummary(owner, storeId, paymentId),
+    });
+
+  /** When the money of a refund was seen to have gone, if it has. */
+  const findPaid = async (owner: string, refundId: string) => {
+    const known = await readSummary(owner);
+    if (known.refunds.length === 0) throw noAnswer();
+    return isPaidBack(known, refundId) ? queryClient.getQueryState(summaryKey)?.dataUpdatedAt : undefined;
+  };
+
+  /** The refund that a request without an answer has started all the same. */
+  const findStarted = async (owner: string, body: RefundStartRequest) => {
+    const { refunds } = await readSummary(owner);
+    return findNew(refunds, summary?.refunds, (row) => row.status === 'pending' && isStartedBy(body, row));
+  };
+
+  const start = async (owner: string, body: RefundStartRequest) => {
+    const noteSent = code.ask();
+    try {
+      const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
+      noteSent(started.expiresInSeconds);
+      dispatch({ type: 'codeSent', refund: { id: started.refundId, amountUsd } });
+    } catch (failure) {
+      const isHeld = refund !== undefined;
+      const mayWait = !isHeld && mayBeCarriedOut(failure);
+      const found = mayWait ? await findStarted(owner, body).catch(() => undefined) : undefined;
+      if (found) {
+        code.expect();
+        dispatch({ type: 'codeSent', refund: { id: found.id, amountUsd, isResumed: true } });
+        return;
+      }
+      const message = refundStartError(failure, isHeld);
+      dispatch({ type: 'refused', message, keepsStep: isHeld && statusOf(failure) === 409 });
+    }
+  };
 
   const sendCode = async () => {
     const body = startBody();
-    if (!body || unresolved) return;
+    if (!body || isUnresolved) return;
     await run('start', async (owner) => {
-      if (refundId !== undefined) {
-        // The refund may have been carried out meanwhile: a new code would pay it a second time.
-        try {
-          const known = await fetchSummary();
-          if (known.refunds.length === 0) throw noAnswer();
-          if (isPaidBack(known, refundId)) return;
-        } catch (failure) {
-          setError(refundStartError(failure, true));
-          return;
-        }
-      }
-      setDeadCode(false);
-      setCode('');
       try {
-        const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
-        setRefundId(started.refundId);
-        setResumed(false);
-        setCodeEnd(endOfCode(started.expiresInSeconds));
-        setPhase('otp');
+        // The refund may have been carried out meanwhile: a new code would pay it a second time.
+        const paidAt = refund && (await findPaid(owner, refund.id));
+        if (paidAt) dispatch({ type: 'sent', at: paidAt });
+        else await start(owner, body);
       } catch (failure) {
-        const isHeld = refundId !== undefined;
-        if (!isHeld && mayBeWaiting(failure)) {
-          const found = await fetchSummary().catch(() => undefined);
-          if (found && pendingRefund(found)) {
-            takeUp(openingOf(found, paymentId));
-            return;
-          }
-        }
-        setError(refundStartError(failure, isHeld));
-        if (!isHeld || statusOf(failure) !== 409) setPhase('amount');
+        dispatch({ type: 'refused', message: refundStartError(failure, true), keepsStep: true });
       }
     });
   };
 
-  const maxText = exactMoney(maxAmount, currency);
-  const amountError = form.amount ? refundAmountError(form.amount, maxAmount, maxText) : undefined;
+  const maxText = exactMoney(max, currency);
+  const amountError = form.amount ? refundAmountError(form.amount, max, maxText) : undefined;
   const canSend =
     positive(form.amount) !== undefined &&
     !amountError &&
     form.reason.trim() !== '' &&
-    quoteCurrent &&
+    (ledger || quote !== undefined) &&
     !isQuoting &&
-    call === undefined;
+    !call;
 
-  const canConfirm =
-    refundId !== undefined && isValidOtp(code) && !deadCode && !unresolved && (resumed || countdown > 0);
+  const { mutateAsync } = useMutation({
+    mutationKey,
+    mutationFn: ({ owner, order }: { owner: string; order: RefundConfirmation }) =>
+      sendOnce({
+        withCode: true,
+        send: async () => {
+          const outcome = await storeOpsRepository.confirmRefund(owner, storeId, paymentId, order);
+          if (outcome === 'done') return Date.now();
+          // Money that is under way is looked for too.
+          dispatch({ type: 'accepted' });
+          throw noAnswer();
+        },
+        find: () => findPaid(owner, order.refundId),
+        onSearch: () => {
+          followMoney();
+          code.step.onChangeCode('');
+          dispatch({ type: 'unresolved' });
+          runOnce.release();
+        },
+      }),
+  });
+
+  const canConfirm = refund !== undefined && code.canConfirm && !isUnresolved;
 
   const confirm = async () => {
     if (!canConfirm) return;
-    await run('confirm', async (owner) => {
+    await run('confirmation', async (owner) => {
       noteConfirmation();
       try {
-        const order = { refundId, otpCode: code };
-        const outcome = await storeOpsRepository.confirmRefund(owner, storeId, paymentId, order);
-        setPending(outcome === 'pending');
-        setCodeEnd(null);
-        setDoneAt(Date.now());
-        setPhase('done');
+        const order = { refundId: refund.id, otpCode: code.step.code };
+        dispatch({ type: 'sent', at: await mutateAsync({ owner, order }) });
         followMoney();
       } catch (failure) {
-        const kind = classifyRefundConfirm(failure);
-        setCode('');
-        setDeadCode(kind === 'restart');
-        if (kind === 'unknown') {
-          setUnresolved(true);
-          setError(UNRESOLVED);
-          followMoney();
-        } else {
-          setError((failure as Error).message || "That code didn't work. Please try again.");
-        }
+        if (mayBeCarriedOut(failure, { withCode: true })) return;
+        const message = messageOf(failure) || "That code didn't work. Please try again.";
+        code.step.onChangeCode('');
+        if (classifyOtpError(message) === 'restart') code.end();
+        dispatch({ type: 'refused', message, keepsStep: true });
       }
     });
-  };
-
-  const edit = (change: Partial<RefundForm>) => {
-    // While a request is under way the form does not change: its refund is what the code will confirm.
-    if (runOnce.isRunning()) return;
-    setForm((typed) => ({ ...typed, ...change }));
   };
 
   return {
@@ -244,41 +234,39 @@ export const useRefund = (storeId: string, paymentId: string) => {
     loading: !summary && (query.isFetching || !query.isError),
     loadError: summary ? undefined : (query.error ?? undefined),
     currency,
-    ledger,
-    phase,
+    step,
     ...form,
-    maxAmount,
+    maxAmount: max,
     /** `maxAmount` as text, with its currency. */
     maxText,
     amountError,
     canSend,
     quote,
     quoting: isQuoting,
-    resumed,
-    code,
-    countdown,
+    isResumed: refund?.isResumed === true,
+    /** Props of `OtpStep`. */
+    codeStep: {
+      ...code.step,
+      onChangeCode: (typed: string) => {
+        if (call !== 'confirmation') code.step.onChangeCode(typed);
+      },
+    },
     busy: call !== undefined,
-    isMoving: call === 'confirm',
+    isMoving: call === 'confirmation',
     /** Whether the refund was accepted, and its money is still on its way. */
-    pending,
-    error,
-    deadCode,
-    unresolved,
+    pending: step === 'done' && endedAt === undefined,
+    error: isUnresolved ? UNRESOLVED : flow.error,
+    isUnresolved,
     canConfirm,
     /** What is left to pay back after this refund, once it has been read. */
     done:
-      summary && !pending && doneAt !== undefined && query.dataUpdatedAt >= doneAt
+      summary && endedAt !== undefined && query.dataUpdatedAt >= endedAt
         ? stillRefundable(summary)
         : undefined,
-    setAmount: (amount: string) => {
-      edit({ amount });
-      if (!runOnce.isRunning()) setError(undefined);
-    },
-    setReason: (reason: string) => edit({ reason: cleanReason(reason) }),
-    setReference: (reference: string) => edit({ reference: cleanReference(reference) }),
-    setCode: (typed: string) => {
-      if (call !== 'confirm') setCode(otpDigits(typed));
-    },
+    setAmount: (amount: string) => dispatch({ type: 'edited', change: { amount } }),
+    setReason: (reason: string) => dispatch({ type: 'edited', change: { reason: cleanReason(reason) } }),
+    setReference: (reference: string) =>
+      dispatch({ type: 'edited', change: { reference: cleanReference(reference) } }),
     sendCode,
     confirm,
     /** Reads the payment again, and tells whether that succeeded. */
@@ -287,7 +275,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
       await run('reload', async () => {
         await refreshRefunded(storeId, paymentId);
         isRead = queryClient.getQueryState(summaryKey)?.status === 'success';
-        if (unresolved && !isRead) setError(UNRESOLVED);
+        dispatch({ type: 'reloaded' });
       });
       return isRead;
     },

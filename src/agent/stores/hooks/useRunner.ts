@@ -1,16 +1,19 @@
-import type { QueryKey } from '@tanstack/react-query';
+import { useMutation, useMutationState, type QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { readAgain, readAgainAndWait } from '@/core/data/queryClient';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { sendOnce } from '@/core/flow/sendOnce';
+import { STILL_LOOKING } from '../rules/storeErrors';
 
 interface Runner<Row> {
-  /** The list that the actions change. */
+  /** The list that the actions change, and how it is read. */
+  list: QueryKey;
   readList: () => Promise<Row[]>;
-  /** The keys of all records that the actions change, the list included. */
-  changes: readonly QueryKey[];
+  /** The keys of the other records that the actions change. */
+  changes?: readonly QueryKey[];
 }
 
 interface Action<Row, Result> {
@@ -21,57 +24,61 @@ interface Action<Row, Result> {
   classify?: (failure: NormalizedError) => string;
 }
 
+interface Run {
+  key: string;
+  act: () => Promise<void>;
+}
+
 /** For an action whose answer says nothing more. */
 export const carriedOut = () => true;
 
 /**
- * Runs one action of a screen at a time; what is asked meanwhile is refused. An action is done as soon as it has
+ * Runs one action on a list at a time; what is asked meanwhile is refused. An action is done as soon as it has
  * been carried out, but counts as working until what it changed has been read again.
  */
-export const useRunner = <Row>({ readList, changes }: Runner<Row>) => {
+export const useRunner = <Row>({ list, readList, changes = [] }: Runner<Row>) => {
+  const mutationKey = [...list, 'action'];
   const runOnce = useOneAtATime();
   const [unanswered] = useState(() => new Set<string>());
-  const [working, setWorking] = useState<string>();
   const [error, setError] = useState<string>();
+  const { mutateAsync } = useMutation({ mutationKey, mutationFn: ({ act }: Run) => act() });
+  // An action of an earlier visit counts too: its request may still be carried out.
+  const [working] = useMutationState({
+    filters: { mutationKey, status: 'pending' },
+    select: ({ state }) => (state.variables as Run).key,
+  });
 
-  /**
-   * Sends an action. Where its answer was lost, the list tells whether it was carried out: at once, and
-   * before the same action is sent again.
-   */
-  const carryOut = async <Result>(key: string, { send, find }: Action<Row, Result>) => {
-    const look = async () => find?.(await readList());
-    try {
-      const result = (unanswered.has(key) && (await look())) || (await send());
-      unanswered.delete(key);
-      return result;
-    } catch (failure) {
-      if (!mayBeCarriedOut(failure)) throw failure;
-      unanswered.add(key);
-      const result = await look().catch(() => undefined);
-      if (!result) throw failure;
-      unanswered.delete(key);
-      return result;
-    }
-  };
+  const carryOut = <Result>(key: string, { send, find }: Action<Row, Result>) =>
+    find
+      ? sendOnce({
+          send,
+          find: async () => find(await readList()),
+          isRepeat: unanswered.has(key),
+          onSearch: () => setError(STILL_LOOKING),
+        })
+      : send();
 
   const run = <Result>(key: string, action: Action<Row, Result>) =>
     new Promise<Result | undefined>((done) => {
       const act = async () => {
-        setWorking(key);
         setError(undefined);
         try {
-          done(await carryOut(key, action));
-          await readAgainAndWait(...changes);
+          const result = await carryOut(key, action);
+          unanswered.delete(key);
+          setError(undefined);
+          done(result);
+          await readAgainAndWait(list, ...changes);
         } catch (failure) {
           const normalized = getErrorPipeline().normalize(failure);
           setError(
             action.classify?.(normalized) ?? (normalized.message || 'Something went wrong. Try again.'),
           );
-          if (mayBeCarriedOut(failure)) readAgain(...changes);
+          if (!mayBeCarriedOut(failure)) return;
+          unanswered.add(key);
+          readAgain(list, ...changes);
         }
-        setWorking(undefined);
       };
-      void runOnce(act).then(() => done(undefined));
+      void runOnce(() => mutateAsync({ key, act })).then(() => done(undefined));
     });
 
   return { run, working, error, setError };

@@ -1,9 +1,16 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useStoreWithdraw } from './useStoreWithdraw';
+
+jest.mock('@/core/auth/confirmSession', () => ({
+  ...jest.requireActual<object>('@/core/auth/confirmSession'),
+  rememberSession: async () => async () => true,
+}));
+
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const store = {
@@ -56,7 +63,7 @@ const openCode = async () => {
   const withdrawal = await open();
   act(() => withdrawal.current.setAmount('12.'));
   await act(() => withdrawal.current.sendCode());
-  act(() => withdrawal.current.setCode('123 4567'));
+  act(() => withdrawal.current.codeStep.onChangeCode('123 4567'));
   return withdrawal;
 };
 
@@ -88,62 +95,97 @@ test('what the code was asked for cannot be changed while it is on its way', asy
   act(() => withdrawal.current.setCurrency('USDC'));
   answer({ body: { data: { payoutId: 'p', transactionRef: 't' } } });
   await pass(0);
-  expect(withdrawal.current).toMatchObject({ phase: 'otp', amount: '5', currency: 'EURq', countdown: 300 });
+  expect(withdrawal.current).toMatchObject({
+    step: 'otp',
+    amount: '5',
+    currency: 'EURq',
+    codeStep: { countdown: 300 },
+  });
 });
 
 test('a new code belongs to a new withdrawal, which is the one that is confirmed', async () => {
   const withdrawal = await openCode();
   await pass(300_000);
-  expect(withdrawal.current).toMatchObject({ expired: true, canConfirm: false });
-  await act(() => withdrawal.current.sendNewCode());
-  expect(withdrawal.current).toMatchObject({ phase: 'otp', code: '' });
-  act(() => withdrawal.current.setCode('654321'));
+  expect(withdrawal.current).toMatchObject({ codeStep: { expired: true }, canConfirm: false });
+  await act(() => withdrawal.current.sendCode());
+  expect(withdrawal.current).toMatchObject({ step: 'otp', codeStep: { code: '' } });
+  act(() => withdrawal.current.codeStep.onChangeCode('654321'));
   await act(() => withdrawal.current.confirm());
-  expect(withdrawal.current).toMatchObject({ phase: 'done', pending: false });
+  expect(withdrawal.current).toMatchObject({ step: 'done', isUnclear: false });
   expect(bodiesTo('/withdraw')).toEqual([1, 2].map(() => ({ amount: '12', currency: 'EURq' })));
   expect(bodiesTo('/confirm')).toEqual([{ payoutId: 'p2', transactionRef: 't2', otpCode: '654321' }]);
 });
 
+const TYPED = { code: '123456' };
+
 test.each<[string, Answer, object]>([
-  ['a gateway that gave up', { status: 504 }, { phase: 'done', pending: true, error: undefined }],
-  ['a lost answer', { lost: 'network' }, { phase: 'done', pending: true }],
-  ['a page', { body: '<html>' }, { phase: 'done', pending: true }],
-  ['a state that is not the end', { body: { status: 'pending' } }, { phase: 'done', pending: true }],
+  ['a gateway that gave up', { status: 504 }, { step: 'done', isUnclear: true, error: undefined }],
+  ['a lost answer', { lost: 'network' }, { step: 'done', isUnclear: true }],
+  ['a page', { body: '<html>' }, { step: 'done', isUnclear: true }],
+  ['a state that is not the end', { body: { status: 'pending' } }, { step: 'done', isUnclear: true }],
   [
     'a code that the second copy of the call found used',
     { status: 403, body: { message: 'This code has already been used' } },
-    { phase: 'done', pending: true },
+    { step: 'done', isUnclear: true },
   ],
   [
     'a server in trouble',
     { status: 500 },
-    { phase: 'otp', code: '123456', error: "We couldn't complete the withdrawal. Try again." },
+    { step: 'otp', codeStep: TYPED, error: "We couldn't complete the withdrawal. Try again." },
   ],
   [
     'a refusal that comes with a 200',
     { body: { success: false, message: 'No money', data: null } },
-    { phase: 'otp', error: 'No money' },
+    { step: 'otp', error: 'No money', isUnclear: false },
   ],
-  ['a wrong code', { status: 403, body: { message: 'Wrong code' } }, { phase: 'otp', code: '123456' }],
+  ['a wrong code', { status: 403, body: { message: 'Wrong code' } }, { step: 'otp', codeStep: TYPED }],
+  [
+    'a refusal that only the server can explain',
+    { status: 409, body: { message: 'This store is frozen' } },
+    { step: 'otp', error: 'This store is frozen', isUnclear: false },
+  ],
   [
     'a dead code',
     { status: 403, body: { message: 'Code expired.' } },
-    { phase: 'amount', amount: '12.', error: 'Code expired. Send a new code to try again.' },
+    { step: 'amount', amount: '12.', error: 'Code expired. Send a new code to try again.' },
   ],
 ])('after %s the owner reads what is known', async (_name, answer, told) => {
   const withdrawal = await openCode();
   confirmation = answer;
-  await act(() => withdrawal.current.confirm());
+  act(() => void withdrawal.current.confirm());
+  await pass(3000);
   expect(withdrawal.current).toMatchObject(told);
 });
 
 test('a withdrawal that went in spite of a server in trouble is found, and not made again', async () => {
   const withdrawal = await openCode();
   confirmation = { status: 500 };
-  await act(() => withdrawal.current.confirm());
-  expect(withdrawal.current).toMatchObject({ phase: 'otp', isUnclear: true });
+  act(() => void withdrawal.current.confirm());
+  await pass(3000);
+  expect(withdrawal.current).toMatchObject({ step: 'otp', isUnclear: true });
   payouts = [{ id: 'p1', status: 'completed' }];
-  await act(() => withdrawal.current.sendNewCode());
-  expect(withdrawal.current).toMatchObject({ phase: 'done', pending: false, isUnclear: false });
+  await act(() => withdrawal.current.sendCode());
+  expect(withdrawal.current).toMatchObject({ step: 'done', isUnclear: false });
   expect(bodiesTo('/withdraw')).toHaveLength(1);
+});
+
+test('no second withdrawal is offered while the first may still be carried out, also after leaving', async () => {
+  const withdrawal = await openCode();
+  confirmation = { status: 504 };
+  act(() => void withdrawal.current.confirm());
+  await pass(1000);
+  const again = await open();
+  expect(again.current).toMatchObject({ step: 'done', isUnclear: true, start: { amount: '12' } });
+  payouts = [{ id: 'p1', status: 'completed' }];
+  await pass(2000);
+  for (const { current } of [withdrawal, again]) {
+    expect(current).toMatchObject({ step: 'done', isUnclear: false, start: { payoutId: 'p1' } });
+  }
+
+  payouts = [];
+  const second = await openCode();
+  act(() => void second.current.confirm());
+  await pass(ARRIVES_WITHIN_MS + 1000);
+  expect(second.current).toMatchObject({ step: 'done', isUnclear: true });
+  expect((await open()).current.step).toBe('amount');
 });

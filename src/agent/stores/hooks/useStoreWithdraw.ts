@@ -1,35 +1,45 @@
-import { useState } from 'react';
+import { useMutation } from '@tanstack/react-query';
+import { useReducer, useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
-import { readAgain } from '@/core/data/queryClient';
-import { statusOf } from '@/core/errors/failureFacts';
-import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
-import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
+import { queryClient, readAgain } from '@/core/data/queryClient';
+import { noAnswer } from '@/core/data/read';
+import { useEmailedCode } from '@/core/flow/emailedCode';
+import { isKnownSoon } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { sendOnce } from '@/core/flow/sendOnce';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
+import { useStore, useStorePayouts } from '../data/hooks';
 import type { StoreWithdrawStart } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
-import { useStore, useStorePayouts } from '../data/hooks';
 import { finishedAmount, positive } from '../rules/refunds';
 import { firstCurrency, isPaidOut, withdrawable } from '../rules/storeBalances';
 import { classifyOtpError, withdrawError } from '../rules/storeErrors';
+import { openingFlow, withdrawFlow } from '../rules/withdrawFlow';
+
+interface Confirmation {
+  owner: string;
+  start: StoreWithdrawStart;
+  otpCode: string;
+}
+
+/** The withdrawal that was confirmed, and may still be carried out. */
+const underWay = (storeId: string) => {
+  const filters = { mutationKey: storeKeys.payoutConfirmation(storeId), status: 'pending' } as const;
+  const variables = queryClient.getMutationCache().find(filters)?.state.variables;
+  return (variables as Confirmation | undefined)?.start;
+};
 
 /** Moves money from a store to its owner's wallet, with an e-mailed code. */
 export const useStoreWithdraw = (storeId: string) => {
-  const { userId, store, isOwner, isLoading } = useStore(storeId);
-  const [phase, setPhase] = useState<'amount' | 'otp' | 'done'>('amount');
+  const reading = useStore(storeId);
+  const { userId, store } = reading;
+  const [flow, dispatch] = useReducer(withdrawFlow, storeId, (id) => openingFlow(underWay(id)));
   const [amount, setAmount] = useState('');
   const [currency, setCurrency] = useState<string>();
-  const [start, setStart] = useState<StoreWithdrawStart>();
-  const [code, setCode] = useState('');
-  const [codeEnd, setCodeEnd] = useState<number | null>(null);
-  const [call, setCall] = useState<'start' | 'confirm'>();
-  const [error, setError] = useState<string>();
-  const [pending, setPending] = useState(false);
-  /** The id of a withdrawal that was confirmed without a clear answer: its money may have moved. */
-  const [unclearId, setUnclearId] = useState<string>();
-  const countdown = useSecondsUntil(codeEnd);
+  const code = useEmailedCode();
   const runOnce = useOneAtATime();
+  const { start, unclear } = flow;
 
   const balances = withdrawable(store);
   const proposed = firstCurrency(balances);
@@ -38,130 +48,114 @@ export const useStoreWithdraw = (storeId: string) => {
   const sum = positive(amount);
   const isTooMuch = balance !== undefined && sum !== undefined && sum > balance;
 
-  const run = (next: 'start' | 'confirm', send: () => Promise<void>) =>
-    runOnce(async () => {
-      setCall(next);
-      setError(undefined);
-      await send();
-      setCall(undefined);
+  // The store's list of withdrawals tells in the end whether the unclear one was carried out.
+  const payouts = useStorePayouts(storeId, unclear !== undefined);
+  if (unclear && !flow.call && isPaidOut(payouts.data, unclear)) dispatch({ type: 'sent', start: unclear });
+
+  const readPayouts = (owner: string) =>
+    queryClient.fetchQuery({
+      queryKey: storeKeys.payouts(storeId),
+      queryFn: () => agentStoresRepository.getPayouts(owner, storeId),
+      retry: false,
     });
 
-  const finish = (isPending: boolean) => {
-    setCodeEnd(null);
-    setError(undefined);
-    setPending(isPending);
-    setPhase('done');
-  };
+  const { mutateAsync } = useMutation({
+    mutationKey: storeKeys.payoutConfirmation(storeId),
+    mutationFn: ({ owner, start: { payoutId, transactionRef }, otpCode }: Confirmation) =>
+      sendOnce({
+        withCode: true,
+        send: async () => {
+          const order = { payoutId, transactionRef, otpCode };
+          const outcome = await agentStoresRepository.confirmWithdraw(owner, storeId, order);
+          // Money that is under way is looked for like money of which nobody has said anything.
+          if (outcome === 'pending') throw noAnswer();
+          return true;
+        },
+        find: async () => isPaidOut(await readPayouts(owner), { payoutId }),
+        onSearch: (failure) => {
+          followMoney();
+          if (!isKnownSoon(failure)) dispatch({ type: 'unanswered' });
+        },
+      }),
+  });
 
-  const finishUnclear = () => {
-    setUnclearId(undefined);
-    finish(false);
-  };
-
-  // The store's list of withdrawals tells in the end whether the unclear one was carried out.
-  const payouts = useStorePayouts(storeId, unclearId !== undefined);
-  if (unclearId !== undefined && call === undefined && isPaidOut(payouts.data, unclearId)) finishUnclear();
-
-  const back = () => {
-    setCodeEnd(null);
-    setPhase('amount');
-    setStart(undefined);
-    setError(undefined);
-  };
-
-  const sendCode = async () => {
-    if (!userId || !currency) return;
-    if (sum === undefined) {
-      setError('Enter an amount greater than zero.');
-      return;
-    }
-    await run('start', async () => {
+  const sendCode = () =>
+    runOnce(async () => {
+      if (!userId || !currency) return;
+      if (sum === undefined) {
+        dispatch({ type: 'refused', message: 'Enter an amount greater than zero.' });
+        return;
+      }
+      const order = { amount: finishedAmount(amount), currency };
+      const noteSent = code.ask();
+      dispatch({ type: 'started', call: 'start' });
       try {
         // The unclear withdrawal may have gone through meanwhile: a new one would take the money twice.
-        if (unclearId && isPaidOut(await agentStoresRepository.getPayouts(userId, storeId), unclearId)) {
-          finishUnclear();
+        if (unclear && isPaidOut(await readPayouts(userId), unclear)) {
+          dispatch({ type: 'sent', start: unclear });
           return;
         }
-        const order = { amount: finishedAmount(amount), currency };
         const started = await agentStoresRepository.startWithdraw(userId, storeId, order);
-        setStart(started);
-        setCode('');
-        setCodeEnd(endOfCode(started.expiresInSeconds));
-        setPhase('otp');
+        noteSent(started.expiresInSeconds);
+        const told = { amount: started.amount ?? order.amount, currency: started.currency ?? currency };
+        dispatch({ type: 'codeSent', start: { ...started, ...told } });
       } catch (failure) {
-        setError(withdrawError(failure as Error));
+        dispatch({ type: 'refused', message: withdrawError(failure) });
       }
     });
-  };
 
-  const expired = phase === 'otp' && countdown === 0;
-  const canConfirm = isValidOtp(code) && !expired;
-
-  const confirm = async () => {
-    if (!userId || !start || !canConfirm) return;
-    await run('confirm', async () => {
+  const confirm = () =>
+    runOnce(async () => {
+      if (!userId || !start || !code.canConfirm) return;
+      dispatch({ type: 'started', call: 'confirmation' });
       noteConfirmation();
-      const { payoutId, transactionRef } = start;
       try {
-        const order = { payoutId, transactionRef, otpCode: code };
-        const outcome = await agentStoresRepository.confirmWithdraw(userId, storeId, order);
-        if (outcome === 'pending') setUnclearId(payoutId);
-        finish(outcome === 'pending');
+        await mutateAsync({ owner: userId, start, otpCode: code.step.code });
+        dispatch({ type: 'sent', start });
         followMoney();
       } catch (failure) {
-        const isUnanswered = isPendingFailure(failure);
-        if (isUnanswered || mayBeCarriedOut(failure, { withCode: true })) {
-          setUnclearId(payoutId);
-          followMoney();
-        } else readAgain(storeKeys.payouts(storeId));
-        // After a 5xx the same code may still be accepted, so its step stays open.
-        if (isUnanswered || (mayBeCarriedOut(failure, { withCode: true }) && statusOf(failure) < 500)) {
-          finish(true);
-          return;
-        }
-        const told = withdrawError(failure as Error);
-        const isDead = classifyOtpError(told) === 'restart';
-        if (isDead) back();
-        setError(isDead ? `${told} Send a new code to try again.` : told);
+        const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
+        const told = withdrawError(failure);
+        const restart = classifyOtpError(told) === 'restart';
+        const message = restart ? `${told} Send a new code to try again.` : told;
+        dispatch({ type: 'refused', message, restart, mayHaveMoved });
+        readAgain(storeKeys.payouts(storeId));
       }
     });
-  };
 
-  /**
-   * Wraps a change of the form, which stays as it is while a request is under way: its withdrawal is what the
-   * code will confirm.
-   */
+  /** What the code was asked for, or confirms, stays as it is while that request is under way. */
   const edit = (change: () => void) => {
     if (runOnce.isRunning()) return;
-    setError(undefined);
     change();
+    dispatch({ type: 'edited' });
   };
 
   return {
-    store,
-    isOwner,
-    isLoading,
+    /** The store, and whether it could be read: only then it is known who its owner is. */
+    reading,
     /** What there is to withdraw, by currency. */
     balances,
     /** The balance in the chosen currency. */
     balance,
     isTooMuch,
     canSend: currency !== undefined && sum !== undefined && !isTooMuch,
-    phase,
+    step: flow.step,
     amount,
     currency,
     start,
-    code,
-    countdown,
-    expired,
-    busy: call !== undefined,
-    isMoving: call === 'confirm',
-    error,
-    /** Whether the result is shown although it is not known if the money has moved. */
-    pending,
-    /** Whether it is not known if the money has moved, also while the code step is still open. */
-    isUnclear: unclearId !== undefined,
-    canConfirm,
+    /** Props of `OtpStep`. */
+    codeStep: {
+      ...code.step,
+      onChangeCode: (text: string) => {
+        if (flow.call !== 'confirmation') code.step.onChangeCode(text);
+      },
+    },
+    canConfirm: code.canConfirm,
+    busy: flow.call !== undefined,
+    isMoving: flow.call === 'confirmation',
+    error: flow.error,
+    /** Whether it is not known if the money has moved. */
+    isUnclear: unclear !== undefined,
     setAmount: (text: string) => edit(() => setAmount(text)),
     /** The typed amount goes with the currency that it was meant in. */
     setCurrency: (symbol: string) =>
@@ -169,15 +163,8 @@ export const useStoreWithdraw = (storeId: string) => {
         setCurrency(symbol);
         setAmount('');
       }),
-    setCode: (text: string) => {
-      if (!runOnce.isRunning()) setCode(otpDigits(text));
-    },
+    /** Each code belongs to a withdrawal of its own. */
     sendCode,
-    /** Starts a new withdrawal of the same amount, which a new code belongs to. */
-    sendNewCode: () => {
-      back();
-      return sendCode();
-    },
     confirm,
   };
 };

@@ -12,8 +12,8 @@ import { carriedOut, useRunner } from './useRunner';
 export const useTeamOps = (storeId: string) => {
   const userId = useAgentUserId().data ?? '';
   const { run, working, error, setError } = useRunner({
+    list: storeKeys.members(storeId),
     readList: () => agentStoresRepository.getMembers(userId, storeId),
-    changes: [storeKeys.members(storeId)],
   });
   return {
     userId,

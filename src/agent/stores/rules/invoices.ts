@@ -1,6 +1,5 @@
 import { parseAmount, toAmount } from '@/agent/core/rules/numbers';
-import dayjs from 'dayjs';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import { mistakesOf } from '@/ui/mistakes';
 import type { AgentStoreInvoice, NewInvoice } from '../data/records';
 import { sentAmount } from './currencyChoice';
@@ -67,8 +66,7 @@ const shortEmail = (email: string) =>
 
 /** A line of facts by which one recognises an invoice. */
 export const invoiceFacts = ({ invoiceNumber, buyerEmail, orderId, createdAt }: AgentStoreInvoice) => {
-  const created = serverTime(createdAt);
-  const day = created && dayjs(created).format('MMM D, YYYY');
+  const day = formatTime(createdAt, 'MMM D, YYYY');
   return [invoiceNumber, buyerEmail ? shortEmail(buyerEmail) : 'No email', orderId, day]
     .filter(Boolean)
     .join(' · ');

@@ -1,4 +1,4 @@
-import { toAmount } from '@/agent/core/rules/numbers';
+import { parseAmount, toAmount } from '@/agent/core/rules/numbers';
 import type { StoreIntegration } from '../data/records';
 import { moneyOrDash } from './storeMoney';
 
@@ -10,11 +10,18 @@ export const isSwitchedOff = ({ status }: StoreIntegration) => status === 'inact
 export const integrationTitle = (integration: StoreIntegration): string =>
   integration.description || (isWooCommerce(integration) ? 'WooCommerce' : 'Pay Button');
 
-const MARKS = ['integrationType', 'description', 'currency'] as const;
+const hasAll = (record: object, texts: object) =>
+  Object.entries(texts).every(([name, text]) => text === ((record as Record<string, unknown>)[name] ?? ''));
 
 /** Whether a Pay Button has the content of a request that was to make one. */
-export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean =>
-  MARKS.every((mark) => (body[mark] ?? '') === (integration[mark] ?? ''));
+export const isMadeFrom = (body: Partial<StoreIntegration>, integration: StoreIntegration): boolean => {
+  const { amount, config = {}, ...texts } = body;
+  return (
+    parseAmount(amount) === parseAmount(integration.amount) &&
+    hasAll(integration, texts) &&
+    hasAll(integration.config ?? {}, config)
+  );
+};
 
 /** The price of a button in a line, as the payer is asked for it. */
 export const priceLine = (integration: StoreIntegration): string => {

@@ -1,6 +1,5 @@
-import type { PaymentRefundSummary, StorePayment } from '../data/records';
-import { cleanSearch, paymentCount, paymentLines, refundAction, refundLook, shortId } from './payments';
-import { longTime, rowTime } from './storeTimes';
+import type { PaymentRefund, PaymentRefundSummary, StorePayment } from '../data/records';
+import { cleanSearch, paymentCount, paymentLines, refundAction, refundNote, shortId } from './payments';
 
 // In the middle of the day, so that the date is the same in every time zone of a test machine.
 const createdAt = new Date(2025, 2, 5, 15, 7).toISOString();
@@ -11,11 +10,6 @@ const payment: StorePayment = {
   payerAccount: '0.0.7',
   createdAt,
 };
-
-test('times are local, and nothing where there is none', () => {
-  expect([rowTime(createdAt), longTime(createdAt)]).toEqual(['Mar 5, 3:07 PM', 'Mar 5, 2025, 3:07 PM']);
-  expect([rowTime(undefined), rowTime('soon')]).toEqual(['', '']);
-});
 
 test.each<[Partial<StorePayment>, ReturnType<typeof paymentLines>]>([
   [{}, { title: 'Ada (0.0.7)', detail: 'Mar 5, 3:07 PM' }],
@@ -50,10 +44,11 @@ test.each<[string | undefined, Partial<StorePayment>, Partial<PaymentRefundSumma
   expect(refundAction({ ...payment, ...ofPayment }, { refunds: [], ...summary })).toBe(action),
 );
 
-test('only a refund that is known to have failed says that no money moved', () => {
-  expect(refundLook({ id: 'r', status: 'failed', failureReason: 'Account closed' })).toMatchObject({
-    label: 'Failed',
-    note: 'Failed. No money moved. Account closed',
-  });
-  expect(refundLook({ id: 'r', status: 'odd' })).toEqual({ label: 'Failed', tone: 'danger' });
-});
+test.each<[Partial<PaymentRefund>, boolean, string | undefined]>([
+  [{ status: 'failed', failureReason: 'Account closed' }, false, 'Failed. No money moved. Account closed'],
+  [{ status: 'pending' }, false, "In progress. This money hasn't gone back yet."],
+  [{ status: 'pending' }, true, undefined],
+  [{ status: 'processing' }, false, undefined],
+])('of the money of a refund with %j (unclear: %s) is said: %s', (refund, isUnclear, note) =>
+  expect(refundNote({ id: 'r', ...refund }, isUnclear)).toBe(note),
+);

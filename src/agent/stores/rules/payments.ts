@@ -1,8 +1,8 @@
+import { formatTime } from '@/core/data/serverTime';
 import type { PaymentRefund, PaymentRefundSummary, StorePayment } from '../data/records';
 import { cut } from './form/fields';
 import { pendingRefund, positive } from './refunds';
-import { payerLabel, type Badge } from './storeRules';
-import { rowTime } from './storeTimes';
+import { payerLabel } from './storeRules';
 
 export const SEARCH_LENGTH = 100;
 
@@ -36,7 +36,9 @@ export const paymentLines = (payment: StorePayment) => {
   const payer = payerLabel(payment);
   return {
     title: product || payer,
-    detail: [rowTime(payment.createdAt), product ? payer : ''].filter(Boolean).join(' · '),
+    detail: [formatTime(payment.createdAt, 'MMM D, h:mm A'), product ? payer : '']
+      .filter(Boolean)
+      .join(' · '),
   };
 };
 
@@ -45,30 +47,13 @@ const grouped = (count: number) => count.toLocaleString('en-US');
 export const paymentCount = (loaded: number, total: number) =>
   `${grouped(loaded)} of ${grouped(total)} payment${total === 1 ? '' : 's'}`;
 
-interface RefundLook extends Badge {
-  /** More about the refunded money, if there is more to say. */
-  note?: string;
-}
-
-export const refundLook = ({ status, failureReason }: PaymentRefund): RefundLook => {
-  switch (status) {
-    case 'completed':
-      return { label: 'Refunded', tone: 'success' };
-    case 'pending':
-      return {
-        label: 'In progress',
-        tone: 'warning',
-        note: "In progress. This money hasn't gone back yet.",
-      };
-    case 'failed':
-      return {
-        label: 'Failed',
-        tone: 'danger',
-        note: ['Failed. No money moved.', failureReason].filter(Boolean).join(' '),
-      };
-    default:
-      return { label: 'Failed', tone: 'danger' };
-  }
+/** More about the money of a refund, if there is more to say. While it `isUnclear` if it has gone, there is not. */
+export const refundNote = (
+  { status, failureReason }: PaymentRefund,
+  isUnclear = false,
+): string | undefined => {
+  if (status === 'failed') return ['Failed. No money moved.', failureReason].filter(Boolean).join(' ');
+  return status === 'pending' && !isUnclear ? "In progress. This money hasn't gone back yet." : undefined;
 };
 
 export const hasRefunded = ({ refundedPay }: PaymentRefundSummary) => positive(refundedPay) !== undefined;

@@ -1,6 +1,5 @@
 import type { PaymentRefundSummary } from '../data/records';
 import {
-  classifyRefundConfirm,
   cleanReason,
   cleanReference,
   openingOf,
@@ -84,13 +83,4 @@ test.each([
   [{ status: 409, message: '' }, false, /just started elsewhere/],
 ])('a start refused with %j (one is held: %s) says %s', (failure, isHeld, told) =>
   expect(refundStartError(failure, isHeld)).toMatch(told),
-);
-
-test.each([
-  [{ status: 403, message: 'Code EXPIRED' }, 'restart'],
-  [{ status: 403, message: 'Wrong code' }, 'retry'],
-  [{ status: 400, message: 'Code expired' }, 'unknown'],
-  [{ message: 'Network Error' }, 'unknown'],
-])('a confirmation refused with %j leaves: %s', (failure, kind) =>
-  expect(classifyRefundConfirm(failure)).toBe(kind),
 );

@@ -1,10 +1,8 @@
 import { parseAmount, plainNumber, toAmount } from '@/agent/core/rules/numbers';
 import { type Amount } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import type { PaymentRefundSummary } from '../data/records';
+import type { PaymentRefund, PaymentRefundSummary, RefundStartRequest } from '../data/records';
 import { sanitizeText } from './form/fields';
-import { classifyOtpError } from './storeErrors';
 
 const REASON_LENGTH = 200;
 const REFERENCE_LENGTH = 120;
@@ -38,9 +36,6 @@ export const pendingRefund = ({ refunds }: PaymentRefundSummary) =>
 export const isPaidBack = ({ refunds }: PaymentRefundSummary, refundId?: string) =>
   refunds.some(({ id, status }) => id === refundId && status === 'completed');
 
-/** Whether a refund may have been started, and wait for its code, although the request failed. */
-export const mayBeWaiting = (failure: unknown) => mayBeCarriedOut(failure, { withCode: true });
-
 /** Whether a payment is paid back in the currency that it settled in; otherwise by its worth in dollars. */
 export const isLedgerRefund = ({ refundablePay }: PaymentRefundSummary) =>
   refundablePay !== undefined && refundablePay !== null;
@@ -59,6 +54,8 @@ export interface RefundForm {
   reason: string;
   reference: string;
 }
+
+export const EMPTY_REFUND: RefundForm = { amount: '', reason: '', reference: '' };
 
 export interface Opening {
   form: RefundForm;
@@ -107,13 +104,10 @@ export const refundStartError = (failure: unknown, isHeld: boolean): string => {
   return message || 'A refund on this payment was just started elsewhere. Reload the payment to finish it.';
 };
 
-/**
- * What helps after a confirmation that failed: the same code typed again, or a new one. After anything but a
- * refused code it is unknown whether the money has moved.
- */
-export const classifyRefundConfirm = (failure: unknown): 'restart' | 'retry' | 'unknown' => {
-  // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
-  return statusOf(failure) === 403 && !mayBeCarriedOut(failure, { withCode: true })
-    ? classifyOtpError(messageOf(failure))
-    : 'unknown';
-};
+/** Whether a refund is the one that a request was to start. */
+export const isStartedBy = (body: RefundStartRequest, refund: PaymentRefund): boolean =>
+  ('amount' in body
+    ? parseAmount(body.amount) === parseAmount(refund.amountPay)
+    : parseAmount(body.amountUsd) === parseAmount(refund.amountUsd)) &&
+  (body.description ?? '') === (refund.description ?? '') &&
+  (body.reference ?? '') === (refund.reference ?? '');

@@ -19,12 +19,7 @@ it('names a file by its range', () => {
 const TOTALS = { settledCount: 1200, grossByCurrency: { USDq: 50 }, netByCurrency: { USDq: '40' } };
 
 it.each([
-  [
-    'the totals without metrics',
-    TOTALS,
-    ['50.00 USDq', '40.00 USDq', '0.00 USD', '1,200', '0.00 USD'],
-    '0 refunds',
-  ],
+  ['the totals without metrics', TOTALS, ['50.00 USDq', '40.00 USDq', '—', '1,200', '—'], undefined],
   [
     'the metrics where there are some',
     {

@@ -1,6 +1,6 @@
 import { formatDecimals } from '@/agent/core/rules/numbers';
 import type { AmountsByCurrency, StoreSales } from '../data/records';
-import { formatAmount } from './storeMoney';
+import { DASH, formatAmount } from './storeMoney';
 
 export const SALES_RANGES = [
   { label: '24h', value: '1d' },
@@ -49,12 +49,13 @@ export const salesFigures = (sales: StoreSales, currency: string) => {
   return [
     { label: 'Gross sales', figure: money(metrics ? metrics.grossSalesByCurrency : sales.grossByCurrency) },
     { label: 'Net sales', figure: money(metrics ? metrics.netSalesByCurrency : sales.netByCurrency) },
-    { label: 'Average sale', figure: money(metrics?.avgSaleByCurrency) },
+    // Older back ends do not tell it.
+    { label: 'Average sale', figure: metrics ? money(metrics.avgSaleByCurrency) : DASH },
     { label: 'Sales', figure: formatDecimals(metrics ? metrics.noOfSales : sales.settledCount, 0) },
     {
       label: 'Returns',
-      figure: money(metrics?.returnsByCurrency),
-      note: countOf(metrics?.noOfReturns ?? 0, 'refund'),
+      figure: metrics ? money(metrics.returnsByCurrency) : DASH,
+      note: metrics && countOf(metrics.noOfReturns, 'refund'),
     },
   ];
 };

@@ -1,4 +1,4 @@
-import type { AgentStore, StoreBalanceRow, StorePayout } from '../data/records';
+import type { AgentStore, StoreBalanceRow, StorePayout, StoreWithdrawStart } from '../data/records';
 import { positive } from './refunds';
 
 /** The balances from which money can be withdrawn. */
@@ -14,5 +14,7 @@ export const mainCurrency = ({ balances, primaryCurrency }: AgentStore) =>
   balances?.find(({ isPrimary }) => isPrimary)?.symbol || primaryCurrency || 'USDq';
 
 /** Whether the money of a withdrawal has left the store. */
-export const isPaidOut = (payouts: StorePayout[] | undefined, payoutId: string) =>
-  payouts?.some(({ id, status }) => id === payoutId && status === 'completed') === true;
+export const isPaidOut = (
+  payouts: StorePayout[] | undefined,
+  { payoutId }: Pick<StoreWithdrawStart, 'payoutId'>,
+) => payouts?.some(({ id, status }) => id === payoutId && status === 'completed') === true;

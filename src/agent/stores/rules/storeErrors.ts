@@ -1,6 +1,9 @@
 import { messageText } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 
+/** Told while the app looks for what a request without an answer may have done. */
+export const STILL_LOOKING = "We got no answer yet, so we're checking whether it went through.";
+
 const SOMETHING = 'Something went wrong. Try again.';
 
 /** The text of a server's message, which may be one text or a list of them. */
@@ -12,12 +15,15 @@ const DEAD_CODE = /locked|expired|required|do not match|no longer valid|request 
 export const classifyOtpError = (message?: string): 'restart' | 'retry' =>
   DEAD_CODE.test(message ?? '') ? 'restart' : 'retry';
 
-/** The message for a withdrawal that could not be started or confirmed. */
+/** Some refusals only name their status, which tells people nothing. */
+const ONLY_NAMES_STATUS = /^forbidden( resource)?$/i;
+
+/** Why a withdrawal could not be started or confirmed. */
 export const withdrawError = (failure: unknown): string => {
   const [status, message] = [statusOf(failure), messageOf(failure)];
   if (status === 429) return 'Too many attempts. Please wait a bit and try again.';
-  if (status !== 403 || /otp|code/i.test(message)) {
-    return message || "We couldn't complete the withdrawal. Try again.";
-  }
-  return 'Only the store owner can withdraw funds.';
+  if (message && !ONLY_NAMES_STATUS.test(message)) return message;
+  return status === 403
+    ? 'Only the store owner can withdraw funds.'
+    : "We couldn't complete the withdrawal. Try again.";
 };

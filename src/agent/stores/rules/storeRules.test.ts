@@ -9,6 +9,7 @@ import {
   payerLabel,
   paymentStatus,
   payoutStatus,
+  refundStatus,
   roleBadge,
   safeLogo,
   sanitizeOrderId,
@@ -42,6 +43,7 @@ test.each([
   [paymentStatus(payment({ status: 'otp_sent', refundedUsd: 0 })), 'Pending', 'warning'],
   [paymentStatus(payment({ status: 'on_hold' })), 'On hold', 'neutral'],
   [invoiceStatus('void'), 'Canceled', 'neutral'],
+  [refundStatus('processing'), 'Processing', 'neutral'],
   [payoutStatus('constructor'), 'Constructor', 'neutral'],
 ])('%j', (badge, label, tone) => expect(badge).toEqual({ label, tone }));
 
@@ -126,7 +128,7 @@ test.each([
 
 test.each([
   [{ status: 403, message: 'Forbidden' }, 'Only the store owner can withdraw funds.'],
-  [{ status: 403, message: 'Wrong OTP' }, 'Wrong OTP'],
+  [{ status: 403, message: 'Paused in your country' }, 'Paused in your country'],
   [{ status: 429, message: 'Slow down' }, 'Too many attempts. Please wait a bit and try again.'],
   [{ status: 500, message: '' }, "We couldn't complete the withdrawal. Try again."],
 ])('a withdrawal refused with %j', (failure, text) => expect(withdrawError(failure)).toBe(text));

@@ -80,6 +80,17 @@ export const invoiceStatus = badges(
   'neutral',
 );
 
+/** A refund in a state that is not in the list has not failed: told so, it would be paid a second time. */
+export const refundStatus = badges(
+  {
+    completed: ['Refunded', 'success'],
+    pending: ['In progress', 'warning'],
+    failed: ['Failed', 'danger'],
+    '': ['Unknown', 'neutral'],
+  },
+  'neutral',
+);
+
 export const payoutStatus = badges(
   { completed: ['Completed', 'success'], pending: ['Pending', 'warning'], failed: ['Failed', 'danger'] },
   'neutral',

@@ -18,7 +18,7 @@ import { useInvoiceActions } from '../hooks/useInvoiceActions';
 export const AgentStoreInvoices = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreInvoices'>();
-  const { store, userId, canWrite } = useStore(storeId);
+  const { store, userId, canWrite, roleReading } = useStore(storeId);
   const reading = useStoreInvoices(storeId);
   const { data: invoices, isLoading, refetch } = reading;
   const actions = useInvoiceActions({ storeId, userId, refetch });
@@ -36,7 +36,7 @@ export const AgentStoreInvoices = () => {
   };
 
   return (
-    <StoreScreen hasList title="Invoices" readings={[reading]} onBack={navigation.goBack}>
+    <StoreScreen hasList title="Invoices" readings={[roleReading, reading]} onBack={navigation.goBack}>
       <FlatList
         data={invoices}
         keyExtractor={({ id }) => id}

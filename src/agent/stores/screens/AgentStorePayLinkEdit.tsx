@@ -35,10 +35,11 @@ export const AgentStorePayLinkEdit = () => {
   const { storeId, integrationId } = useRouteParams<'AgentStorePayLinkEdit'>();
   const editor = usePayButtonEditor({ storeId, integrationId, onSaved: navigation.goBack });
   const styles = useStoreStyles();
-  const { isEdit, isLoading, form, isSaving } = editor;
+  const { isEdit, hasFailed, form, isSaving } = editor;
   const save = () => void editor.save();
-  const refusal = isLoading ? undefined : refusalOf(editor);
-  const shown = isLoading || refusal ? undefined : form;
+  const isRead = !editor.isLoading && !hasFailed;
+  const refusal = isRead ? refusalOf(editor) : undefined;
+  const shown = isRead && !refusal ? form : undefined;
 
   const content = () => {
     if (refusal)
@@ -47,10 +48,10 @@ export const AgentStorePayLinkEdit = () => {
           <Note center>{refusal}</Note>
         </View>
       );
-    if (editor.hasFailed)
+    if (hasFailed)
       return (
         <ErrorState
-          title="Couldn't load this Pay Button"
+          title={isEdit ? "Couldn't load this Pay Button" : "Couldn't load this store"}
           message="Check your connection and try again."
           onRetry={editor.retry}
         />

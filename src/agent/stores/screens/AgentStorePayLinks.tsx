@@ -23,7 +23,7 @@ import { isSwitchedOff } from '../rules/payLinks';
 export const AgentStorePayLinks = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStorePayLinks'>();
-  const { store, canWrite } = useStore(storeId);
+  const { store, canWrite, roleReading } = useStore(storeId);
   const buttons = usePayButtons(storeId);
   const views = usePayLinkViews();
   const [isOffShown, setOffShown] = useState(false);
@@ -88,7 +88,7 @@ export const AgentStorePayLinks = () => {
   return (
     <StoreScreen
       title="Pay links"
-      readings={[buttons]}
+      readings={[roleReading, buttons]}
       onBack={navigation.goBack}
       onRefresh={buttons.refetch}
       right={

@@ -1,6 +1,8 @@
+import { useIsMutating } from '@tanstack/react-query';
 import { Text, View } from 'react-native';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -13,10 +15,10 @@ import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import type { StorePayment } from '../data/records';
 import { useStore, useStorePayment } from '../data/hooks';
+import { storeKeys } from '../data/storeKeys';
 import { currencyOf, productOf, refundAction, shortId } from '../rules/payments';
 import { moneyOrDash } from '../rules/storeMoney';
 import { payerLabel, paymentStatus } from '../rules/storeRules';
-import { longTime } from '../rules/storeTimes';
 
 const Sum = ({ payment }: { payment: StorePayment }) => {
   const shared = useStoreStyles();
@@ -40,7 +42,7 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
   const payee = payment.payeeResolved || payment.payee;
   return (
     <View style={shared.card}>
-      <InfoRow label="Date" value={longTime(payment.createdAt) || '—'} />
+      <InfoRow label="Date" value={formatTime(payment.createdAt, 'MMM D, YYYY, h:mm A') || '—'} />
       <InfoRow isWhole label="From" value={payerLabel(payment)} />
       {payee ? <InfoRow label="To" value={payee} /> : null}
       {memo ? <InfoRow isWhole label="Note" value={memo} /> : null}
@@ -55,9 +57,10 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
 export const AgentStorePayment = () => {
   const navigation = useAppNavigation();
   const { storeId, paymentId } = useRouteParams<'AgentStorePayment'>();
-  const { isOwner } = useStore(storeId);
+  const { isOwner, roleReading } = useStore(storeId);
   const reading = useStorePayment(storeId, paymentId);
   const { payment, refunds, isLoading, refetch } = reading;
+  const isUnclear = useIsMutating({ mutationKey: storeKeys.refundConfirmation(storeId, paymentId) }) > 0;
 
   const content = () => {
     if (isLoading) return <Loading />;
@@ -78,6 +81,7 @@ export const AgentStorePayment = () => {
         {refunds && (refunds.refunds.length > 0 || action) ? (
           <PaymentRefunds
             summary={refunds}
+            isUnclear={isUnclear}
             action={action}
             onAct={() => navigation.navigate('AgentStoreRefund', { storeId, paymentId })}
           />
@@ -87,7 +91,12 @@ export const AgentStorePayment = () => {
   };
 
   return (
-    <StoreScreen title="Payment" readings={[reading]} onBack={() => navigation.goBack()} onRefresh={refetch}>
+    <StoreScreen
+      title="Payment"
+      readings={[roleReading, reading]}
+      onBack={() => navigation.goBack()}
+      onRefresh={refetch}
+    >
       {content()}
     </StoreScreen>
   );

@@ -14,6 +14,7 @@ import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
 import { Loading } from '../components/Loading';
+import { OwnerNotice } from '../components/OwnerNotice';
 import { RefundForm } from '../components/RefundForm';
 import { useStore, useStorePayment } from '../data/hooks';
 import { useRefund } from '../hooks/useRefund';
@@ -24,7 +25,7 @@ type Refund = ReturnType<typeof useRefund>;
 
 const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; onReload: () => void }) => {
   const shared = useTransferStyles();
-  const { quote, resumed, busy, unresolved, canConfirm } = refund;
+  const { quote, isResumed, busy, isUnresolved, canConfirm } = refund;
   const rows: SummaryRow[] = [['Refunding', exactMoney(refund.amount, refund.currency)]];
   if (quote?.theyReceive) {
     rows.push(['They get', moneyOrDash(quote.theyReceive.amount, quote.theyReceive.currency)]);
@@ -33,23 +34,20 @@ const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; 
   return (
     <>
       <Summary rows={rows} />
-      {resumed ? (
+      {isResumed ? (
         <Text style={[shared.lead, { marginTop: hp(1) }]}>
           This refund was already started. Use the code emailed to the store owner, or send a new one.
         </Text>
       ) : null}
       <View style={{ height: hp(1.5) }} />
       <OtpStep
-        code={refund.code}
-        onChangeCode={refund.setCode}
-        countdown={resumed ? undefined : refund.countdown}
-        expired={refund.deadCode || (!resumed && refund.countdown === 0)}
-        busy={busy || unresolved}
+        {...refund.codeStep}
+        busy={busy || isUnresolved}
         error={refund.error}
         onResend={() => void refund.sendCode()}
         onSubmit={canConfirm ? () => void refund.confirm() : undefined}
       />
-      {unresolved ? (
+      {isUnresolved ? (
         <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onReload}>
           <Text style={shared.link}>Reload this payment</Text>
         </TouchableOpacity>
@@ -85,7 +83,7 @@ export const AgentStoreRefund = () => {
   const store = useStore(storeId);
   const { payment } = useStorePayment(storeId, paymentId);
   const refund = useRefund(storeId, paymentId);
-  const { phase, busy, unresolved } = refund;
+  const { step, busy, isUnresolved } = refund;
   const payer = payment ? payerLabel(payment) : 'the original payer';
   const leave = () => navigation.goBack();
 
@@ -104,8 +102,10 @@ export const AgentStoreRefund = () => {
   };
 
   const inPlaceOfSteps = (): ReactNode => {
-    if (phase === 'done') return null;
-    if (store.isLoading || refund.loading) return <Loading />;
+    if (step === 'done') return null;
+    if (!store.isOwner)
+      return <OwnerNotice reading={store} refusal="Only the store owner can refund payments." />;
+    if (refund.loading) return <Loading />;
     if (refund.loadError) {
       return (
         <ErrorState
@@ -115,8 +115,7 @@ export const AgentStoreRefund = () => {
         />
       );
     }
-    if (!store.isOwner) return <Text style={shared.lead}>Only the store owner can refund payments.</Text>;
-    if (phase === 'amount' && refund.maxAmount === 0) {
+    if (step === 'amount' && refund.maxAmount === 0) {
       return <Text style={shared.lead}>{"There's nothing left to refund on this payment."}</Text>;
     }
     return null;
@@ -163,14 +162,14 @@ export const AgentStoreRefund = () => {
   return (
     <TransferScreen
       title="Refund"
-      step={phase}
-      forward={phase !== 'amount'}
+      step={step}
+      forward={step !== 'amount'}
       busy={busy}
       isMoving={refund.isMoving}
-      onBack={phase === 'otp' && !unresolved ? askToLeave : leave}
-      footer={footers[phase]}
+      onBack={step === 'otp' && !isUnresolved ? askToLeave : leave}
+      footer={footers[step]}
     >
-      {bodies[phase]}
+      {bodies[step]}
     </TransferScreen>
   );
 };

@@ -21,7 +21,7 @@ export const AgentStoreTeam = () => {
   const navigation = useAppNavigation();
   const screen = useScreen();
   const { storeId } = useRouteParams<'AgentStoreTeam'>();
-  const { canWrite, isOwner } = useStore(storeId);
+  const { canWrite, isOwner, roleReading } = useStore(storeId);
   const members = useStoreMembers(storeId);
   const team = useTeamOps(storeId);
   const [editedId, setEditedId] = useState<string>();
@@ -62,7 +62,7 @@ export const AgentStoreTeam = () => {
   return (
     <StoreScreen
       title="Team"
-      readings={[members]}
+      readings={[roleReading, members]}
       onBack={() => navigation.goBack()}
       onRefresh={members.refetch}
     >
@@ -72,7 +72,7 @@ export const AgentStoreTeam = () => {
         Members
       </Text>
       <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>
-      {canWrite || team.working ? null : <ErrorText message={team.error} />}
+      {canWrite ? null : <ErrorText message={team.error} />}
     </StoreScreen>
   );
 };

@@ -6,12 +6,14 @@ import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { parseAmount } from '@/agent/core/rules/numbers';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
+import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { Chips } from '../components/Chips';
-import { Loading } from '../components/Loading';
+import { OwnerNotice } from '../components/OwnerNotice';
 import { useStoreWithdraw } from '../hooks/useStoreWithdraw';
 import { currencyDecimals, floorToCurrency, formatStoreMoney, moneyOrDash } from '../rules/storeMoney';
 
@@ -19,11 +21,11 @@ type Withdrawal = ReturnType<typeof useStoreWithdraw>;
 
 const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const shared = useTransferStyles();
-  const { store, balances, balance, currency = '', isTooMuch, busy, canSend } = withdrawal;
+  const { reading, balances, balance, currency = '', isTooMuch, busy, canSend } = withdrawal;
   return (
     <Form onSubmit={canSend && !busy ? () => void withdrawal.sendCode() : undefined}>
       <Text style={shared.lead}>
-        {`Moves this amount from ${store?.name || 'the store'} to your primary wallet. We'll email a 6-digit code to confirm.`}
+        {`Moves this amount from ${reading.store?.name || 'the store'} to your primary wallet. We'll email a 6-digit code to confirm.`}
       </Text>
       {balances.length > 1 ? (
         <View style={{ marginVertical: hp(1.2) }}>
@@ -59,16 +61,13 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   return (
     <>
       <Text style={[shared.lead, { marginBottom: hp(2) }]}>
-        {`Withdrawing ${moneyOrDash(start?.amount ?? withdrawal.amount, start?.currency ?? withdrawal.currency)} to your primary wallet${account}.`}
+        {`Withdrawing ${moneyOrDash(start?.amount, start?.currency)} to your primary wallet${account}.`}
       </Text>
       <OtpStep
-        code={withdrawal.code}
-        onChangeCode={withdrawal.setCode}
-        countdown={withdrawal.countdown}
-        expired={withdrawal.expired}
+        {...withdrawal.codeStep}
         busy={withdrawal.busy}
         error={withdrawal.error}
-        onResend={() => void withdrawal.sendNewCode()}
+        onResend={() => void withdrawal.sendCode()}
         onSubmit={canConfirm ? () => void withdrawal.confirm() : undefined}
       />
     </>
@@ -80,7 +79,7 @@ export const AgentStoreWithdraw = () => {
   const navigation = useAppNavigation();
   const shared = useTransferStyles();
   const withdrawal = useStoreWithdraw(useRouteParams<'AgentStoreWithdraw'>().storeId);
-  const { phase, busy, error, start, pending } = withdrawal;
+  const { reading, step, busy, error, start, isUnclear } = withdrawal;
   const close = () => navigation.goBack();
 
   const askToLeave = () =>
@@ -89,36 +88,36 @@ export const AgentStoreWithdraw = () => {
       { text: 'Cancel', style: 'destructive', onPress: close },
     ]);
 
-  if (phase !== 'done' && (withdrawal.isLoading || !withdrawal.isOwner)) {
+  if (step !== 'done' && !reading.isOwner) {
     return (
       <TransferScreen title="Withdraw" onBack={close}>
-        {withdrawal.isLoading ? (
-          <Loading />
-        ) : (
-          <Text style={shared.lead}>Only the store owner can withdraw funds.</Text>
-        )}
+        <OwnerNotice reading={reading} refusal="Only the store owner can withdraw funds." />
       </TransferScreen>
     );
   }
 
-  const isEmpty = withdrawal.balances.length === 0;
-  const bodies = {
-    amount: isEmpty ? (
-      <Text style={shared.lead}>This store has nothing to withdraw yet.</Text>
+  const withoutBalance = () =>
+    reading.store?.balances.some(({ balance }) => parseAmount(balance) === undefined) ? (
+      <ErrorState
+        title="Couldn't load this balance"
+        message="Check your connection and try again."
+        onRetry={() => void reading.refetch()}
+      />
     ) : (
-      <AmountStep withdrawal={withdrawal} />
-    ),
+      <Text style={shared.lead}>This store has nothing to withdraw yet.</Text>
+    );
+
+  const bodies = {
+    amount: withdrawal.balances.length > 0 ? <AmountStep withdrawal={withdrawal} /> : withoutBalance(),
     otp: <CodeStep withdrawal={withdrawal} />,
     done: (
       <SuccessStep
         title="Funds sent"
-        pending={pending}
+        pending={isUnclear}
         pendingNote="This is taking longer than usual. Look at this store's withdrawals before you send again."
-        amount={
-          formatStoreMoney(start?.amount ?? withdrawal.amount, start?.currency ?? withdrawal.currency) ?? ''
-        }
+        amount={formatStoreMoney(start?.amount, start?.currency) ?? ''}
         detail={
-          pending
+          isUnclear
             ? undefined
             : 'Moved to your primary wallet. From there you can cash out to a bank, cash or another wallet.'
         }
@@ -148,7 +147,7 @@ export const AgentStoreWithdraw = () => {
         onPress={() => void withdrawal.confirm()}
       />
     ),
-    done: pending ? null : (
+    done: isUnclear ? null : (
       <FooterButton title="Cash out from my wallet" onPress={() => navigation.navigate('AgentWithdraw')} />
     ),
   };
@@ -156,14 +155,14 @@ export const AgentStoreWithdraw = () => {
   return (
     <TransferScreen
       title="Withdraw"
-      step={phase}
-      forward={phase !== 'amount'}
+      step={step}
+      forward={step !== 'amount'}
       busy={busy}
       isMoving={withdrawal.isMoving}
-      onBack={phase === 'otp' && !withdrawal.isUnclear ? askToLeave : close}
-      footer={footers[phase]}
+      onBack={step === 'otp' && !isUnclear ? askToLeave : close}
+      footer={footers[step]}
     >
-      {bodies[phase]}
+      {bodies[step]}
     </TransferScreen>
   );
 };

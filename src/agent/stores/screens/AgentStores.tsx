@@ -81,12 +81,13 @@ const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
 export const AgentStores = () => {
   const navigation = useAppNavigation();
   const { colors } = useTheme();
-  const { stores, isLoading, error, refetch } = useStores();
+  const reading = useStores();
+  const { stores, isLoading, refetch } = reading;
   const [chosen, setChosen] = useState<Standing>('active');
 
   const content = () => {
     if (isLoading) return <Loading />;
-    if (error) {
+    if (!reading.data) {
       return (
         <ErrorState
           title="Couldn't load your stores"
@@ -102,6 +103,7 @@ export const AgentStores = () => {
   return (
     <StoreScreen
       title="My stores"
+      readings={[reading]}
       onBack={() => navigation.goBack()}
       onRefresh={refetch}
       right={

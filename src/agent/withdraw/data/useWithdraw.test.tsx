@@ -1,6 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
+import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useWithdraw } from './useWithdraw';
@@ -31,8 +32,12 @@ const ANSWERS: [part: string, data: unknown][] = [
   ['/payments/fees', { fees: { withdraw_fee: { unit: 'flat', value: 1 } } }],
 ];
 
+beforeEach(() => {
+  queryClient.clear();
+  return userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
+});
+
 test('what can be withdrawn is what is free, and countries are read only when asked for', async () => {
-  await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
   const asked: string[] = [];
   answerWith(({ path }) => {
     asked.push(path);
@@ -54,4 +59,16 @@ test('what can be withdrawn is what is free, and countries are read only when as
     cashFee: undefined,
   });
   expect(asked.filter((path) => path.includes('/coverage'))).toEqual([]);
+});
+
+test('rates that cannot be read keep nobody from withdrawing, whatever they hold', async () => {
+  answerWith(({ path }) => {
+    if (path.includes('/dynamic-fee/all')) return { status: 500 };
+    if (path.includes('/assets'))
+      return { body: { data: [{ tokenId: 't9', symbol: 'NGNq', balance: '900' }] } };
+    return { body: { data: ANSWERS.find(([part]) => path.includes(part))?.[1] ?? [] } };
+  });
+  const { result } = renderHook(() => useWithdraw(), withQueries);
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current).toMatchObject({ error: undefined, totalWithdrawable: 10 });
 });

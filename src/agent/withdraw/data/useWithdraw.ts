@@ -61,11 +61,11 @@ export const useWithdraw = ({ loadCoverage = false }: { loadCoverage?: boolean }
     coverage: coverage.data ?? [],
     coverageLoading: coverage.isLoading,
     coverageError: failureOf(coverage) ?? undefined,
-    isLoading: assets.isLoading || wallet.isLoading || availableQuery.isLoading,
-    error: failureOf(wallet) ?? failureOf(availableQuery) ?? assets.error,
+    isLoading: assets.held.isLoading || wallet.isLoading || availableQuery.isLoading,
+    error: failureOf(wallet) ?? failureOf(availableQuery) ?? assets.held.error,
     isRefetching: availableQuery.isRefetching,
     refetch: async () => {
-      const own = userId ? [wallet.refetch(), ...(assets.error ? [assets.refetch()] : [])] : [];
+      const own = userId ? [wallet.refetch(), ...(assets.held.error ? [assets.refetch()] : [])] : [];
       const balance = userId && address ? [availableQuery.refetch()] : [];
       await Promise.all([fees.refetch(), ...own, ...balance]);
     },

@@ -6,14 +6,14 @@ import { toAmount } from '@/agent/core/rules/numbers';
 import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
-import { pause } from '@/core/flow/pause';
+import { findArrived } from '@/core/flow/lateArrival';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { noteSwap } from '../data/swapsInDoubt';
 import { heldOf } from '../rules/swapPair';
 
-const LOOK_EVERY_MS = 2500;
-const LOOKS = 18;
+/** A swap takes longer than a transfer: the balances are read every 2.5 seconds, for 45. */
+const LOOKS_MS = Array.from({ length: 18 }, (_, look) => (look + 1) * 2500);
 /**
  * The share by which the balances may change otherwise than was shown: the price and the fee move until the
  * swap is carried out.
@@ -58,32 +58,17 @@ const openWalletFor = async ({ userId, to, walletToOpen }: SwapOrder) => {
 
 const isAbout = (change: number, expected: number) => Math.abs(change - expected) <= expected * TOLERANCE;
 
-/**
- * Reads the balances until both have changed as this swap changes them, and no other movement would; false
- * when they have not.
- */
-const hasArrived = async (
-  { userId, from, to, total, receive, before }: SwapOrder,
-  isStillSignedIn: () => Promise<boolean>,
-): Promise<boolean> => {
-  for (let look = 0; look < LOOKS; look += 1) {
-    await pause(LOOK_EVERY_MS);
-    if (!(await isStillSignedIn())) return false;
-    try {
-      const assets = await agentsRepository.getAssets(userId);
-      const held = ({ tokenId, symbol }: CatalogToken) =>
-        heldOf(
-          assets.find((asset) => asset.tokenId === tokenId),
-          symbol,
-        ) ?? NaN;
-      const gained = held(to) - (before.received ?? NaN);
-      const spent = (before.paid ?? NaN) - held(from);
-      if (isAbout(gained, receive) && isAbout(spent, total)) return true;
-    } catch {
-      // A read that failed is no end: the next one may succeed.
-    }
-  }
-  return false;
+/** Whether both balances have changed as this swap changes them, and no other movement would. */
+const hasArrived = async ({ userId, from, to, total, receive, before }: SwapOrder): Promise<boolean> => {
+  const assets = await agentsRepository.getAssets(userId);
+  const held = ({ tokenId, symbol }: CatalogToken) =>
+    heldOf(
+      assets.find((asset) => asset.tokenId === tokenId),
+      symbol,
+    ) ?? NaN;
+  const gained = held(to) - (before.received ?? NaN);
+  const spent = (before.paid ?? NaN) - held(from);
+  return isAbout(gained, receive) && isAbout(spent, total);
 };
 
 const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
@@ -104,7 +89,9 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
   const search = async () => {
     followMoney();
     noted.doubt();
-    const isFound = await hasArrived(order, await rememberSession());
+    const isStillSignedIn = await rememberSession();
+    const look = async () => ((await isStillSignedIn()) && (await hasArrived(order))) || undefined;
+    const isFound = (await findArrived(look, LOOKS_MS)) === true;
     if (isFound) {
       void noted.forget();
       void refreshAgents();
@@ -143,8 +130,7 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
     }
   } catch (failure) {
     // A server that answers with a failure of its own may still carry out the swap that has reached it.
-    const isUnknown =
-      isPendingFailure(failure) || (hasSetOut && mayBeCarriedOut(failure, { withCode: true }));
+    const isUnknown = isPendingFailure(failure) || (hasSetOut && mayBeCarriedOut(failure));
     if (!isUnknown) {
       void noted.forget();
       return { error: swapErrorMessage(failure) };

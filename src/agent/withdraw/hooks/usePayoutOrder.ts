@@ -3,8 +3,7 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { OfframpOrder, OfframpOrderRequest } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
-import { endOfCode, useSecondsUntil } from '@/core/flow/countdown';
-import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
+import { useEmailedCode } from '@/core/flow/emailedCode';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -35,14 +34,10 @@ interface Flow {
   /** The partner's page where the person sets right what stopped the order. */
   actionLink?: string;
   emailSentTo?: string;
+  /** Names the e-mailed code to the server. */
+  transactionRef?: string;
   payout?: PendingPayout;
   placed?: OfframpOrder;
-}
-
-interface Challenge {
-  transactionRef: string;
-  /** When the code expires, in milliseconds since the epoch. */
-  end: number;
 }
 
 interface Outcome {
@@ -75,9 +70,7 @@ const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
  */
 export const usePayoutOrder = () => {
   const [flow, setFlow] = useState<Flow>({ step: 'quote', forward: true });
-  const [challenge, setChallenge] = useState<Challenge>();
-  const [otpCode, setCode] = useState('');
-  const countdown = useSecondsUntil(challenge?.end ?? null);
+  const code = useEmailedCode();
   const runOnce = useOneAtATime();
   const submission = useOneAtATime();
   const latest = useLatestOnly();
@@ -103,17 +96,15 @@ export const usePayoutOrder = () => {
       sourceWalletAddress,
       ...(recipientId && { recipientId }),
     };
-    const typedBefore = otpCode;
+    const noteSent = code.ask();
     try {
       const { transactionRef, emailSentTo, expiresInSeconds } = await agentsRepository.requestOfframpOtp(
         userId,
         request,
       );
       if (!isLatest()) return;
-      // The e-mail may arrive before the answer to the code request: digits that were typed since are kept.
-      setCode((typed) => (typed === typedBefore ? '' : typed));
-      setChallenge({ transactionRef, end: endOfCode(expiresInSeconds) });
-      update({ step: 'otp', forward: true, call: undefined, emailSentTo });
+      noteSent(expiresInSeconds);
+      update({ step: 'otp', forward: true, call: undefined, emailSentTo, transactionRef });
     } catch (failure) {
       if (isLatest()) update({ call: undefined, error: offrampFailure(failure).message });
     }
@@ -122,16 +113,22 @@ export const usePayoutOrder = () => {
   const backToQuote = (error?: string) =>
     unlessMoneyMoves(() => {
       forgetAnswers();
-      setChallenge(undefined);
-      setCode('');
+      code.clear();
       update({ step: 'quote', forward: false, payout: undefined, error });
     });
 
   return {
     ...flow,
-    otpCode,
-    countdown,
-    hasCode: challenge !== undefined,
+    /** Props of `OtpStep`. */
+    codeStep: {
+      ...code.step,
+      onChangeCode: (text: string) =>
+        unlessMoneyMoves(() => {
+          code.step.onChangeCode(text);
+          update({ error: undefined });
+        }),
+    },
+    canSubmit: code.canConfirm,
     backToQuote,
     fail: (error: string) => update({ error }),
     /** For every change of what the next order is built from. */
@@ -139,11 +136,6 @@ export const usePayoutOrder = () => {
       unlessMoneyMoves(() => {
         forgetAnswers();
         change();
-      }),
-    setOtpCode: (text: string) =>
-      unlessMoneyMoves(() => {
-        setCode(otpDigits(text));
-        update({ error: undefined });
       }),
 
     /** Builds an order and asks for its code. Instead of an order, `build` may tell why there is none. */
@@ -170,29 +162,28 @@ export const usePayoutOrder = () => {
     submit: () =>
       runOnce(() =>
         submission(async () => {
-          const { payout } = flow;
-          if (!payout || !challenge || !isValidOtp(otpCode)) return undefined;
+          const { payout, transactionRef } = flow;
+          if (!payout || !transactionRef || !code.canConfirm) return undefined;
           update({ call: 'order', error: undefined });
           noteConfirmation();
           const { userId, key, facts } = payout.noted;
           await unansweredOrders.keep({ userId, key, facts });
-          const { transactionRef } = challenge;
           const { placed, failure, isUnknown, isTold } = await sendOrder({
             ...payout.order,
             transactionRef,
-            otpCode,
+            otpCode: code.step.code,
           });
           // That this try was refused does not tell whether an earlier try without an answer was carried out.
           const isInDoubt = isUnknown || (payout.noted.isInDoubt && !placed && !isTold);
           if (!isInDoubt) void unansweredOrders.forget(payout.noted.key);
           if (!failure) {
-            setChallenge(undefined);
+            code.clear();
             update({ step: 'success', forward: true, call: undefined, placed });
             followMoney();
             return undefined;
           }
           if (isUnknown) followMoney();
-          if (failure.newCode) setChallenge(undefined);
+          if (failure.newCode) code.end();
           const again = `${MAY_BE_DONE}${failure.newCode ? ' with a new code' : ''}: ${NEVER_TWICE}`;
           const told = isUnknown ? `${failure.message.replace(/\.?$/, '.')} ${again}` : failure.message;
           const link = webAddress(failure.link);

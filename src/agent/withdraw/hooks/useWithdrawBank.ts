@@ -191,11 +191,9 @@ export const useWithdrawBank = (payout: Payout) => {
     confirm,
     /** The order that waits for its code, or was placed, with what it pays out. */
     payout: flow.payout,
-    otpCode: flow.otpCode,
-    setOtpCode: flow.setOtpCode,
+    codeStep: flow.codeStep,
+    canSubmit: flow.canSubmit,
     emailSentTo: flow.emailSentTo,
-    countdown: flow.countdown,
-    hasCode: flow.hasCode,
     resend: flow.resend,
     submit,
     backToQuote: () => flow.backToQuote(),

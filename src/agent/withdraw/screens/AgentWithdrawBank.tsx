@@ -11,7 +11,6 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { isValidOtp } from '@/core/flow/emailedCode';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -147,9 +146,9 @@ const QuoteStep = ({ withdrawal, onSubmit }: QuoteStepProps) => {
   );
 };
 
-const CodeStep = ({ withdrawal, canSubmit }: { withdrawal: Withdrawal; canSubmit: boolean }) => {
+const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const { currency } = useRouteParams<'AgentWithdrawBank'>();
-  const { payout, emailSentTo } = withdrawal;
+  const { payout, emailSentTo, canSubmit } = withdrawal;
   return (
     <>
       <Summary
@@ -161,10 +160,7 @@ const CodeStep = ({ withdrawal, canSubmit }: { withdrawal: Withdrawal; canSubmit
       <View style={{ height: hp(2) }} />
       <OtpStep
         lead={emailSentTo ? `We sent a code to ${emailSentTo}.` : undefined}
-        code={withdrawal.otpCode}
-        onChangeCode={withdrawal.setOtpCode}
-        countdown={withdrawal.countdown}
-        expired={withdrawal.countdown === 0}
+        {...withdrawal.codeStep}
         busy={withdrawal.busy}
         error={withdrawal.error}
         onResend={() => void withdrawal.resend()}
@@ -198,8 +194,7 @@ export const AgentWithdrawBank = () => {
   const { amount, country, currency, min, sourceTokenId } = useRouteParams<'AgentWithdrawBank'>();
   const navigation = useAppNavigation();
   const withdrawal = useWithdrawBank({ amount, country, currency, min, sourceTokenId });
-  const { step, busy, blocked, usingNew, recipientId } = withdrawal;
-  const canSubmit = withdrawal.hasCode && withdrawal.countdown > 0 && isValidOtp(withdrawal.otpCode);
+  const { step, busy, blocked, usingNew, recipientId, canSubmit } = withdrawal;
   const isReady =
     !blocked &&
     (usingNew ? !withdrawal.corridorLoading : recipientId !== undefined) &&
@@ -237,7 +232,7 @@ export const AgentWithdrawBank = () => {
   };
   const bodies = {
     quote: <QuoteStep withdrawal={withdrawal} onSubmit={isReady ? confirm : undefined} />,
-    otp: <CodeStep withdrawal={withdrawal} canSubmit={canSubmit} />,
+    otp: <CodeStep withdrawal={withdrawal} />,
     success: <SuccessBody withdrawal={withdrawal} />,
   };
 

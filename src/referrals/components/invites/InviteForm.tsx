@@ -11,7 +11,7 @@ import { SheetHeader } from '@/ui/SheetHeader';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { useMistakes } from '@/ui/useMistakes';
 import type { NewInvite } from '../../data/referralRecords';
-import { inviteInDoubt } from '../../data/sendInvite';
+import { lostInvite } from '../../data/sendInvite';
 import { EMPTY_INVITE, LONGEST_MESSAGE, mistakeIn } from '../../rules/invites';
 import { useMyInviteStyles } from './useMyInviteStyles';
 
@@ -19,14 +19,16 @@ const PERSONALIZE = 'Personalize my link to join with my referral code';
 
 interface InviteFormProps {
   isSubmitting: boolean;
+  /** Whether the server takes longer than usual to answer. */
+  isLate: boolean;
   onSubmit: (invite: NewInvite) => void;
   onClose: () => void;
 }
 
 /** Writes a new invite. */
-export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps) => {
+export const InviteForm = ({ isSubmitting, isLate, onSubmit, onClose }: InviteFormProps) => {
   const styles = useMyInviteStyles();
-  const [invite, setInvite] = useState(() => inviteInDoubt() ?? EMPTY_INVITE);
+  const [invite, setInvite] = useState(() => lostInvite() ?? EMPTY_INVITE);
   const { leadTo, focusFor } = useMistakes<'name' | 'email'>();
   const set = (fields: Partial<NewInvite>) => setInvite((current) => ({ ...current, ...fields }));
   const flipReferral = () => set({ include_referral_link: !invite.include_referral_link });
@@ -81,6 +83,11 @@ export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps)
             />
             <Text style={styles.choiceText}>{PERSONALIZE}</Text>
           </Pressable>
+          {isLate ? (
+            <Text role="status" style={styles.hint}>
+              This is taking longer than usual. We are looking for your invite.
+            </Text>
+          ) : null}
           <PrimaryButton title="Send" loading={isSubmitting} onPress={handleSend} />
         </Form>
       </SheetScrollView>

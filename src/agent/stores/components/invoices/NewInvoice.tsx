@@ -31,6 +31,7 @@ export const NewInvoice = ({ storeId, userId, store, invoices, actions }: NewInv
     return (
       <PrimaryButton
         title="New invoice"
+        loading={form.isCreating}
         icon={<Ionicons name="add" size={hp(2.6)} color={colors.white} />}
         buttonStyle={{ marginVertical: hp(0.6) }}
         onPress={form.open}

@@ -61,7 +61,7 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
         <Chips options={MEMBER_ROLES} value={form.role} onChange={(role) => set('role', role)} />
       </View>
       <Text style={styles.hint}>They need a QuimbelSarnix account with this email.</Text>
-      <ErrorText message={team.working ? undefined : team.error} />
+      <ErrorText message={team.error} />
       {added ? (
         <Text aria-live="polite" style={styles.added}>{`${added} was added to the team.`}</Text>
       ) : null}

@@ -1,9 +1,16 @@
 import { useState } from 'react';
+import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { createStoreMaker } from '../../data/createStore';
+import { createMaker } from '@/core/flow/sendOnce';
+import { agentStoresRepository } from '../../data/AgentStoresRepository';
+import { useStores } from '../../data/hooks';
 import type { AgentStore } from '../../data/records';
+import { storeKeys } from '../../data/storeKeys';
+import { storeProfileRepository } from '../../data/StoreProfileRepository';
 import { createStoreBody, createStoreError } from '../../rules/form/bodies';
+import { STILL_LOOKING } from '../../rules/storeErrors';
+import { isOwner } from '../../rules/storeRules';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -14,7 +21,8 @@ const LAST = STORE_STEPS.length - 1;
 export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'name'>) => void) => {
   const state = useStoreForm();
   const runOnce = useOneAtATime();
-  const [createStore] = useState(createStoreMaker);
+  const [make] = useState(createMaker<AgentStore>);
+  const { data: known } = useStores();
   const [place, setPlace] = useState({ index: 0, forward: true });
   const [isBusy, setBusy] = useState(false);
   const { form, userId } = state;
@@ -44,11 +52,20 @@ export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'nam
       if (!userId) return;
       setBusy(true);
       try {
-        onCreated(await createStore(userId, createStoreBody(form)));
+        const body = createStoreBody(form);
+        const store = await make({
+          known,
+          read: () => agentStoresRepository.getStores(userId),
+          isAskedFor: ({ storeUsername, myRole }) => storeUsername === body.storeUsername && isOwner(myRole),
+          send: () => storeProfileRepository.createStore(userId, body),
+          onSearch: () => state.setFormError(STILL_LOOKING),
+        });
+        onCreated(store);
       } catch (failure) {
         state.setFormError(createStoreError(failure as NormalizedError));
         askForHandlesAgain();
       }
+      readAgain(storeKeys.lists());
       setBusy(false);
     });
 

@@ -2,11 +2,18 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { readStore } from '../../data/records';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
+import { STILL_LOOKING } from '../../rules/storeErrors';
 import { useStoreProfile, useStoreSettings } from './useStoreSettings';
+
+jest.mock('@/core/auth/confirmSession', () => ({
+  ...jest.requireActual<object>('@/core/auth/confirmSession'),
+  rememberSession: async () => async () => true,
+}));
 
 const STORE = readStore({
   id: 's1',
@@ -71,8 +78,14 @@ test('a save whose answer was lost is told as the store has it', async () => {
 
   connection.isLost = true;
   act(() => result.current.state.setText('name')('Harbour & Sons'));
-  await act(() => result.current.save());
-  expect(result.current.state.summary).toBeTruthy();
+  jest.useFakeTimers();
+  act(() => void result.current.save());
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(result.current).toMatchObject({ isSaving: true, state: { summary: STILL_LOOKING } });
+  await act(() => jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS));
+  expect(result.current.isSaving).toBe(false);
+  expect(result.current.state.summary).toMatch(/cannot be reached/);
+  jest.useRealTimers();
   connection.isLost = false;
   await act(() => queryClient.invalidateQueries());
   await waitFor(() => expect(result.current.canSave).toBe(false));

@@ -1,4 +1,4 @@
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { skipToken, useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient, readAgain } from '@/core/data/queryClient';
@@ -17,6 +17,7 @@ import {
   saveStoreError,
   updateStoreBody,
 } from '../../rules/form/bodies';
+import { STILL_LOOKING } from '../../rules/storeErrors';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -50,6 +51,10 @@ export const useStoreSettings = (store: AgentStore) => {
   const saveOnce = useOneAtATime();
   const [tab, setTab] = useState<SettingsTab>('basics');
   const [isSaving, setSaving] = useState(false);
+  const mutationKey = [...storeKeys.store(store.id), 'saving'];
+  // Changes of an earlier visit may still arrive, and would undo newer ones.
+  const isArriving = useIsMutating({ mutationKey }) > 0;
+  const { mutateAsync } = useMutation({ mutationKey, mutationFn: saveStore });
   const [wasSaved, setWasSaved] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -67,7 +72,13 @@ export const useStoreSettings = (store: AgentStore) => {
   const send = async (user: string) => {
     const body = updateStoreBody(form, store, !isSameAddress(form, baseline));
     try {
-      await saveStore(user, store, body);
+      await mutateAsync({
+        userId: user,
+        store,
+        body,
+        onSearch: () => state.setFormError(STILL_LOOKING),
+      });
+      state.setFormError();
       // Shown at once; what the back end has made of it follows.
       queryClient.setQueryData<AgentStore>(
         profileKey(store.id),
@@ -104,7 +115,7 @@ export const useStoreSettings = (store: AgentStore) => {
     tab,
     setTab,
     hasContactName: baseline.contactName !== '',
-    isSaving,
+    isSaving: isSaving || isArriving,
     isUploading,
     canSave: isDirty && !isUploading,
     isSaved: wasSaved && !isDirty && !isUploading,

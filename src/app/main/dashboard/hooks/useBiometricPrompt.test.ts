@@ -56,7 +56,9 @@ test.each([
   prepare();
   const prompt = await open();
   await act(() => prompt.current.handleEnableBiometrics());
-  const [shown, , buttons] = jest.mocked(showAlert).mock.lastCall!;
+  const [shown, , buttons, options] = jest.mocked(showAlert).mock.lastCall!;
+  // Closed beside its button, the alert would leave the offer open.
+  expect(options).toMatchObject({ cancelable: false });
   expect([shown, prompt.current.isVisible]).toEqual([title, true]);
   act(() => buttons![0]!.onPress!());
   expect(prompt.current.isVisible).toBe(false);

@@ -25,7 +25,7 @@ export const useBiometricPrompt = () => {
 
   const close = () => setVisible(false);
   const tell = (title: string, message: string) =>
-    showAlert(title, message, [{ text: 'OK', onPress: close }]);
+    showAlert(title, message, [{ text: 'OK', onPress: close }], { cancelable: false });
 
   const handleEnableBiometrics = () =>
     runOnce(async () => {
