@@ -53,6 +53,8 @@ const config: ExpoConfig = {
     'singular-react-native',
     './plugins/mailApps',
     './plugins/lightTheme',
+    './plugins/noMicrophone',
+    './plugins/ownTask',
   ],
   extra: {
     ...readSettings(),

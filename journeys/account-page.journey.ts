@@ -37,14 +37,19 @@ test('the account page leads on, and logging out asks first', async ({ page, jou
   expect(JSON.parse((await journey.stored('core-store')) ?? '').state.currentApp).toBe('dashboard');
 });
 
-test('while the verification cannot be read, the page shows and logging out works', async ({
+test('while the verification cannot be read, nobody is asked to verify, and logging out works', async ({
   page,
   journey,
 }) => {
   const person = await journey.person({ verification_status: 'accepted' });
-  await journey.detour({ path: '/v1/verifications', status: 500, times: 50 });
+  // The first read, and its three repetitions.
+  await journey.detour({ path: '/v1/verifications', status: 500, times: 4 });
   await openAccount(page, journey, person);
-  await expect(button(page, 'Verify Account')).toBeVisible();
+  await expect(page.getByText('Ada Moreno')).toBeVisible();
+  await expect(page.getByText("We couldn't check whether your account is verified.")).toBeVisible();
+  await expect(button(page, 'Verify Account')).toBeHidden();
+  await press(page, 'Retry');
+  await expect(page.getByRole('img', { name: 'Verified' })).toBeVisible();
   await press(page, 'Logout');
   await answer(page, 'Logout');
   await expect(page.getByText('Keep your funds in a secure USD Digital Account')).toBeVisible();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
-import { button, field, mentioned, press, radio, tab, typeMailedCode } from './support/page';
+import { button, field, mentioned, press, problem, radio, tab, typeMailedCode } from './support/page';
 
 const START = '/genesis/checkout';
 const LOST_CODE = "That code didn't match. Check it and try again, or request a new code.";
@@ -25,14 +25,16 @@ const review = async ({ page, journey, person }: MoneyWay, method: RegExp) => {
 
 const fillCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
 
-/** Sends the USDC that the order asks for, and types the hash of the transaction. */
-const sendAndFillHash = async ({ page, journey }: MoneyWay) => {
+/** How much USDC an order asks for, and where it has to go. */
+const askedIn = async (page: Page) => {
   const copied = async (label: RegExp) =>
     (await button(page, label).getAttribute('aria-label'))!.replace(/^.* ([^ ]+)\. Copy$/, '$1');
-  const amount = await copied(/^Amount .*\. Copy$/);
-  const address = await copied(/^Address .*\. Copy$/);
-  await field(page, 'Transaction hash').fill(await journey.sendUsdc({ address, amount }));
+  return { amount: await copied(/^Amount .*\. Copy$/), address: await copied(/^Address .*\. Copy$/) };
 };
+
+/** Sends the USDC that the order asks for, and types the hash of the transaction. */
+const sendAndFillHash = async ({ page, journey }: MoneyWay) =>
+  field(page, 'Transaction hash').fill(await journey.sendUsdc(await askedIn(page)));
 
 const leave = async ({ page }: MoneyWay) => {
   const home = tab(page, 'Home');
@@ -228,6 +230,100 @@ test('USDC that was sent before the app was closed still pays for its name', asy
   await press(page, "I've sent it, confirm");
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
   expect(await journey.agents(way.person)).toHaveLength(1);
+});
+
+test('an order that is paid already is not paid again, and a refusal alone ends none', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  await journey.detour({ path: '/confirm-usdc', status: 410, body: { message: 'The link has expired' } });
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'The link has expired')).toBeVisible();
+  await expect(mentioned(page, 'Send USDC on Hedera')).toBeVisible();
+  await journey.detour({ path: '/confirm-usdc', drop: 'after' });
+  await press(page, "I've sent it, confirm");
+  await expect(problem(page)).toHaveText(/^(The server cannot|Couldn't verify)/);
+  await press(page, 'Back');
+  await press(page, 'Pay $10.05');
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+  expect(await startsOf(journey)).toBe(1);
+});
+
+test('an order that has ended asks for no money, and still takes the hash of what was sent', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  const comeBackTooLate = async () => {
+    await press(page, 'Back');
+    await journey.detour({ path: '/status', status: 200, body: { data: { status: 'expired' } } });
+    await press(page, 'Pay $10.05');
+    await expect(mentioned(page, 'This order has ended')).toBeVisible();
+    await expect(button(page, /^Address/)).toHaveCount(0);
+  };
+  await comeBackTooLate();
+  await press(page, 'Start a new order');
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  expect(await startsOf(journey)).toBe(2);
+  await comeBackTooLate();
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+});
+
+test('USDC that comes after its order has ended can still be confirmed', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  const asked = await askedIn(page);
+  // With the next order the server drops the one before it.
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await radio(page, /USDq balance/).click();
+  await press(page, /^Continue · /);
+  await press(page, 'Pay $9.95');
+  await expect(mentioned(page, 'Confirm payment')).toBeVisible();
+  const hash = await journey.sendUsdc(asked);
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentPurchaseHistory');
+  await press(page, /Failed$/);
+  await expect(mentioned(page, 'This order has ended')).toBeVisible();
+  await field(page, 'Transaction hash').fill(hash);
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+});
+
+test('an order for a second name forgets none for the first', async ({ page, journey }) => {
+  const way = await begin(journey);
+  await review(way, /USDC/);
+  await press(page, 'Pay $10.05');
+  await sendAndFillHash(way);
+  const hash = await field(page, 'Transaction hash').inputValue();
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await press(page, 'Edit');
+  await typeName(page, `${nameOf(way.person)}-2`);
+  await press(page, 'Claim name');
+  await press(page, /^Continue · /);
+  await press(page, 'Pay $10.05');
+  await expect(field(page, 'Transaction hash')).toHaveValue('');
+  await press(page, 'Back');
+  await press(page, 'Change');
+  await press(page, 'Edit');
+  await typeName(page, nameOf(way.person));
+  await press(page, 'Claim name');
+  await press(page, /^Continue · /);
+  await press(page, 'Pay $10.05');
+  await expect(field(page, 'Transaction hash')).toHaveValue(hash);
+  await press(page, "I've sent it, confirm");
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 
 test('a purchase that nobody has paid says so, and can be begun again', async ({ page, journey }) => {

@@ -47,7 +47,10 @@ test('an owner finds a request, approves it with a code, and the agent pays', as
   await press(page, 'Approve payment');
   await expect(problem(page)).toHaveText('Invalid verification code');
   await expect(field(page, 'Verification code')).toHaveValue('');
-  await field(page, 'Verification code').fill(code);
+  // Mails often show a code in two groups.
+  await page.evaluate((text) => navigator.clipboard.writeText(text), `${code.slice(0, 3)} ${code.slice(3)}`);
+  await field(page, 'Verification code').press('Control+V');
+  await expect(field(page, 'Verification code')).toHaveValue(code);
   await button(page, 'Approve payment').dblclick();
   await expect(page.getByRole('alertdialog', { name: 'Approved' })).toBeVisible();
   await press(page, 'OK');

@@ -87,6 +87,15 @@ test('spins run out, and refusals say what is left', async ({ page, journey }) =
   await expect(texts(page, 'LOCKED IN')).toBeVisible();
 });
 
+test('spins that cannot be read are not told as none', async ({ page, journey }) => {
+  const person = await journey.person({ spins: [MINE] });
+  await journey.openSignedIn(person);
+  await journey.detour({ path: '/spin/credits', status: 400 });
+  await journey.openRoute('AgentBonusSpin');
+  await press(page, 'Retry');
+  await expect(button(page, 'Spin')).toBeEnabled();
+});
+
 test('who is refused a spin has none left, and is shown the way to one', async ({ page, journey }) => {
   await open(journey, { spins: [MINE] });
   await journey.detour({ path: '/genesis/spin', method: 'POST', status: 403 });

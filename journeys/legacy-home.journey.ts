@@ -1,6 +1,6 @@
 import type { Page, Route } from '@playwright/test';
 import { expect, test } from './support/journey';
-import { button, field, heading, press, select } from './support/page';
+import { answerAlert, button, field, heading, press, select } from './support/page';
 
 const picker = (page: Page) => select(page, 'Currency');
 
@@ -64,9 +64,7 @@ test('the second currency is chosen by country, and stays', async ({ page, journ
 });
 
 test('only a verified person withdraws', async ({ page, journey }) => {
-  const status = page.waitForResponse('**/v1/verifications');
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
-  await (await status).finished();
   await press(page, 'Withdraw');
   await press(page, 'Cancel');
   expect(await journey.routes()).toEqual(['BottomNavigator']);
@@ -99,10 +97,8 @@ test('what cannot be read is not told as nothing, and is read again', async ({ p
   await page.route('**/v1/{dashboard,verifications}', fail);
   await journey.openSignedIn(person, { mode: 'legacy' });
   await expect(button(page, 'Retry loading balance')).toHaveText(/^—Couldn't load your balance/);
-  // Nobody knows that this person is not verified.
   await press(page, 'Withdraw');
-  await journey.arriveAt('Withdraw');
-  await page.keyboard.press('Escape');
+  await answerAlert(page, 'Cancel', 'Unable to check your verification');
 
   await press(page, 'Crypto');
   await expect(page.getByText('1 VLTRN = —')).toBeVisible();

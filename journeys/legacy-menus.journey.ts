@@ -77,18 +77,13 @@ for (const { menu, row, path, title, left } of [
 const POLYGON = 'Send via Polygon Network';
 
 test('a verified person sends over Polygon once that is known', async ({ page, journey }) => {
-  const alert = page.getByRole('alertdialog');
   await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }), { mode: 'legacy' });
   const letGo = await journey.hold('/api/v1/verifications', 'GET');
   await journey.openRoute('SendPaymentSource');
   await pressRow(page, POLYGON);
-  await expect(alert).toContainText('Verification Required');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
   letGo();
-  await expect(async () => {
-    if (await alert.isVisible()) await press(page, 'Cancel');
-    await pressRow(page, POLYGON);
-    expect((await journey.routes()).at(-1)).toBe('SendCryptoOne');
-  }).toPass();
+  await journey.arriveAt('SendCryptoOne');
 });
 
 test('others are led to the verification', async ({ page, journey }) => {

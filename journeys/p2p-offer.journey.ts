@@ -231,9 +231,8 @@ test('an online wallet is added and removed', async ({ page, journey }) => {
   await journey.detour({ path: WALLETS, method: 'POST', status: 500 });
   await press(page, 'Add Wallet');
   await answerAlert(page, 'OK', 'Failed to add online wallet. Please try again.');
-  await journey.detour({ path: WALLETS, method: 'POST', drop: 'before' });
-  await press(page, 'Add Wallet');
-  await answerAlert(page, 'OK', 'Look at your online wallets before you add it again.');
+  // Only the answer is lost: the wallet is there, and is not added again.
+  await journey.detour({ path: WALLETS, method: 'POST', drop: 'after' });
   await press(page, 'Add Wallet');
   await press(page, 'Continue');
   await journey.arriveAt('OnlineWalletList');

@@ -108,7 +108,8 @@ test('who buys is asked for nothing but an amount, and learns of a trade that st
 
   const { offer_id: offerId } = (await requests(journey))[0];
   await journey.openRoute('CreateTrade', { offerId, sellerUsername: broker.username });
-  await field(page, 'Buy').fill('20');
+  // Although the sum is the same, the first trade is not the one that is asked for.
+  await field(page, 'You Pay').fill('45000');
   await press(page, 'BUY NOW');
   await expect(page.getByRole('alertdialog', { name: 'Active Trade Found' })).toBeVisible();
   await press(page, 'View Active Trades');

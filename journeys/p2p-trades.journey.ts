@@ -286,11 +286,21 @@ for (const step of STEPS) {
       });
     }
 
-    test('cut on its way out says so, and can be asked for again', async ({ page, journey }) => {
+    test('cut on its way out can be asked for again once it can no longer arrive', async ({
+      page,
+      journey,
+    }) => {
+      test.slow();
       const trade = await start(journey);
       await journey.detour({ path: step.path, method: 'PATCH', drop: 'before' });
       await press(page, step.button);
-      await expect(problem(page)).toContainText('Something went wrong. Please try again.');
+      await expect(problem(page)).toContainText('You can go on in the chat meanwhile.');
+      await openChat(page);
+      await write(page, 'One moment');
+      await button(page, 'Go back').last().click();
+      await expect(problem(page)).toContainText('Something went wrong. Please try again.', {
+        timeout: 35_000,
+      });
       await step.prepare(page);
       await press(page, step.button);
       await expect(badge(page)).toHaveText(step.done);

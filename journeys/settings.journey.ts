@@ -3,9 +3,8 @@ import { expect, test } from './support/journey';
 import { answer, button, copied, field, heading, press, signIn, tab } from './support/page';
 
 const enterDigits = async (page: Page, code: string) => {
-  for (const [place, digit] of [...code].entries()) {
-    await page.getByLabel(`Digit ${place + 1} of 6`).fill(digit);
-  }
+  await page.getByLabel('Digit 1 of 6').click();
+  await page.keyboard.type(code);
 };
 
 test('two-factor sign-in is set up, asked for at the next sign-in, and switched off', async ({

@@ -231,7 +231,8 @@ test('while a confirmation runs neither its fields nor the back button lead off'
 }) => {
   await startDeposit(page, journey, 'Stellar');
   await hashField(page).fill(await payDeposit(page, journey));
-  await journey.detour({ path: '/confirm', method: 'POST', delayMs: 1500 });
+  const settled = { status: 200, body: { data: { status: 'SETTLED' } } };
+  await journey.detour({ path: '/confirm', method: 'POST', delayMs: 1500, ...settled });
   await press(page, CONFIRM);
   await expect(button(page, CONFIRM)).toHaveAttribute('aria-busy', 'true');
   await expect(hashField(page)).not.toBeEditable();
@@ -250,6 +251,23 @@ test('an expired deposit cannot be confirmed, and makes way for a new one', asyn
   for (const name of ['Copy amount', 'Copy address']) await expect(button(page, name)).toBeHidden();
   await press(page, 'Start a new deposit');
   await expect(amount(page)).toHaveValue('1,250');
+});
+
+test.describe('in Tokyo', () => {
+  test.use({ timezoneId: 'Asia/Tokyo' });
+
+  test('a new deposit is open, also where the server names no time zone', async ({ page, journey }) => {
+    const soon = new Date(Date.now() + 30 * 60_000).toISOString();
+    const deposit = { id: 'd', usdcAmount: '1250.0001', depositAddress: '0x1', expiresAt: soon.slice(0, 19) };
+    await journey.openSignedIn(await journey.person({ own_usdc_address: false }));
+    await journey.detour({ path: CREATE, method: 'POST', status: 200, body: { data: deposit } });
+    await openDeposit(page, 'Polygon');
+    await amount(page).fill('1250');
+    await press(page, 'Get Polygon deposit address');
+    await expect(page.getByText(/^Expires /)).toBeVisible();
+    await hashField(page).fill('0xabc');
+    await expect(button(page, CONFIRM)).toBeEnabled();
+  });
 });
 
 test('a start that fails says why and keeps the amount', async ({ page, journey }) => {

@@ -57,6 +57,23 @@ test('a new user is verified, from the form to the review', async ({ page, journ
   await journey.arriveAt('SelectSource');
 });
 
+for (const [route, verdict] of [
+  ['Verification', 'Verification Complete'],
+  ['AccountVerification', 'Congratulations! Your identity has been verified.'],
+  ['KYCForm', 'Your identity document'],
+] as const) {
+  test(`a failed read asks nobody to verify again: ${route}`, async ({ page, journey }) => {
+    await journey.openSignedIn(await journey.person({ verification_status: 'accepted' }));
+    for (const path of ['/v1/verifications', '/v1/kyc_user_details']) {
+      await journey.detour({ path, status: 403, body: {} });
+    }
+    await journey.openRoute(route);
+    await expect(page.getByText("Couldn't load your verification")).toBeVisible();
+    await press(page, 'Retry');
+    await expect(page.getByText(verdict)).toBeVisible();
+  });
+}
+
 test('a check that is closed, or cannot start, leads back', async ({ page, journey }) => {
   const person = await journey.person({ verification_status: 'started' });
   await journey.openSignedIn(person, { mode: 'legacy' });

@@ -431,12 +431,7 @@ test('a checkout whose answer was lost is gone on with', async ({ page, journey 
   const checkout = checkoutOf(journey);
   await begin(journey, { checkout });
   await fillBank(page);
-  // One read of the purchases before the start, and four that look for the new one.
-  await journey.detour({ path: '/genesis/checkouts', status: 400, times: 5 });
   await journey.detour({ path: '/genesis/checkout', method: 'POST', drop: 'after' });
-  await press(page, 'Pay 15,000.00 KES');
-  await expect(mentioned(page, "Couldn't start the payment. Please try again.")).toBeVisible();
-  // The lost start holds the name by now, and is found at the next try.
   await press(page, 'Pay 15,000.00 KES');
   await expect.poll(() => journey.routes()).toEqual(['AgentTabs', 'AgentCheckout']);
   // The sandbox's bank is quick: the money may have arrived by now.
@@ -451,7 +446,7 @@ test('a checkout that is refused says why above its button', async ({ page, jour
     [{ status: 409 }, /^This name already has a pending order/],
     [{ status: 428 }, 'Verify your identity to use this payment method.'],
     [{ status: 422, body: { message: 'Quote expired' } }, 'Quote expired'],
-    [{ drop: 'before' }, "Couldn't start the payment. Please try again."],
+    [{ status: 500 }, "Couldn't start the payment. Please try again."],
   ] as const) {
     await journey.detour({ path: '/genesis/checkout', method: 'POST', ...answer });
     await press(page, 'Pay 15,000.00 KES');

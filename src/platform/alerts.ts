@@ -54,7 +54,7 @@ const end = (button: AlertButton | undefined) => {
   try {
     if (!isOver) button?.onPress?.();
   } catch (failure) {
-    console.error('The button of an alert failed', failure instanceof Error ? failure.message : '');
+    console.error('The button of an alert failed', failure instanceof Error ? failure.name : '');
   }
   showNextAlert();
 };

@@ -44,6 +44,29 @@ test('typing, deleting and pasting', async () => {
   expect(onChange).toHaveBeenLastCalledWith('654321');
 });
 
+test('a fast typist and a code pasted anywhere lose no digit', async () => {
+  await show('123456');
+  // The old digit is not selected yet when the new one comes.
+  fireEvent(box(1), 'focus');
+  fireEvent.changeText(box(1), '91');
+  fireEvent.changeText(box(2), '28');
+  // The focus has not left the box yet when the next digit comes.
+  fireEvent.changeText(box(3), '7');
+  fireEvent.changeText(box(3), '76');
+  expect(shown()).toBe('987656');
+  fireEvent.changeText(box(4), '6246 813');
+  expect(shown()).toBe('246813');
+  fireEvent.changeText(box(6), '37');
+  expect(shown()).toBe('246813');
+  fireEvent.changeText(box(3), '135 790');
+  expect(shown()).toBe('135790');
+  // A digit typed over its like changes no text, and still leads on.
+  fireEvent(box(1), 'focus');
+  fireEvent(box(1), 'keyPress', { nativeEvent: { key: '1' }, preventDefault: () => undefined });
+  fireEvent.changeText(box(1), '18');
+  expect(shown()).toBe('185790');
+});
+
 test('Enter right after the last digit sends the whole code', async () => {
   jest.spyOn(clipboard, 'read').mockResolvedValue('12345');
   const onSubmit = jest.fn();

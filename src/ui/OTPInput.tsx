@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { Keyboard, TextInput, View, type TextInputKeyPressEvent } from 'react-native';
 import { devConsole } from '@/core/logging/devConsole';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { clipboard } from '@/platform/clipboard';
-import { boxesFromPaste, isWaitingCode } from './otpBoxes';
+import { addedToBox, boxesFromPaste, isWaitingCode } from './otpBoxes';
 
 interface OTPInputProps {
   length?: number;
@@ -30,50 +30,72 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
   const fields = useRef<(TextInput | null)[]>([]);
   // Events of one frame follow each other faster than renders, so each reads the boxes here.
   const latest = useRef(boxes);
+  /** Where the next digit belongs. A fast typist is there before the focus. */
+  const next = useRef(0);
 
-  const change = (next: string[]) => {
-    latest.current = next;
-    setBoxes(next);
-    onChange(next.join(''));
+  const change = (changed: string[]) => {
+    latest.current = changed;
+    setBoxes(changed);
+    onChange(changed.join(''));
   };
 
   const setBox = (place: number, character: string) =>
     change(latest.current.map((box, index) => (index === place ? character : box)));
 
-  const focus = (place: number) => {
-    fields.current[place]?.focus();
+  const noteFocus = (place: number) => {
+    next.current = place;
     setCurrent(place);
   };
 
+  const focus = (place: number) => {
+    fields.current[place]?.focus();
+    noteFocus(place);
+  };
+
   const finish = () => {
+    next.current = length;
     // A keyboard on the screen makes room for the button; with a real one Enter comes next.
     if (!onSubmit || Keyboard.isVisible()) Keyboard.dismiss();
   };
 
-  const paste = (text: string) => {
-    const next = boxesFromPaste(text, length);
-    if (!next) return;
-    change(next);
-    const filled = next.join('').length;
-    focus(Math.min(filled, length - 1));
-    if (filled === length) finish();
+  const paste = (text: string, place?: number) => {
+    const pasted = boxesFromPaste(text, latest.current, place);
+    if (!pasted) return;
+    change(pasted);
+    const gap = pasted.indexOf('');
+    focus(gap === -1 ? length - 1 : gap);
+    if (gap === -1) finish();
   };
 
-  const handleText = (place: number, text: string) => {
-    if (text.length > 1) {
-      paste(text);
-      return;
-    }
-    setBox(place, text);
-    if (!text) return;
+  const type = (place: number, character: string) => {
+    if (place === length) return;
+    setBox(place, character);
+    if (!character) return;
     if (place < length - 1) focus(place + 1);
     else finish();
   };
 
-  const handleKey = (place: number, key: string) => {
-    if (key !== 'Backspace' || place === 0 || latest.current[place]) return;
-    focus(place - 1);
-    setBox(place - 1, '');
+  const handleText = (place: number, text: string) => {
+    if (text.length < 2) {
+      type(place, text);
+      return;
+    }
+    const added = addedToBox(text, latest.current[place] ?? '', length);
+    if (added.length === 1) type(next.current, added);
+    else paste(added, place);
+  };
+
+  const handleKey = (place: number, event: TextInputKeyPressEvent) => {
+    const { key } = event.nativeEvent;
+    const box = latest.current[place];
+    if (box === key && place === next.current) {
+      // A selected digit that is replaced by its like is no change of the text: no `onChangeText` follows.
+      event.preventDefault();
+      type(place, key);
+    } else if (key === 'Backspace' && place > 0 && !box) {
+      focus(place - 1);
+      setBox(place - 1, '');
+    }
   };
 
   const begin = useEffectEvent((waiting: string) => {
@@ -106,13 +128,13 @@ export const OTPInput = ({ length = 6, value = '', onChange, onSubmit, isInPlace
           autoComplete={place === 0 ? 'one-time-code' : 'off'}
           selectTextOnFocus
           // A code is often copied with blanks in it.
-          maxLength={place === 0 ? 2 * length : 1}
-          onFocus={() => setCurrent(place)}
+          maxLength={2 * length}
+          onFocus={() => noteFocus(place)}
           onChangeText={(text) => handleText(place, text)}
           onSubmitEditing={() => {
             if (latest.current.every(Boolean)) onSubmit?.(latest.current.join(''));
           }}
-          onKeyPress={({ nativeEvent }) => handleKey(place, nativeEvent.key)}
+          onKeyPress={(event) => handleKey(place, event)}
         />
       ))}
     </View>

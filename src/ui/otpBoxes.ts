@@ -1,8 +1,20 @@
-/** The boxes that a pasted text fills, from the left; nothing when it holds no digit. */
-export const boxesFromPaste = (text: string, length: number): string[] | undefined => {
-  const digits = text.replace(/[^0-9]/g, '').slice(0, length);
+import { digitsOf } from '@/core/data/digitsOf';
+
+/**
+ * The boxes after digits were pasted into one of them: a whole code fills all, a part goes on from there and
+ * empties the rest. Nothing when the text holds no digit.
+ */
+export const boxesFromPaste = (text: string, boxes: string[], place = 0): string[] | undefined => {
+  const digits = digitsOf(text).slice(0, boxes.length);
   if (!digits) return undefined;
-  return Array.from({ length }, (_, place) => digits[place] ?? '');
+  const start = digits.length === boxes.length ? 0 : place;
+  return boxes.map((box, index) => (index < start ? box : (digits[index - start] ?? '')));
+};
+
+/** The digits that came into a box beside the one that it holds. A whole code replaces that one too. */
+export const addedToBox = (text: string, box: string, length: number) => {
+  const digits = digitsOf(text);
+  return digits.length === length ? digits : digits.replace(box, '');
 };
 
 /** Whether a text in the clipboard is a code: digits alone, more than one of them. */

@@ -17,7 +17,7 @@ export const useCopyMark = (shownForMs?: number, { isSilent = false, isSecret = 
     try {
       await write(text);
     } catch (failure) {
-      logger.error('Failed to copy:', { message: String(failure) });
+      logger.error('Failed to copy:', failure);
       return false;
     }
     if (!isSilent) haptics.success();

@@ -30,7 +30,7 @@ export const useShellHeader = (navigation: FocusSource | undefined) => {
       try {
         setNotificationCount((await userApi.getNotificationCount()).unread_count);
       } catch (failure) {
-        devConsole.log(`Notification error: ${failure instanceof Error ? failure.message : ''}`);
+        devConsole.log('Notification error:', failure);
       }
     };
     if (!navigation) return undefined;

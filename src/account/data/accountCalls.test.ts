@@ -33,7 +33,6 @@ const calls: [string, () => Promise<unknown>][] = [
   ['counting the notifications', () => userApi.getNotificationCount()],
   ['saving the currency', () => userApi.updateProfile({})],
   ['the second factor', () => userApi.verifyTwoFactor('123456')],
-  ['reading the verification in the older way', () => userApi.getVerification()],
   ['changing the password', () => security.updatePassword(change)],
   ['asking for a setup key', () => security.enableTwoFactor()],
   ['switching the second factor on', () => security.verifyTwoFactor('123456')],

@@ -2,6 +2,7 @@ import { agentsClient } from '@/agent/core/data/clients';
 import { forUser } from '@/agent/core/data/repository/frame';
 import { sessionHeaders, type AuthTokens } from '@/core/auth/session';
 import { API_URL } from '@/core/config/appConfig';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
 
 const TOKEN_LIFETIME_S = 600;
@@ -31,5 +32,8 @@ export const recordVerification = async (tokens: AuthTokens, externalUserId: str
     body: JSON.stringify({ verification: { external_user_id: externalUserId } }),
   });
   logger.debug('KYC Screen - Verification submission response:', { status, statusText });
-  if (!ok) throw new Error(`Error submitting verification: ${statusText}`);
+  if (!ok) {
+    const message = `Error submitting verification: ${statusText}`;
+    throw new NormalizedError({ code: 'REQUEST_FAILED', message, status });
+  }
 };

@@ -14,6 +14,7 @@ import { PrimaryButton } from '@/ui/PrimaryButton';
 import { Seen } from '@/ui/Seen';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { CountryField } from '../components/verification/CountryField';
+import { VerificationError } from '../components/verification/VerificationError';
 import { getNationalIdNameByCountry } from '../rules/countryIDName';
 import {
   cleanPhone,
@@ -34,7 +35,7 @@ export const KYCForm = () => {
   const { colors } = useTheme();
   const runOnce = useOneAtATime();
   const { showAlert, whenInFront } = useScreen();
-  const { kycStatusQuery, kycChannelQuery, submitKycAsync } = useUserKYC();
+  const { kycStatusQuery, kycChannelQuery, isLoading, isUnknown, retry, submitKycAsync } = useUserKYC();
   // The message at a field stays until the field is right.
   const { form, set, accept, mark } = useCheckedForm(
     EMPTY_KYC_FORM,
@@ -48,14 +49,11 @@ export const KYCForm = () => {
 
   const idName = getNationalIdNameByCountry(form.country);
   const country = mark('country');
-  // Only the first reads count: after a submission, one that had failed is loading again.
-  const isChecking = [kycStatusQuery, kycChannelQuery].some((read) => read.isLoading && !read.isFetched);
   // Where the details were handed in on an earlier visit, this step is left out. A record that this form has
   // just made does not count: its alert leads on.
   const wasDoneBefore = Boolean(kycStatusQuery.data?.id) && !isBusy && !isHandedIn;
+  const isNeedless = wasDoneBefore && !isLoading && !isUnknown;
   const externalUserId = kycChannelQuery.data?.external_user_id;
-
-  const isNeedless = !isChecking && wasDoneBefore;
 
   const goOn = (id: string | undefined) => whenInFront(() => navigation.dispatch(nextStep(id)));
 
@@ -91,7 +89,14 @@ export const KYCForm = () => {
       if (accept(validateForm(form, idName))) await submit();
     });
 
-  if (isChecking || wasDoneBefore || isLeaving) {
+  if (isUnknown) {
+    return (
+      <Container title="KYC Verification" navigation={navigation}>
+        <VerificationError onRetry={retry} />
+      </Container>
+    );
+  }
+  if (isLoading || wasDoneBefore || isLeaving) {
     return (
       <View style={styles.checking}>
         <ActivityIndicator size="large" color={colors.primary} />

@@ -9,6 +9,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Container } from '@/ui/Container';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { KycStep } from '../components/verification/KycStep';
+import { VerificationError } from '../components/verification/VerificationError';
 import { getStepStatus } from '../rules/kycSteps';
 
 const STEPS = [
@@ -43,8 +44,7 @@ const useFadeIn = (isReady: boolean) => {
 export const KYCStepTracker = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
-  const { kycStatusQuery, kycChannelQuery } = useUserKYC();
-  const isLoading = kycStatusQuery.isLoading || kycChannelQuery.isLoading;
+  const { kycStatusQuery, kycChannelQuery, isLoading, isUnknown, retry } = useUserKYC();
   const opacity = useFadeIn(!isLoading);
   const isDetailsDone = Boolean(kycStatusQuery.data?.id);
   const status = kycChannelQuery.data?.status?.toLowerCase() ?? '';
@@ -62,6 +62,8 @@ export const KYCStepTracker = () => {
           <ActivityIndicator size="large" color={Colors.purple} />
           <Text style={styles.lead}>Loading verification status...</Text>
         </View>
+      ) : isUnknown ? (
+        <VerificationError onRetry={retry} />
       ) : (
         <Animated.View style={[styles.page, { opacity }]}>
           <Text role="heading" style={styles.heading}>

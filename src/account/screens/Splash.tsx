@@ -7,7 +7,6 @@ import { leaveAccount } from '@/core/auth/leaveAccount';
 import { isHalfSignedIn } from '@/core/auth/signedIn';
 import { TokenStorage } from '@/core/auth/tokenStorage';
 import { useAuth } from '@/core/auth/useAuth';
-import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { resolveHomeRoute } from '@/core/state/appMode';
@@ -50,9 +49,7 @@ export const Splash = () => {
     } catch (failure) {
       if (isSessionRefused(failure)) return signOutToLogin;
       if (!(await TokenStorage.getTokens().catch(() => null))) return () => leaveTo('Login');
-      logger.warn('Token validation unavailable; keeping session', {
-        status: failure instanceof NormalizedError ? failure.status : undefined,
-      });
+      logger.warn('Token validation unavailable; keeping session', failure);
     }
     const home = await resolveHomeRoute();
     return () => leaveTo(home);

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, Animated, ScrollView, StatusBar, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { rememberSession } from '@/core/auth/confirmSession';
@@ -143,7 +143,8 @@ export const TFactorAuth = () => {
     });
   });
 
-  useEffect(() => {
+  // Before the screen can be seen: whoever types at once loses no digit.
+  useLayoutEffect(() => {
     if (!isFocused) return undefined;
     return onKeyPress((key) => {
       if (key === 'Backspace') handleDelete();

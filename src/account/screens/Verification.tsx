@@ -8,6 +8,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Container } from '@/ui/Container';
 import { InfoLink } from '@/ui/InfoLink';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { VerificationError } from '../components/verification/VerificationError';
 
 const Verified = () => {
   const navigation = useAppNavigation();
@@ -90,7 +91,7 @@ export const Verification = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const { loading, isVerified } = useUserVerification();
+  const { loading, isVerified, verificationQuery } = useUserVerification();
   return (
     <Container title="Account Verification" navigation={navigation}>
       {loading ? (
@@ -98,6 +99,8 @@ export const Verification = () => {
           <ActivityIndicator size="large" color={colors.primary} />
           <Text style={styles.text}>Checking status...</Text>
         </View>
+      ) : verificationQuery.isLoadingError ? (
+        <VerificationError onRetry={() => void verificationQuery.refetch()} />
       ) : isVerified ? (
         <Verified />
       ) : (

@@ -8,7 +8,7 @@ export const openCardGuide = async (path: string) => {
   try {
     await openInAppBrowser(`${WEB_SITE_URL}${path}`);
   } catch (failure) {
-    logger.error('Error opening link:', failure instanceof Error ? failure.message : undefined);
+    logger.error('Error opening link:', failure);
     showAlert('Error', 'Unable to open the link. Please try again later.');
   }
 };

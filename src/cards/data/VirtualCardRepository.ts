@@ -1,5 +1,4 @@
 import { isRow } from '@/core/data/read';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { HttpFailure } from '@/core/http/HttpFailure';
@@ -10,12 +9,6 @@ import { readCardAccount, type CardAccount, type CardRequest, type Id } from './
 import cardRepository from './CardRepository';
 import { countryStates } from './countryStates';
 import { VirtualCardValidationError } from './VirtualCardValidationError';
-
-/** Addresses and answers stay out of the log: they open accounts, and repeat what the applicant typed. */
-const logFailure = (text: string, failure: unknown, facts?: object) => {
-  const { message, status } = loggedFailure(failure, true);
-  logger.error(text, { ...facts, message, status });
-};
 
 /**
  * The card issuer's services for virtual cards, asked for through the main back end. Failures are thrown as
@@ -35,7 +28,7 @@ export class VirtualCardRepository {
       logger.info('Virtual card account created successfully');
       return isRow(data) ? readCardAccount(data) : {};
     } catch (failure) {
-      logFailure('Failed to create virtual card account', failure);
+      logger.error('Failed to create virtual card account', failure);
       if (failure instanceof HttpFailure && failure.response?.status === 422) {
         throw new VirtualCardValidationError(failure);
       }
@@ -50,7 +43,7 @@ export class VirtualCardRepository {
       logger.info('Virtual card details retrieved successfully');
       return card;
     } catch (failure) {
-      logFailure('Failed to fetch virtual card details', failure);
+      logger.error('Failed to fetch virtual card details', failure);
       throw failure;
     }
   }
@@ -75,7 +68,7 @@ export class VirtualCardRepository {
     try {
       return await this.findVirtualCardRequest();
     } catch (failure) {
-      logFailure('Failed to fetch virtual card request', failure);
+      logger.error('Failed to fetch virtual card request', failure);
       return null;
     }
   }
@@ -92,7 +85,7 @@ export class VirtualCardRepository {
       await legacyApiClient.get(pathname.replace(/^\/+/, '/') + search);
       logger.info('Card application finalized successfully');
     } catch (failure) {
-      logFailure('Failed to finalize card application', failure);
+      logger.error('Failed to finalize card application', failure);
       throw failure;
     }
   }
@@ -104,7 +97,7 @@ export class VirtualCardRepository {
     try {
       return await countryStates(country);
     } catch (failure) {
-      logFailure('Failed to fetch country states', failure, { country });
+      logger.error('Failed to fetch country states', { country, failure });
       return [];
     }
   }
@@ -120,7 +113,7 @@ export class VirtualCardRepository {
       assertCarriedOut(data);
       logger.info('Rain card created successfully');
     } catch (failure) {
-      logFailure('Failed to create Rain card', failure, { cardRequestId });
+      logger.error('Failed to create Rain card', { cardRequestId, failure });
       throw failure;
     }
   }

@@ -1,5 +1,6 @@
 import { STATES_LOOKUP_URL } from '@/core/config/appConfig';
 import { list, record, requiredText } from '@/core/data/read';
+import { NormalizedError } from '@/core/errors/NormalizedError';
 
 const TIMEOUT_MS = 30_000;
 
@@ -17,7 +18,8 @@ export const countryStates = async (country: string): Promise<string[]> => {
       `${STATES_LOOKUP_URL}/api/v0.1/countries/states/q?country=${encodeURIComponent(country)}`,
       { signal: timeout.signal },
     );
-    if (!answer.ok) throw new Error(`HTTP error! status: ${answer.status}`);
+    const { ok, status } = answer;
+    if (!ok) throw new NormalizedError({ code: 'REQUEST_FAILED', message: '', status });
     const { data } = (await answer.json()) as { data?: { states?: unknown } };
     return readStates(data?.states)
       .map(({ name }) => name)

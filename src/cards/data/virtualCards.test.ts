@@ -51,7 +51,7 @@ test('a lookup of states that fails or hangs is none, and says why', async () =>
   const asked = jest.spyOn(globalThis, 'fetch');
   asked.mockResolvedValueOnce({ ok: false, status: 404 } as Response);
   expect(await virtualCardRepository.getCountryStates('Kenya')).toEqual([]);
-  expect(log()).toContain('HTTP error! status: 404');
+  expect(log()).toContain('"status":404');
   asked.mockImplementationOnce(
     (_url, options) =>
       new Promise((_resolve, reject) => {

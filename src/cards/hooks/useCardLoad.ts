@@ -1,7 +1,6 @@
 import { createStore, useStore, type StoreApi } from 'zustand';
 import type { Amount } from '@/core/data/read';
 import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -80,7 +79,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       else draft.setState({ preview: { amount: asked, fee, total } });
     } catch (failure) {
       const { message: reason } = getErrorPipeline().normalize(failure);
-      logger.error(`Preview failed: ${loggedFailure(failure).message}`);
+      logger.error('Preview failed:', failure);
       draft.setState({ message: reason || NO_REASON });
     }
   };
@@ -100,7 +99,7 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
       await loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId });
       finish('Request Submitted', 'Please check your email to approve the transaction.');
     } catch (failure) {
-      logger.error(`Load card failed: ${loggedFailure(failure).message}`);
+      logger.error('Load card failed:', failure);
       if (mayBeCarriedOut(failure)) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {

@@ -48,9 +48,7 @@ export const useCardReveal = ({ card_detail: card, card_type }: ActiveCard) => {
         code: decryptSecret(encryptedCvc.data, encryptedCvc.iv, key),
       };
     } catch (failure) {
-      logger.warn('Decryption failed, showing masked details:', {
-        message: failure instanceof Error ? failure.message : undefined,
-      });
+      logger.warn('Decryption failed, showing masked details:', failure);
       return NO_SECRETS;
     }
   };

@@ -17,7 +17,7 @@ export const useCountryStates = (onFailed?: () => void) => {
       const found = await countryStates(country);
       if (isWanted()) setStates(found);
     } catch (failure) {
-      logger.error('Error fetching states:', failure instanceof Error ? failure.message : undefined);
+      logger.error('Error fetching states:', failure);
       if (isWanted()) onFailed?.();
     } finally {
       if (isWanted()) setLoading(false);

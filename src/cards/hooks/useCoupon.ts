@@ -1,5 +1,4 @@
 import { use } from 'react';
-import { statusOf } from '@/core/errors/failureFacts';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { AppContext } from '@/core/state/AppContext';
@@ -28,7 +27,7 @@ export const useCoupon = (cardType: string) => {
       return true;
     } catch (failure) {
       const { log, title, message } = couponRefusal(failure);
-      logger.error(log, { status: statusOf(failure) });
+      logger.error(log, failure);
       if (title) showAlert(title, message);
       return false;
     }

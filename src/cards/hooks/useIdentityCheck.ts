@@ -5,6 +5,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { onIncomingLink } from '@/platform/incomingLinks';
 import { canOpenUrl, openUrl } from '@/platform/links';
+import { webAddress } from '@/platform/webAddress';
 import { checkThatReturns, RETURN_LINK } from '../rules/virtualCardApplication';
 import { hasPassedCheck } from '../rules/virtualCardStatus';
 import type { VirtualCardRequest } from './useVirtualCardRequest';
@@ -49,8 +50,9 @@ export const useIdentityCheck = (status: VirtualCardRequest) => {
 
   /** The address opens an account at the issuer, so no log holds it. */
   const open = async (address: string, noteFailure?: () => void) => {
+    const page = webAddress(address);
     try {
-      if (await canOpenUrl(address)) return await openUrl(address);
+      if (page && (await canOpenUrl(page))) return await openUrl(page);
     } catch {
       noteFailure?.();
     }

@@ -1,5 +1,4 @@
 import { use, useState } from 'react';
-import { statusOf } from '@/core/errors/failureFacts';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -67,11 +66,7 @@ export const useVirtualCardSubmission = ({ status, openIdentityCheck }: Submissi
   };
 
   const handleFailure = (failure: unknown) => {
-    const message = failure instanceof Error ? failure.message : undefined;
-    logger.error('Virtual Card Application Error:', {
-      message,
-      status: statusOf(failure),
-    });
+    logger.error('Virtual Card Application Error:', failure);
     if (!mayBeCarriedOut(failure)) {
       tellFailure('Application Failed', refusalText(failure));
       return;

@@ -38,7 +38,7 @@ export const decryptSecret = (base64Secret: string, base64Iv: string, secretKey:
     logger.debug('Card details decrypted successfully');
     return secret;
   } catch (failure) {
-    logger.error('Card decryption failed', failure instanceof Error ? failure.message : undefined);
+    logger.error('Card decryption failed', failure);
     throw failure;
   }
 };

@@ -38,7 +38,7 @@ const checkForUpdate = async () => {
   try {
     await Promise.race([applyUpdate(), timeout(UPDATE_LIMIT_MS, 'Update check timed out')]);
   } catch (failure) {
-    devConsole.error('Update process interrupted:', failure instanceof Error ? failure.message : failure);
+    devConsole.error('Update process interrupted:', failure);
   }
 };
 

@@ -53,8 +53,6 @@ const dropped = () => new NormalizedError({ code: SIGN_IN_DROPPED, message: '' }
 
 const always = () => true;
 
-const messageOf = (failure: unknown) => (failure instanceof Error && failure.message) || failure;
-
 /** The account paths of the main back end, and the session that they leave on the device. */
 export class AuthRepository {
   private readonly routes = AuthRoutes;
@@ -72,7 +70,7 @@ export class AuthRepository {
     try {
       return await this.tokens.getTokens();
     } catch (failure) {
-      logger.error('Error retrieving stored tokens', { error: messageOf(failure) });
+      logger.error('Error retrieving stored tokens', failure);
       return null;
     }
   }
@@ -81,7 +79,7 @@ export class AuthRepository {
     try {
       return await this.users.getUser();
     } catch (failure) {
-      logger.error('Error retrieving stored user', { error: messageOf(failure) });
+      logger.error('Error retrieving stored user', failure);
       return null;
     }
   }

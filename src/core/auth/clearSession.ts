@@ -13,8 +13,5 @@ export const clearSession = async (places: (() => Promise<void> | undefined)[]):
     logger.info('Cleared authentication data from storage');
     return;
   }
-  const { reason } = failed;
-  logger.error('Error clearing authentication data', {
-    error: reason instanceof Error ? reason.message : reason,
-  });
+  logger.error('Error clearing authentication data', failed.reason);
 };

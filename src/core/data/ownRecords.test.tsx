@@ -1,10 +1,14 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { showAlert } from '@/platform/alerts';
 import { fakeFocus } from '@/core/testing/fakeFocus';
 import { withQueries } from '@/core/testing/withQueries';
 import { AUTH_SESSION_KEY, queryClient } from './queryClient';
 import { useDashboardData, useDashboardSync } from './useDashboardData';
+import { useVerificationCheck } from './useVerificationCheck';
 import { useUpdateUser, useUser, useUserKYC, useUserVerification } from './userHooks';
+
+jest.mock('@/platform/alerts');
 
 const signIn = (id: number) =>
   queryClient.setQueryData(AUTH_SESSION_KEY, {
@@ -47,6 +51,24 @@ test.each([
   expect(result.current.isVerified).toBe(isVerified);
 });
 
+test('only a verdict that was read decides: a failure is told, and an old "no" is read again', async () => {
+  const answers: Record<string, Answer> = { 'GET /v1/verifications': { status: 500 } };
+  respond(answers);
+  const decide = jest.fn();
+  const { result } = renderHook(() => useVerificationCheck(), withQueries);
+  await act(() => result.current.whenChecked(decide));
+  expect(decide).not.toHaveBeenCalled();
+  const [title, , buttons] = jest.mocked(showAlert).mock.lastCall!;
+  expect(title).toBe('Unable to check your verification');
+
+  answers['GET /v1/verifications'] = { body: { data: { status: 'pending' } } };
+  await act(async () => buttons?.find(({ text }) => text === 'Retry')?.onPress?.());
+  await waitFor(() => expect(decide.mock.calls).toEqual([[false]]));
+  answers['GET /v1/verifications'] = { body: { data: { status: 'accepted' } } };
+  await act(() => result.current.whenChecked(decide));
+  expect(decide).toHaveBeenLastCalledWith(true);
+});
+
 test('a new user has no details: the first answer counts, and handing them in reads them again', async () => {
   const answers: Record<string, Answer> = {
     'GET /v1/verifications': { body: { data: {} } },
@@ -54,7 +76,7 @@ test('a new user has no details: the first answer counts, and handing them in re
   };
   const sent = respond(answers);
   const { result } = renderHook(() => useUserKYC(), withQueries);
-  await waitFor(() => expect(result.current.kycStatusQuery.isError).toBe(true));
+  await waitFor(() => expect(result.current.kycStatusQuery.data).toEqual({}));
   expect(sent.filter(({ path }) => path === '/v1/kyc_user_details')).toHaveLength(1);
 
   answers['GET /v1/kyc_user_details'] = { body: { data: { id: 3 } } };

@@ -17,4 +17,5 @@ test.each([
   ['1,4', '1,234', '14'],
   ['1,2345', '1,234', '12345'],
   ['', '1', ''],
+  ['9'.repeat(400), '9', undefined],
 ])('%s typed after %s is %s', (text, shown, amount) => expect(typedAmount(text, shown)).toBe(amount));

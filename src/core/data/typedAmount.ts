@@ -16,11 +16,14 @@ export const withDecimalPoint = (text: string, shown = ''): string => {
   return isWritten ? folded.replace(/,(\d{0,2}[^\d,]*)$/, '.$1') : folded;
 };
 
+/** No ledger holds as much, and with more digits yet a text is no number any more. */
+const TOO_MUCH = 1e21;
+
 /**
- * The next text of an amount field of legacy mode: digits and one point. Nothing when a second point was
- * typed: such a keystroke changes nothing.
+ * The next text of an amount field of legacy mode: digits and one point. Nothing when a second point was typed, or
+ * more than there can be: such a keystroke changes nothing.
  */
 export const typedAmount = (text: string, shown = ''): string | undefined => {
   const amount = withDecimalPoint(text, shown).replace(/[^\d.]/g, '');
-  return amount.split('.').length > 2 ? undefined : amount;
+  return amount.split('.').length > 2 || Number(amount) >= TOO_MUCH ? undefined : amount;
 };

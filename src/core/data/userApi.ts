@@ -2,7 +2,6 @@ import { carriedOut } from '@/core/http/carriedOut';
 import type { HttpResponse } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { isRow, number } from './read';
-import { verificationIn } from './userRecords';
 
 const CODE_CHECK_TIMEOUT_MS = 30_000;
 
@@ -22,5 +21,4 @@ export const userApi = {
         timeout: CODE_CHECK_TIMEOUT_MS,
       }),
     ),
-  getVerification: async () => verificationIn((await legacyApiClient.get('/v1/verifications')).data),
 };

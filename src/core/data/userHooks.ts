@@ -1,11 +1,11 @@
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { useAuth } from '@/core/auth/useAuth';
-import { loggedFailure } from '@/core/errors/loggedFailure';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { logger } from '@/core/logging/logger';
 import { queryClient, readAgain } from './queryClient';
 import { userRepository, type UserRepository } from './UserRepository';
 import { userQueryKeys } from './userQueryKeys';
-import type { KycDetails, KycUserDetail, UserProfile } from './userRecords';
+import type { KycDetails, KycUserDetail, UserProfile, VerificationRecord } from './userRecords';
 
 interface Options {
   repo?: UserRepository;
@@ -21,8 +21,7 @@ export interface Handlers<Result = unknown> {
 
 const MINUTE_MS = 60_000;
 
-/** Logs what a failure may tell; its request holds what the user typed. */
-export const logFailure = (text: string) => (failure: Error) => logger.error(text, loggedFailure(failure));
+export const logFailure = (text: string) => (failure: Error) => logger.error(text, failure);
 
 /** What was saved shows at once, while the profile is read again behind it. */
 export const noteSavedProfile = (id: number | null | undefined, settings: Partial<UserProfile>) => {
@@ -60,20 +59,30 @@ export const useUser = ({ repo = userRepository }: Options = {}) => {
   return { profileQuery, deleteAccountMutation };
 };
 
+/** Who has handed in nothing yet has no record. */
+const orNone = (failure: unknown): Record<string, never> => {
+  if (getErrorPipeline().normalize(failure).status === 404) return {};
+  throw failure;
+};
+
+export const isAccepted = ({ status }: VerificationRecord) => status === 'accepted';
+
 export const useUserVerification = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
-  const verificationQuery = useQuery({
+  const options = queryOptions({
     queryKey: userQueryKeys.verification(id),
-    queryFn: () => repo.getVerification(),
+    queryFn: () => repo.getVerification().catch(orNone),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
   });
+  const verificationQuery = useQuery(options);
   return {
     loading: verificationQuery.isFetching,
     error: verificationQuery.error,
     data: verificationQuery.data,
-    isVerified: verificationQuery.data?.status === 'accepted',
+    isVerified: isAccepted(verificationQuery.data ?? {}),
     verificationQuery,
+    options,
   };
 };
 
@@ -96,13 +105,13 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
   const id = useUserId();
   const kycStatusQuery = useQuery({
     queryKey: userQueryKeys.kycStatus(id),
-    queryFn: () => repo.kycStatus(),
+    queryFn: () => repo.kycStatus().catch(orNone),
     enabled: id !== null,
     staleTime: 5 * MINUTE_MS,
   });
   const kycChannelQuery = useQuery({
     queryKey: userQueryKeys.kycChannel(id),
-    queryFn: () => repo.kycChannel(),
+    queryFn: () => repo.kycChannel().catch(orNone),
     enabled: id !== null,
     staleTime: 10 * MINUTE_MS,
   });
@@ -113,9 +122,15 @@ export const useUserKYC = ({ repo = userRepository }: Options = {}) => {
     },
     onError: logFailure('KYC submission failed'),
   });
+  const reads = [kycStatusQuery, kycChannelQuery];
+  const failed = reads.filter((read) => read.isLoadingError);
   return {
     kycStatusQuery,
     kycChannelQuery,
+    isLoading: reads.some((read) => read.isLoading),
+    /** Whether a first read has failed: then nobody knows how far the person has come. */
+    isUnknown: failed.length > 0,
+    retry: () => failed.forEach((read) => void read.refetch()),
     submitKyc: (details: KycDetails, handlers?: Handlers<KycUserDetail>) => mutate(details, handlers),
     submitKycAsync: (details: KycDetails) => mutateAsync(details),
     submitting: isPending,

@@ -1,14 +1,14 @@
 import { logger } from '@/core/logging/logger';
 import { getErrorPipeline } from './errorPipeline';
-import { loggedFailure } from './loggedFailure';
 import type { NormalizedError } from './NormalizedError';
 
 type Facts = Record<string, unknown>;
 
 /** Normalises a failure and logs it under the given text; the caller throws the result. */
 export const report = (text: string, failure: unknown, facts?: Facts): NormalizedError => {
-  logger.error(text, { ...facts, ...loggedFailure(failure) });
-  return getErrorPipeline().normalize(failure);
+  const error = getErrorPipeline().normalize(failure);
+  logger.error(text, { ...facts, failure: error });
+  return error;
 };
 
 /** Runs a repository's request; a failure is normalised, logged once and thrown on. */

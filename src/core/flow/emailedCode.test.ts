@@ -23,3 +23,10 @@ test('a dead code confirms nothing; one of an earlier visit does', () => {
   act(() => code.current.end());
   expect(code.current).toMatchObject({ canConfirm: false, isSent: true, step: { expired: true } });
 });
+
+test('where nobody tells how long a code lives it does not die, and another one can be had after a while', () => {
+  const code = renderHook(() => useEmailedCode(null, 45)).result;
+  const noteSent = code.current.ask();
+  act(() => noteSent());
+  expect(code.current).toMatchObject({ nextIn: 45, step: { countdown: undefined, expired: false } });
+});

@@ -7,21 +7,26 @@ export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
 
 export const otpDigits = (text: string) => text.replace(/[^0-9]/g, '').slice(0, LENGTH);
 
-/** When a code expires, in milliseconds since the epoch; missing where this phone did not ask for it. */
+/** Moments in milliseconds since the epoch. */
 interface Life {
+  /** When the code expires; missing where nobody knows it, say for a code of an earlier visit. */
   end?: number;
+  /** From when on another code may be asked for. */
+  next?: number;
 }
 
 const DEAD: Life = { end: 0 };
 
 /**
  * The code that a server mails, from the request for it to its end. `step` holds props of `OtpStep`, which takes
- * it. `usualS` is the life of a code, in seconds, where the server does not tell it.
+ * it. `usualS` is the life of a code, in seconds, where the server does not tell it; null where that is unknown.
+ * `nextAfterS` is the time after which the server sends another one.
  */
-export const useEmailedCode = (usualS?: number) => {
+export const useEmailedCode = (usualS?: number | null, nextAfterS = 0) => {
   const [code, setCode] = useState('');
   const [life, setLife] = useState<Life>();
   const countdown = useSecondsUntil(life?.end ?? null);
+  const nextIn = useSecondsUntil(life?.next ?? null);
   const isDead = life?.end !== undefined && countdown === 0;
 
   const clear = () => {
@@ -34,6 +39,8 @@ export const useEmailedCode = (usualS?: number) => {
     isSent: life !== undefined,
     /** Whether the whole of a living code has been typed. */
     canConfirm: life !== undefined && !isDead && isValidOtp(code),
+    /** Seconds until another code may be asked for. */
+    nextIn,
     /**
      * To be called before a request for a code; the function that it returns, when the server has sent one. The
      * e-mail may be faster than the server's answer: what was typed meanwhile stays.
@@ -42,7 +49,10 @@ export const useEmailedCode = (usualS?: number) => {
       const before = code;
       return (lifetimeS?: number) => {
         setCode((typed) => (typed === before ? '' : typed));
-        setLife({ end: endOfCode(lifetimeS, usualS) });
+        setLife({
+          end: lifetimeS || usualS !== null ? endOfCode(lifetimeS, usualS ?? undefined) : undefined,
+          next: Date.now() + nextAfterS * 1000,
+        });
       };
     },
     /** For a code that was mailed on an earlier visit: nobody knows here when it dies. */

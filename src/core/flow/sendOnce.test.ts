@@ -27,10 +27,10 @@ describe('what got no answer', () => {
   afterEach(() => jest.useRealTimers());
 
   /** Sends something that arrives so many milliseconds after it has failed, if ever. */
-  const outcomeAfter = async (failure: Error, arrivesMs: number) => {
+  const outcomeAfter = async (failure: Error, arrivesMs: number, isSecondCopy?: () => boolean) => {
     const start = Date.now();
     const find = async () => (Date.now() - start >= arrivesMs ? 'found' : undefined);
-    const settled = sendOnce({ send: () => Promise.reject(failure), find }).then(
+    const settled = sendOnce({ send: () => Promise.reject(failure), find, isSecondCopy }).then(
       (found) => [found, Date.now() - start],
       (thrown: unknown) => [thrown, Date.now() - start],
     );
@@ -45,6 +45,12 @@ describe('what got no answer', () => {
     ['is there soon or never when the server failed', answeredWith(500), Infinity, [answeredWith(500), 2000]],
   ])('%s', async (_rule, failure, arrivesMs, outcome) => {
     expect(await outcomeAfter(failure, arrivesMs)).toEqual(outcome);
+  });
+
+  test('or whose second copy was refused, is looked for once', async () => {
+    const refusal = answeredWith(422);
+    expect(await outcomeAfter(refusal, 0, () => true)).toEqual(['found', 0]);
+    expect(await outcomeAfter(refusal, 1000, () => true)).toEqual([refusal, 0]);
   });
 });
 

@@ -4,7 +4,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { findArrived, looksAfter } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 
-interface Order<Result> {
+export interface Order<Result> {
   send: () => Promise<Result>;
   /** Looks once for what was asked for. What was there before `send` is not it: see `findNew`. */
   find: () => Promise<Result | undefined>;
@@ -12,6 +12,11 @@ interface Order<Result> {
   onSearch?: (failure: unknown) => void;
   /** Whether it is confirmed with an e-mailed code, which works once. */
   withCode?: boolean;
+  /**
+   * Whether a refusal may be the answer to a second copy, which the phone can send by itself: then one look tells
+   * what became of the first.
+   */
+  isSecondCopy?: (refusal: unknown) => boolean;
   /** Whether an earlier try got no answer: then it is looked for first, and not sent as long as nobody can tell. */
   isRepeat?: boolean;
 }
@@ -21,18 +26,19 @@ interface Order<Result> {
  * has had the time to bring it about. A failure is thrown only after that: from then on it may be asked for again.
  */
 export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> => {
-  const { send, find, onSearch, withCode, isRepeat } = order;
+  const { send, find, onSearch, withCode, isSecondCopy, isRepeat } = order;
   const isStillSignedIn = await rememberSession();
   const earlier = isRepeat ? await find() : undefined;
   if (earlier) return earlier;
   try {
     return await send();
   } catch (failure) {
-    if (!mayBeCarriedOut(failure, { withCode })) throw failure;
-    onSearch?.(failure);
+    const mayArrive = mayBeCarriedOut(failure, { withCode });
+    if (!mayArrive && !isSecondCopy?.(failure)) throw failure;
+    if (mayArrive) onSearch?.(failure);
     // Once somebody else has signed in, the server would show that person's records.
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
-    const found = await findArrived(look, looksAfter(failure));
+    const found = await findArrived(look, mayArrive ? looksAfter(failure) : [0]);
     if (!found) throw failure;
     return found;
   }

@@ -1,6 +1,8 @@
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
+import { reported } from '@/core/errors/reported';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { devConsole } from '@/core/logging/devConsole';
 import { answerWith } from '@/core/testing/backEnd';
 import { ApiClient, type AuthTokenProvider } from './ApiClient';
 
@@ -150,6 +152,24 @@ test('no log line and no listing of a failure holds what was sent', async () => 
   expect(written).toContain('Refused');
   for (const secret of ['my-password', 'token-1', 'secret-token']) expect(written).not.toContain(secret);
   expect((error.original as typeof failure).response.data.echo).toBe('my-password');
+});
+
+test.each([
+  '/v1/cards/requests',
+  '/v1/kyc_user_details',
+  '/v1/brokers',
+  '/payments/onramp/order',
+  '/payments/offramp/order',
+])('what is said against the papers sent to %s reaches its caller, but no log', async (path) => {
+  const lines = jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  const error = 'Passport number X-SECRET is not valid';
+  answerWith(() => ({ status: 422, body: { error } }));
+  const refusal = reported('Failed to create the order', () => createClient().client.post(path, {}));
+  await expect(refusal).rejects.toMatchObject({ message: error });
+  await refusal.catch(({ original }: NormalizedError) => devConsole.error(original, { original }));
+  const outline = { name: 'HttpFailure', code: 'ERR_BAD_RESPONSE', status: 422 };
+  expect(lines).toHaveBeenLastCalledWith(outline, { original: outline });
+  expect(JSON.stringify(lines.mock.calls)).not.toContain('X-SECRET');
 });
 
 test.each([

@@ -5,7 +5,6 @@ import { Logger } from '@/core/logging/logger';
 import { isRefusal } from './carriedOut';
 import { HttpFailure, NOT_SENT, type HttpRequest, type HttpResponse } from './HttpFailure';
 import { isOwnAddress } from './ownAddress';
-import { isSensitiveCall } from './sensitiveCalls';
 import { isMultipart, send } from './transport';
 
 export interface ApiClientConfig {
@@ -62,9 +61,13 @@ const unwrap = (body: unknown, { method, url }: HttpRequest): unknown => {
 /** Tokens travel in the query of some paths, and no log may hold them. */
 const withoutQuery = (url: string | undefined) => url?.split('?')[0] ?? null;
 
+/** What the refusals of these calls explain may hold the numbers of passports, cards and bank accounts. */
+const PRIVATE_CALLS = /\/(cards|verifications|kyc_user_details|brokers|bank_accounts|payments|sumsub)\b/;
+
 /** What the server explains, never its whole answer: that can repeat what the user typed. */
-const explanation = (body: unknown): string | null => {
-  if (!isRecord(body)) return null;
+const explanation = ({ config, response }: HttpFailure): string | null => {
+  const body = response?.data;
+  if (!isRecord(body) || PRIVATE_CALLS.test(config?.url ?? '')) return null;
   const told = body.error ?? body.errors ?? body.message;
   if (told === undefined || told === null) return null;
   if (typeof told === 'string') return told;
@@ -190,7 +193,7 @@ export class ApiClient {
       const { response, config } = failure;
       this.logger.error('HTTP ✖', {
         message: failure.message,
-        backendMessage: isSensitiveCall(config?.url) ? null : explanation(response?.data),
+        backendMessage: explanation(failure),
         status: response?.status ?? null,
         statusText: response?.statusText ?? null,
         url: withoutQuery(config?.url),

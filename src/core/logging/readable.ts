@@ -2,15 +2,14 @@ const MAX_DEPTH = 4;
 
 interface FailureLike {
   name: string;
-  message: string;
   code?: unknown;
   status?: unknown;
+  response?: { status?: unknown };
 }
 
-/** What a log may say of a failure. The request behind it holds passwords and session headers. */
-const describeFailure = ({ name, message, code, status }: FailureLike) => ({
+/** Its words stay out of the log: a server may repeat in them the number of a passport or a card. */
+const describeFailure = ({ name, code, response, status = response?.status }: FailureLike) => ({
   name,
-  message,
   ...(code !== undefined && { code }),
   ...(status !== undefined && { status }),
 });

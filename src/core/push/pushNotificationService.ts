@@ -1,5 +1,4 @@
 import { isSignedIn } from '@/core/auth/signedIn';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { devConsole } from '@/core/logging/devConsole';
 import { hasPushServicesFile } from '@/platform/buildSettings';
 import { isPhysicalDevice } from '@/platform/device';
@@ -14,8 +13,7 @@ const registerToken = async (token: string) => {
     await notificationRepository.updateDeviceToken({ token, platform: 'android' });
     devConsole.log('Successfully updated device token');
   } catch (failure) {
-    const { code, message, status } = getErrorPipeline().normalize(failure);
-    devConsole.error('Failed to update device token:', { code, message, status });
+    devConsole.error('Failed to update device token:', failure);
   }
 };
 

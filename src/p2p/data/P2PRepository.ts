@@ -77,8 +77,10 @@ export class P2PRepository {
   }
 
   createTrade(trade: CreateTradeRequest) {
-    return this.run('createTrade', async () =>
-      answers.newTradeIn(await this.client.post(this.routes.createTrade, trade)),
+    return this.write(
+      'createTrade',
+      () => this.client.post(this.routes.createTrade, trade),
+      answers.newTradeIn,
     );
   }
 
@@ -110,14 +112,18 @@ export class P2PRepository {
   }
 
   sendMessage(id: Id, message: { message: string }) {
-    return this.run('sendMessage', async () =>
-      answers.messageIn(await this.client.post(this.routes.tradeChats(id), message)),
+    return this.write(
+      'sendMessage',
+      () => this.client.post(this.routes.tradeChats(id), message),
+      answers.messageIn,
     );
   }
 
   uploadChatAttachment(id: Id, form: FormData) {
-    return this.run('uploadChatAttachment', async () =>
-      answers.messageIn(await this.client.post(this.routes.uploadChatAttachment(id), form)),
+    return this.write(
+      'uploadChatAttachment',
+      () => this.client.post(this.routes.uploadChatAttachment(id), form),
+      answers.messageIn,
     );
   }
 
@@ -190,9 +196,17 @@ export class P2PRepository {
     return this.run(name, async () => read(await this.client.get(path())));
   }
 
-  /** Sends a change whose answer tells only that it was carried out. */
-  private write(name: string, request: () => Promise<unknown>): Promise<void> {
-    return this.run(name, async () => assertCarriedOut(await request()));
+  /** Sends a change. Most answers tell only that it was carried out, others are read. */
+  private write<Result = void>(
+    name: string,
+    request: () => Promise<unknown>,
+    read: (answer: unknown) => Result = () => undefined as Result,
+  ): Promise<Result> {
+    return this.run(name, async () => {
+      const answer = await request();
+      assertCarriedOut(answer);
+      return read(answer);
+    });
   }
 }
 

@@ -18,3 +18,7 @@ export const failureText = (failure: unknown): string =>
   serverErrorText(failure) ||
   getErrorPipeline().normalize(failure).message ||
   'Something went wrong. Please try again.';
+
+/** Whether a trade was refused because another one with the same user still runs. */
+export const isTradingAlready = (failure: unknown): boolean =>
+  /existing\s+active\s+trade/i.test(failureText(failure));

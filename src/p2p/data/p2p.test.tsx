@@ -2,17 +2,8 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import { applyAsBroker } from './brokerApplication';
 import { p2pApi } from './p2pApi';
-import {
-  useBankAccounts,
-  useAddP2PBank,
-  useChangeOfferStatus,
-  useCountryBanks,
-  useMyOffers,
-  useOfferById,
-  useTradeList,
-} from './p2pHooks';
+import { useChangeOfferStatus, useCountryBanks, useMyOffers, useOfferById, useTradeList } from './p2pHooks';
 import p2pRepository from './P2PRepository';
 import { ALL_CURRENCIES, ALL_PAYMENT_METHODS } from './p2pRoutes';
 
@@ -157,35 +148,4 @@ test('a change without an answer is followed until it has had the time to arrive
   expect(result.current.offers.data?.hits[0]?.active).toBe(false);
   unmount();
   jest.useRealTimers();
-});
-
-test.each<[string, Answer[], boolean]>([
-  ['under review', [{ status: 504 }, { status: 500 }, { body: { status: 'pending' } }], true],
-  ['not there', [{ body: '<html>' }, ...Array(3).fill({ body: { status: 'not_a_broker' } })], false],
-  ['refused', [{ status: 422, body: {} }], false],
-])('an application without an answer is looked for: %s', async (_name, answers, hasArrived) => {
-  jest.useFakeTimers();
-  const sent = answerWith(() => answers[sent.length - 1]!);
-  const ended = applyAsBroker(new FormData()).then(
-    () => true,
-    () => false,
-  );
-  await jest.advanceTimersByTimeAsync(10_000);
-  expect(await ended).toBe(hasArrived);
-  expect(sent).toHaveLength(answers.length);
-  jest.useRealTimers();
-});
-
-test('an account whose answer was lost shows in the list', async () => {
-  const accounts: object[] = [];
-  answerWith(({ method }) => {
-    if (method === 'GET') return { body: [...accounts] };
-    accounts.push({ id: 3 });
-    return { lost: 'network' };
-  });
-  const { result, unmount } = hook(() => ({ accounts: useBankAccounts(), add: useAddP2PBank() }));
-  await waitFor(() => expect(result.current.accounts.data).toEqual([]));
-  await expect(result.current.add.mutateAsync({} as never)).rejects.toBeTruthy();
-  await waitFor(() => expect(result.current.accounts.data).toHaveLength(1));
-  unmount();
 });

@@ -1,5 +1,5 @@
 import { assertCarriedOut } from '@/core/http/carriedOut';
-import type { HttpFailure, HttpResponse } from '@/core/http/HttpFailure';
+import type { HttpResponse } from '@/core/http/HttpFailure';
 import { legacyApiClient } from '@/core/http/legacyApiClient';
 import { logger } from '@/core/logging/logger';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
@@ -110,8 +110,7 @@ export const p2pApi = {
     try {
       return answers.banksIn(await bodyOf(legacyApiClient.get(P2PRoutes.countryBanks(country))));
     } catch (failure) {
-      const { message, response } = failure as Partial<HttpFailure>;
-      logger.error('The banks of a country could not be read', { status: response?.status, message });
+      logger.error('The banks of a country could not be read', failure);
       throw failure;
     }
   },

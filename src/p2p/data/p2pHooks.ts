@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useIsMutating, useMutation, useQuery, type UseMutationOptions } from '@tanstack/react-query';
 import { retryUpTo } from '@/core/data/queryClient';
 import { p2pMutations } from './p2pMutations';
 import { p2pQueries } from './p2pQueries';
@@ -8,6 +8,16 @@ import type { Id } from './readers';
 const MINUTE_MS = 60_000;
 const TRADES_POLL_MS = 30_000;
 const RECENT_TRADES = 5;
+
+/**
+ * What must not be sent twice. It also counts as pending here while another screen still looks for what it has sent,
+ * such as this one before the person left it.
+ */
+export const useAddition = <Added, Variables>(options: UseMutationOptions<Added, Error, Variables>) => {
+  const addition = useMutation(options);
+  const { mutationKey } = options;
+  return { ...addition, isPending: useIsMutating({ mutationKey }) > 0 };
+};
 
 /** The newest trades of a page; it goes on while the app is in the background. */
 export const useTradeList = (page = 1) =>
@@ -28,11 +38,11 @@ export const useMyOffers = (search: OfferSearch) =>
   useQuery({ ...p2pQueries.getMyOffers(search), retry: retryUpTo(2) });
 export const useOfferById = (id: Id | undefined) =>
   useQuery({ ...p2pQueries.getOfferById(id), retry: retryUpTo(1) });
-export const useCreateOfferMutation = () => useMutation(p2pMutations.createOffer());
+export const useCreateOfferMutation = () => useAddition(p2pMutations.createOffer());
 export const useEditOfferMutation = () => useMutation(p2pMutations.editOffer());
 export const useChangeOfferStatus = () => useMutation(p2pMutations.changeOfferStatus());
 
-export const useCreateTradeMutation = () => useMutation(p2pMutations.createTrade());
+export const useCreateTradeMutation = () => useAddition(p2pMutations.createTrade());
 
 export const usePaymentMethods = () => useQuery({ ...p2pQueries.getPaymentMethods(), retry: retryUpTo(1) });
 export const useCurrencies = () => useQuery({ ...p2pQueries.getCurrencies(), retry: retryUpTo(1) });
@@ -41,11 +51,11 @@ export const useCountryBanks = (code: string | undefined) =>
   useQuery({ ...p2pQueries.countryBanks(code), retry: retryUpTo(1) });
 
 export const useBankAccounts = () => useQuery({ ...p2pQueries.getBankAccounts(), retry: retryUpTo(2) });
-export const useAddP2PBank = () => useMutation(p2pMutations.createBankAccount());
+export const useAddP2PBank = () => useAddition(p2pMutations.createBankAccount());
 export const useDeleteBankAccount = () => useMutation(p2pMutations.deleteBankAccount());
 
 export const useOnlineWallets = () => useQuery({ ...p2pQueries.getOnlineWallets(), retry: retryUpTo(2) });
-export const useCreateOnlineWallet = () => useMutation(p2pMutations.createOnlineWallet());
+export const useCreateOnlineWallet = () => useAddition(p2pMutations.createOnlineWallet());
 export const useDeleteOnlineWallet = () => useMutation(p2pMutations.deleteOnlineWallet());
 
-export const useBrokerApplication = () => useMutation(p2pMutations.becomeBroker());
+export const useBrokerApplication = () => useAddition(p2pMutations.becomeBroker());

@@ -3,13 +3,12 @@ import { readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
-import { applyAsBroker } from './brokerApplication';
-import type { ChangeOfferStatusRequest, CreateOfferRequest, EditOfferRequest } from './offerRecords';
+import { addBankAccount, addOnlineWallet, applyAsBroker, openTrade, publishOffer } from './additions';
+import type { ChangeOfferStatusRequest, EditOfferRequest } from './offerRecords';
 import { p2pQueryKeys } from './p2pQueryKeys';
 import p2pRepository from './P2PRepository';
 import type { Id } from './readers';
-import type { CreateTradeRequest, P2PTradeAction } from './tradeRecords';
+import type { P2PTradeAction } from './tradeRecords';
 
 export const readOffersAgain = () => readAgain(p2pQueryKeys.offers());
 
@@ -25,7 +24,8 @@ const shownBy = (read: () => void) => ({
 export const p2pMutations = {
   createOffer: () =>
     mutationOptions({
-      mutationFn: (offer: CreateOfferRequest) => p2pRepository.createOffer(offer),
+      mutationKey: ['p2p', 'publish-offer'],
+      mutationFn: publishOffer,
       ...shownBy(readOffersAgain),
     }),
   editOffer: () =>
@@ -49,7 +49,8 @@ export const p2pMutations = {
     }),
   createTrade: () =>
     mutationOptions({
-      mutationFn: (trade: CreateTradeRequest) => p2pRepository.createTrade(trade),
+      mutationKey: ['p2p', 'open-trade'],
+      mutationFn: openTrade,
       onSuccess: () => readAgain(p2pQueryKeys.trades()),
       // Also after a failure: when only the answer was lost, the escrow holds the money all the same.
       onSettled: readDashboardAgain,
@@ -78,7 +79,8 @@ export const p2pMutations = {
     }),
   createBankAccount: () =>
     mutationOptions({
-      mutationFn: (account: P2PBankAccountForm) => p2pRepository.createBankAccount(account),
+      mutationKey: ['p2p', 'add-bank-account'],
+      mutationFn: addBankAccount,
       ...shownBy(() => readAgain(p2pQueryKeys.bankAccounts())),
     }),
   deleteBankAccount: () =>
@@ -88,7 +90,8 @@ export const p2pMutations = {
     }),
   createOnlineWallet: () =>
     mutationOptions({
-      mutationFn: (wallet: P2POnlineWalletForm) => p2pRepository.createOnlineWallet(wallet),
+      mutationKey: ['p2p', 'add-online-wallet'],
+      mutationFn: addOnlineWallet,
       ...shownBy(() => readAgain(p2pQueryKeys.onlineWallets())),
     }),
   deleteOnlineWallet: () =>
@@ -98,6 +101,7 @@ export const p2pMutations = {
     }),
   becomeBroker: () =>
     mutationOptions({
+      mutationKey: ['p2p', 'apply-as-broker'],
       mutationFn: applyAsBroker,
       onSettled: () => readAgain(p2pQueryKeys.brokerStatus()),
     }),

@@ -60,7 +60,7 @@ export const readProfile = read.record<P2PProfile>({
   blocked_by_count: read.number,
   has_blocked_count: read.number,
   online: read.flag,
-  last_seen_at: read.text,
+  last_seen_at: read.time,
 });
 
 export const readReview = read.record<P2PReview>({

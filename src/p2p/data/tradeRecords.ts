@@ -4,7 +4,7 @@ import { id, optionalId, type Id } from './readers';
 
 type Amount = read.Amount;
 
-/** A trade; its times are read by `serverTime`. */
+/** A trade of the market. */
 export interface P2PTrade {
   id: string;
   /** The id by which reviews name the trade. */
@@ -124,8 +124,8 @@ export const readTrade = read.record<P2PTrade>({
   buyer_profile_id: optionalId,
   seller_profile_id: optionalId,
   seller_external_profile_id: optionalId,
-  seller_last_seen_at: read.text,
-  buyer_last_seen_at: read.text,
+  seller_last_seen_at: read.time,
+  buyer_last_seen_at: read.time,
 });
 
 export const readDispute = read.record<TradeDispute>({

@@ -2,7 +2,6 @@ import { useInfiniteQuery, useIsMutating, useMutation, useQuery } from '@tanstac
 import { useState } from 'react';
 import { readAgain, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
-import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
 import { referralQueryKeys } from '../data/referralQueryKeys';
 import type { CardReferralPage, NewInvite } from '../data/referralRecords';
@@ -16,8 +15,7 @@ const readPage = async (repo: ReferralRepository, page: number): Promise<CardRef
   try {
     return await repo.getReferralActivities(page);
   } catch (failure) {
-    const { message, code } = failure as NormalizedError;
-    logger.error('Failed to fetch referral activities', { page, message, code });
+    logger.error('Failed to fetch referral activities', { page, failure });
     throw failure;
   }
 };

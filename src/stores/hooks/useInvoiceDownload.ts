@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { shareFile } from '@/platform/files';
@@ -17,9 +16,8 @@ export const useInvoiceDownload = (storeId: Id) => {
       const file = await downloadInvoicePdf(storeId, id);
       if (!isClosed()) await shareFile({ ...file, title: 'Save Invoice PDF' });
     } catch (failure) {
+      logger.error('Error downloading invoice', failure);
       const message = (failure as Error).message || String(failure);
-      logger.error('RAW DOWNLOAD ERROR:', loggedFailure(failure));
-      logger.error('Error downloading invoice', { message });
       showAlert('Download Failed', `There was an error downloading the invoice: ${message}`);
     }
     setDownloadingId(undefined);

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { mayPickImages, pickCutFile, type LocalFile } from '@/platform/filePicker';
@@ -32,7 +31,7 @@ export const useLogoPick = (onPick: (logo: LocalFile) => void) => {
       picked.current.push(picture.uri);
       onPick(logoFile(picture));
     } catch (failure) {
-      logger.error('Error picking image:', loggedFailure(failure));
+      logger.error('Error picking image:', failure);
       tell('Error', 'Failed to select image. Please try again.');
     }
   };

@@ -1,5 +1,4 @@
 import { use, useEffect, useState } from 'react';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -51,7 +50,7 @@ export const useStoreRegistration = () => {
       // A form that was opened since then has a draft of its own.
       if (!screen.isClosed()) setFormData(EMPTY_STORE_REGISTRATION);
     } catch (failure) {
-      logger.error('Error while creating store:', loggedFailure(failure));
+      logger.error('Error while creating store:', failure);
       const { message } = failure as Error;
       screen.showAlert('Error', message || 'An error occurred while creating the store.');
     } finally {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { queryClient } from '@/core/data/queryClient';
 import { failureBody } from '@/core/errors/errorPipeline';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -71,7 +70,7 @@ export const useStoreSettings = (storeId: Id) => {
       setEntries((current) => ({ ...current, record: old, ...UNTOUCHED }));
       setSaved(true);
     } catch (failure) {
-      logger.error('Error updating store settings:', loggedFailure(failure));
+      logger.error('Error updating store settings:', failure);
       haptics.medium();
       const told = failureBody(failure)?.error;
       const message = typeof told === 'string' ? told : '';

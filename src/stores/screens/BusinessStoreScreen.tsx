@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { HELP_DESK_URL } from '@/core/config/appConfig';
-import { loggedFailure } from '@/core/errors/loggedFailure';
 import { logger } from '@/core/logging/logger';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -25,7 +24,7 @@ const openSupport = async () => {
   try {
     await openInAppBrowser(`${HELP_DESK_URL}${NEW_REQUEST_PATH}`);
   } catch (failure) {
-    logger.error('Error opening link:', failure instanceof Error ? failure.message : undefined);
+    logger.error('Error opening link:', failure);
     showAlert('Error', 'Unable to open the link. Please try again later.');
   }
 };
@@ -45,7 +44,7 @@ export const BusinessStoreScreen = () => {
   const current = currentStore(stores, chosen);
 
   useNewFailure(list, (failure) => {
-    logger.error('Error fetching stores:', loggedFailure(failure));
+    logger.error('Error fetching stores:', failure);
     screen.showAlert('Error', 'Unable to load stores. Please try again later.', [{ text: 'OK' }]);
   });
 

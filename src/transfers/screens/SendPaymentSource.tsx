@@ -1,6 +1,4 @@
-import { useEffect, useState } from 'react';
-import { userApi } from '@/core/data/userApi';
-import { report } from '@/core/errors/reported';
+import { useVerificationCheck } from '@/core/data/useVerificationCheck';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
@@ -10,32 +8,13 @@ import { InviteOption } from '../components/menus/InviteOption';
 
 const COPIED_FOR_MS = 3000;
 
-/**
- * Whether the user was verified when the screen opened. This only guides the user: the server decides who may
- * send.
- */
-const useVerifiedAtOpening = () => {
-  const [isVerified, setVerified] = useState(false);
-  useEffect(() => {
-    const fetchVerificationStatus = async () => {
-      try {
-        setVerified((await userApi.getVerification()).status === 'accepted');
-      } catch (failure) {
-        report('Error fetching user data:', failure);
-      }
-    };
-    void fetchVerificationStatus();
-  }, []);
-  return isVerified;
-};
-
 /** The ways to send dollars. */
 export const SendPaymentSource = () => {
   const navigation = useAppNavigation();
-  const isVerified = useVerifiedAtOpening();
+  const { whenChecked } = useVerificationCheck();
   const marks = useCopyMark(COPIED_FOR_MS);
 
-  const handlePolygonPress = () => {
+  const handlePolygonPress = (isVerified: boolean) => {
     if (isVerified) {
       navigation.navigate('SendCryptoOne');
       return;
@@ -65,7 +44,7 @@ export const SendPaymentSource = () => {
         icon="diamond"
         title="Send via Polygon Network"
         subtitle="Fast & secure USDT transfers"
-        onPress={handlePolygonPress}
+        onPress={() => void whenChecked(handlePolygonPress)}
       />
     </Container>
   );

@@ -29,7 +29,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
 
   const reportFailure = (failure: unknown) => {
     const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
-    devConsole.error('Error disabling two-factor authentication:', told);
+    devConsole.error('Error disabling two-factor authentication:', failure);
     if (failure instanceof NormalizedError && failure.status === 422) {
       showAlert('Error', 'Incorrect password. Unable to disable two-factor authentication.');
     } else {

@@ -45,7 +45,7 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
             onSuccess: finish,
             onError: (failure) => {
               const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
-              devConsole.error('Error updating password:', told);
+              devConsole.error('Error updating password:', failure);
               screen.showAlert('Oops!', told);
             },
             onSettled,

@@ -16,7 +16,7 @@ interface HomeBalanceProps {
 const noteOn = ({ usdq, lockedFunds, ownedAssets, isPartial }: HomeBalanceProps['assets']): string => {
   if (isPartial) return SOME_UNREAD;
   const escrow = escrowed(usdq, lockedFunds);
-  if (escrow > 0) return `${formatAmount(escrow)} USDq in escrow`;
+  if (escrow) return `${formatAmount(escrow)} USDq in escrow`;
   const count = ownedAssets.length;
   if (count === 0) return 'Fund your wallet to get started';
   return `Across ${count} ${count === 1 ? 'token' : 'tokens'}`;

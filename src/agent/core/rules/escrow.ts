@@ -5,8 +5,9 @@ import { parseAmount } from './numbers';
 const firstGiven = (...sources: (Amount | null | undefined)[]) =>
   parseAmount(sources.find((source) => source !== undefined && source !== null));
 
-export const escrowed = (usdq: AgentAsset | undefined, locked: LockedFunds | undefined): number =>
-  firstGiven(usdq?.lockedInEscrow, locked?.locked) ?? 0;
+/** The part of the balance that is held back; unknown while neither source has been read. */
+export const escrowed = (usdq: AgentAsset | undefined, locked: LockedFunds | undefined): number | undefined =>
+  firstGiven(usdq?.lockedInEscrow, locked && (locked.locked ?? 0));
 
 export const available = (
   usdq: AgentAsset | undefined,

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { formatTime } from '@/core/data/serverTime';
 import { formatDecimals, parseAmount } from './numbers';
 
 /** Stands in the place of every amount while balances are hidden. */
@@ -20,13 +20,10 @@ export const formatAmount = (value: number | string | undefined) => {
   return amount === undefined ? UNKNOWN_AMOUNT : formatDecimals(amount, 0, 3);
 };
 
-const formatTime = (pattern: string) => (time: string | undefined) => {
-  const date = dayjs(time ?? '');
-  return date.isValid() ? date.format(pattern) : '';
-};
+const timeAs = (pattern: string) => (time: string | undefined) => formatTime(time, pattern);
 
 /** A time for lists and details, in local time. */
-export const rowTime = formatTime('MMM D, YYYY · HH:mm');
+export const rowTime = timeAs('MMM D, YYYY · HH:mm');
 /** A time for places with little room. */
-export const shortTime = formatTime('MMM D, HH:mm');
-export const detailTime = formatTime('MMM D, YYYY · HH:mm:ss');
+export const shortTime = timeAs('MMM D, HH:mm');
+export const detailTime = timeAs('MMM D, YYYY · HH:mm:ss');

@@ -1,4 +1,5 @@
 import { withDecimalPoint } from '@/core/data/typedAmount';
+import { UNKNOWN_AMOUNT } from './formats';
 import { formatDecimals, toAmount } from './numbers';
 
 const MOST_DIGITS = 15;
@@ -17,6 +18,10 @@ export const formatMoney = (value: unknown, { decimals, minDecimals = 0 }: Money
 };
 
 export const formatUsdAmount = (value: unknown) => `$${formatMoney(value, { decimals: 2, minDecimals: 2 })}`;
+
+/** Dollars that a server has told, or the sign for what it has not. */
+export const formatToldUsd = (value: unknown) =>
+  value === undefined ? UNKNOWN_AMOUNT : formatUsdAmount(value);
 
 export const formatSwapAmount = (value: unknown) =>
   formatMoney(value, { decimals: Math.abs(toAmount(value)) >= 1000 ? 2 : 4, minDecimals: 2 });

@@ -15,9 +15,10 @@ test('nothing is a figure too, a missing one is not', () => {
   expect([
     escrowed({ ...usdq, lockedInEscrow: 0 }, { locked: 3 }),
     escrowed(usdq, { locked: '3' }),
-    escrowed(undefined, undefined),
+    escrowed(usdq, {}),
+    escrowed(usdq, undefined),
     available({ ...usdq, availableBalance: '0' }, { available: 9 }),
     available(usdq, { available: 9 }),
     available(undefined, { available: 9 }),
-  ]).toEqual([0, 3, 0, 0, 5, 9]);
+  ]).toEqual([0, 3, 0, undefined, 0, 5, 9]);
 });

@@ -5,6 +5,9 @@ import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { startOrFindCheckout } from './startOrFindCheckout';
 
+jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 const request = {
   vanityName: 'Agent-Zoe',
   paymentMethod: 'fiat',
@@ -13,28 +16,31 @@ const request = {
   fiatAmount: 9.95,
 } as FiatCheckoutRequest;
 const OPEN = { checkoutId: 'c1', vanityName: 'Agent-Zoe', status: 'pending' };
+const OTHER = { ...OPEN, checkoutId: 'c2' };
 
-const ORDER = {
-  id: 'o',
+const order = (id: string) => ({
+  id,
   partnerKey: 'owlpay',
   fiatCurrency: 'USD',
   fiatAmount: '9.95',
-  redirectUrl: 'https://pay',
-};
+  redirectUrl: `https://pay/${id}`,
+});
 
-/**
- * Starts a checkout. `purchases` are the lists that the server gives: before the start, and at each look after
- * it; the last one is given again and again.
- */
-const start = async (answer: Answer, ...purchases: object[][]) => {
+/** What the server lists: before the start, and at each look after it; the last is given again and again. */
+interface Lists {
+  purchases: object[][];
+  orders?: object[][];
+}
+
+const start = async (answer: Answer, { purchases, orders = [[]] }: Lists, asked = request) => {
+  const next = (lists: object[][]) => ({ body: { data: lists.length > 1 ? lists.shift() : lists[0] } });
   answerWith(({ method, path }) => {
     if (method === 'POST') return answer;
-    if (path.includes('/payments/orders')) return { body: { data: [ORDER] } };
-    return { body: { data: purchases.length > 1 ? purchases.shift() : purchases[0] } };
+    return next(path.includes('/payments/orders') ? orders : purchases);
   });
-  const end = startOrFindCheckout('7', request);
+  const end = startOrFindCheckout('7', asked);
   end.catch(() => undefined);
-  await jest.advanceTimersByTimeAsync(10_000);
+  await jest.advanceTimersByTimeAsync(40_000);
   return end;
 };
 
@@ -45,25 +51,29 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a name that is held by a purchase of another kind is refused, not shown as being paid', async () => {
-  await expect(start({ status: 409 }, [OPEN])).rejects.toMatchObject({ status: 409 });
-});
-
-test('a checkout that the device knows is gone on with as it was kept', async () => {
-  await savePendingCheckout({ ...OPEN, currency: 'KES', redirectUrl: 'https://pay.example' });
-  expect(await start({ status: 409 }, [OPEN])).toMatchObject({
-    currency: 'KES',
-    redirectUrl: expect.any(String),
+test('a checkout that holds the name is gone on with only where it is paid in the same way', async () => {
+  const refused = { status: 409 };
+  await expect(start(refused, { purchases: [[OPEN]] })).rejects.toMatchObject(refused);
+  const begun = await start({ body: { data: { ...OPEN, redirectUrl: 'https://pay' } } }, { purchases: [[]] });
+  await savePendingCheckout(begun);
+  const repriced = { ...request, externalQuoteId: 'q2', fiatAmount: 10 };
+  expect(await start(refused, { purchases: [[OPEN]] }, repriced)).toMatchObject({
+    redirectUrl: 'https://pay',
   });
+  const otherCard = { ...request, linkedCardId: 'x' };
+  await expect(start(refused, { purchases: [[OPEN]] }, otherCard)).rejects.toMatchObject(refused);
 });
 
-test('one whose answer was lost is found when it appears, or by the next try', async () => {
-  const other = { ...OPEN, checkoutId: 'c2' };
-  expect(await start({ status: 504 }, [OPEN], [OPEN], [OPEN, other])).toMatchObject({
+test('one whose answer was lost is found when it appears, with its own order, or by the next try', async () => {
+  const found = await start(
+    { status: 504 },
+    { purchases: [[OPEN], [OPEN], [OPEN, OTHER]], orders: [[order('old')], [order('old'), order('new')]] },
+  );
+  expect(found).toMatchObject({
     checkoutId: 'c2',
     currency: 'USD',
-    order: { redirectUrl: 'https://pay' },
+    order: { redirectUrl: 'https://pay/new' },
   });
-  await expect(start({ lost: 'network' }, [])).rejects.toThrow();
-  expect(await start({ status: 409 }, [other])).toMatchObject({ checkoutId: 'c2' });
+  await expect(start({ lost: 'network' }, { purchases: [[]] })).rejects.toThrow();
+  expect(await start({ status: 409 }, { purchases: [[OTHER]] })).toMatchObject({ checkoutId: 'c2' });
 });

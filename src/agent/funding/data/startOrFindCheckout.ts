@@ -1,37 +1,37 @@
-import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import { ownPendingCheckouts } from '@/agent/core/data/pendingCheckoutStore';
 import type { FiatCheckoutRequest, PendingCheckout } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { statusOf } from '@/core/errors/failureFacts';
-import { pause } from '@/core/flow/pause';
+import { findNew, sendOnce } from '@/core/flow/sendOnce';
+import { digest } from '@/platform/digest';
 import { mayBePlaced } from './placeOnce';
 
 const ENDED = ['completed', 'failed'];
-const LOOKS = 4;
-const LOOK_EVERY_MS = 2000;
 
 /** The person's own open purchases of a name, in whatever way they are paid. */
-const openPurchases = async (userId: string, vanityName: string) => {
-  const purchases = await agentsRepository.getAgentCheckouts(userId).catch(() => []);
-  return purchases.filter(
-    (each) => each.vanityName === vanityName && !ENDED.includes((each.status ?? '').toLowerCase()),
-  );
-};
+const openPurchases = async (userId: string, vanityName: string) =>
+  (await agentsRepository.getAgentCheckouts(userId))
+    .filter((each) => each.vanityName === vanityName && !ENDED.includes((each.status ?? '').toLowerCase()))
+    .map((purchase) => ({ ...purchase, id: purchase.checkoutId }));
 
-/** Where and how a purchase is paid. It stands in the order at the payment partner, not in the purchase. */
-const orderBehind = async (userId: string, { partnerKey, fiatCurrency, fiatAmount }: FiatCheckoutRequest) => {
-  const orders = await agentsRepository.getDepositOrders(userId).catch(() => []);
-  const order = orders.find(
-    (each) =>
-      each.partnerKey === partnerKey &&
-      each.fiatCurrency === fiatCurrency &&
-      toAmount(each.fiatAmount) === toAmount(fiatAmount),
+/** The ids of what is there; nothing where it cannot be read. */
+const idsIn = (rows: Promise<{ id: string }[]>) =>
+  rows.then(
+    (found) => found.map(({ id }) => ({ id })),
+    () => undefined,
   );
-  if (!order) return undefined;
-  const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order;
-  return { order: { redirectUrl, paymentInstructions, externalRef }, amountLocal: fiatAmount };
-};
+
+/** What was there before a purchase was begun. */
+interface Before {
+  purchases?: { id: string }[];
+  orders?: { id: string }[];
+}
+
+/** All that was asked for, without the price of the moment. */
+const subjectOf = (request: FiatCheckoutRequest) =>
+  digest(JSON.stringify({ ...request, externalQuoteId: '', fiatAmount: '' }));
 
 /**
  * Starts the purchase of a name in local currency. An earlier start whose answer was lost may hold the name
@@ -42,39 +42,56 @@ export const startOrFindCheckout = async (
   userId: string,
   request: FiatCheckoutRequest,
 ): Promise<PendingCheckout> => {
-  const { vanityName, fiatCurrency, railCode } = request;
-  const key = `checkout:${userId}:${vanityName}`;
+  const { vanityName, partnerKey, fiatCurrency, fiatAmount } = request;
+  const subject = await subjectOf(request);
+  const key = `checkout:${userId}:${subject}`;
   const lost = (await unansweredOrders.of(userId)).find((order) => order.key === key);
-  const known = (await openPurchases(userId, vanityName)).map(({ checkoutId }) => checkoutId);
-  const before = Array.isArray(lost?.facts.before) ? (lost.facts.before as unknown[]) : known;
+  const [purchases, orders] = await Promise.all([
+    idsIn(openPurchases(userId, vanityName)),
+    idsIn(agentsRepository.getDepositOrders(userId)),
+  ]);
+  const before = (lost?.facts.before as Before | undefined) ?? { purchases, orders };
   await unansweredOrders.keep({ userId, key, facts: { before } });
 
-  /** The purchase that this start, or the earlier one without an answer, has made: it may take a while. */
-  const findOwn = async (looks: number) => {
-    for (let look = 1; ; look += 1) {
-      const open = await openPurchases(userId, vanityName);
-      const own = open.find(({ checkoutId }) => !before.includes(checkoutId));
-      if (own || look >= looks) return own;
-      await pause(LOOK_EVERY_MS);
-    }
+  const find = async (): Promise<PendingCheckout | undefined> => {
+    const own = findNew(await openPurchases(userId, vanityName), before.purchases, () => true);
+    if (!own) return undefined;
+    // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
+    const order = findNew(
+      await agentsRepository.getDepositOrders(userId),
+      before.orders,
+      (each) =>
+        each.partnerKey === partnerKey &&
+        each.fiatCurrency === fiatCurrency &&
+        toAmount(each.fiatAmount) === toAmount(fiatAmount),
+    );
+    const { redirectUrl, paymentInstructions, referenceCode: externalRef } = order ?? {};
+    return {
+      ...own,
+      subject,
+      currency: fiatCurrency,
+      amountLocal: fiatAmount,
+      order: { redirectUrl, paymentInstructions, externalRef },
+    };
   };
 
+  const findHeld = async () =>
+    (await ownPendingCheckouts()).find(
+      (kept) => kept.subject === subject && purchases?.some(({ id }) => id === kept.checkoutId),
+    ) ??
+    (lost && (await find().catch(() => undefined)));
+
   try {
-    const started = await agentsRepository.startFiatCheckout(userId, request);
+    const checkout = await sendOnce({
+      send: async () => ({ ...(await agentsRepository.startFiatCheckout(userId, request)), subject }),
+      find,
+    });
     await unansweredOrders.forget(key);
-    return { ...started, railCode };
+    return checkout;
   } catch (failure) {
-    const isAnswered = !mayBePlaced(failure);
-    const isHeld = statusOf(failure) === 409;
-    if (isHeld) {
-      const kept = (await Promise.all(known.map(getPendingCheckout))).find(Boolean);
-      if (kept && kept.railCode === railCode) return kept;
-    }
-    const own = isAnswered ? lost && isHeld && (await findOwn(1)) : await findOwn(LOOKS);
-    if (own) {
-      return { ...own, currency: fiatCurrency, railCode, ...(await orderBehind(userId, request)) };
-    }
-    if (isAnswered && !lost) await unansweredOrders.forget(key);
+    const held = statusOf(failure) === 409 ? await findHeld() : undefined;
+    if (held || (!lost && !mayBePlaced(failure))) await unansweredOrders.forget(key);
+    if (held) return held;
     throw failure;
   }
 };

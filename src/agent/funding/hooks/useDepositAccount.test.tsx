@@ -72,6 +72,15 @@ test('a person verified elsewhere whose details are refused gets the form, not a
   expect(result.current).toMatchObject({ phase: 'under_review', error: '' });
 });
 
+test('a review goes on, although the profile that a check sends is refused', async () => {
+  const { result } = await open({
+    '/deposit-account/status': data({ status: 'under_review' }),
+    '/onboarding': () => ({ status: 422, body: { message: 'City is missing' } }),
+  });
+  await act(() => result.current.checkReview());
+  expect(result.current).toMatchObject({ phase: 'under_review', error: 'City is missing', busy: false });
+});
+
 test('what one person began does not go on under the session of the next', async () => {
   const { sent } = await open({
     '/kyc-status': data({ state: 'verified' }),

@@ -9,6 +9,7 @@ import type {
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { rememberSession } from '@/core/auth/confirmSession';
+import { messageOf } from '@/core/errors/failureFacts';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { pause } from '@/core/flow/pause';
@@ -82,6 +83,15 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
     depositReview.isUnderWay(userId),
   ]);
   return { account, kyc, isUnderReview };
+};
+
+/**
+ * Whether a person's details are still under review. Who checks on that after the app was closed sends a profile
+ * with gaps: its refusal does not end the review.
+ */
+const isReviewed = async (userId: string): Promise<boolean> => {
+  const found = await readWhereItStands(userId).catch(() => undefined);
+  return !found || initialRoute(found.account, found.kyc, found.isUnderReview) === 'under_review';
 };
 
 /** The profile form. A field that was not changed has what the device knows of the person. */
@@ -186,7 +196,7 @@ export const useDepositAccount = () => {
     } catch (failure) {
       const refusal = verificationRefusal(failure);
       setError(refusal ?? '');
-      setPhase(refusal ? 'form' : 'under_review');
+      setPhase(refusal && !(await isReviewed(owner)) ? 'form' : 'under_review');
     }
   };
 
@@ -200,7 +210,7 @@ export const useDepositAccount = () => {
       else if (next === 'verify') await verify(turn);
       else handOver(next);
     } catch (failure) {
-      setError((failure as Error).message || "Couldn't continue onboarding. Please try again.");
+      setError(messageOf(failure) || "Couldn't continue onboarding. Please try again.");
     }
   };
 
@@ -223,9 +233,9 @@ export const useDepositAccount = () => {
     const turn = await beginTurn(owner);
     await readWhereItStands(owner).then(
       (found) => (isLatest() ? follow(turn, found) : undefined),
-      (failure: Error) => {
+      (failure: unknown) => {
         if (!isLatest()) return;
-        setError(failure.message || 'Could not load deposit account status.');
+        setError(messageOf(failure) || 'Could not load deposit account status.');
         setPhase('error');
       },
     );

@@ -4,15 +4,16 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { agentQueries } from '@/agent/core/data/queries';
 import { userStorage } from '@/core/auth/userStorage';
 import { userRepository } from '@/core/data/UserRepository';
+import { statusOf } from '@/core/errors/failureFacts';
 import { depositPrefill } from '../rules/depositPrefill';
 
 const readPrefill = async () => {
   let isWhole = true;
   const [user, kyc] = await Promise.all([
     userStorage.getUser(),
-    userRepository.kycStatus().catch(({ status }: { status?: number }) => {
+    userRepository.kycStatus().catch((failure: unknown) => {
       // A 404 is an answer too: the person has not handed in any details yet.
-      isWhole = status === 404;
+      isWhole = statusOf(failure) === 404;
       return undefined;
     }),
   ]);

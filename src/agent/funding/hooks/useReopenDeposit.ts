@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
+import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
@@ -31,7 +32,7 @@ export const useReopenDeposit = ({ userId, refetch, onMessage }: ReopenOptions) 
         else if (isInFront()) await openInAppBrowser(page);
         await refetch();
       } catch (failure) {
-        onMessage((failure as Error).message || "Couldn't reopen this deposit.");
+        onMessage(messageOf(failure) || "Couldn't reopen this deposit.");
       } finally {
         setReopeningId(undefined);
       }

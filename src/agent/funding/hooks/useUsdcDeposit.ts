@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
+import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -62,7 +63,7 @@ export const useUsdcDeposit = (userId: string, chain: UsdcChain) => {
         const { status, usdcAmount = deposit.usdcAmount, expiresAt = deposit.expiresAt } = answer;
         setDeposit({ ...deposit, status, usdcAmount, expiresAt });
         setError(confirmationNote(status));
-        if (status?.toLowerCase() !== 'settled') return;
+        if (orderOutcome(status) !== 'settled') return;
         void openUsdcDeposit.forget(userId, chain, deposit.id);
         followMoney();
       } catch (failure) {

@@ -16,6 +16,7 @@ import {
 } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { fiatFailure } from '@/agent/core/rules/paymentRailRules';
+import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -160,7 +161,7 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       const page = orderRedirectUrl(next);
       if (page && paymentView(next) === 'redirect') screen.whenInFront(() => void openPage(page));
     } catch (failure) {
-      setMessage(friendlyDepositError((failure as Error).message));
+      setMessage(friendlyDepositError(messageOf(failure)));
       setPhase('error');
     }
   };

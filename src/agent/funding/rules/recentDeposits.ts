@@ -1,7 +1,8 @@
-import dayjs from 'dayjs';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
+import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { formatMoney } from '@/agent/core/rules/money';
+import { formatTime } from '@/core/data/serverTime';
 import { usdcCreditRow } from './usdcDepositRules';
 
 const STATUS_LABELS = new Map([
@@ -24,14 +25,15 @@ export const canContinue = (order: PaymentOrder): boolean =>
 const side = (amount: unknown, unit: string | undefined) =>
   amount === undefined ? [] : [`${formatMoney(amount)} ${unit ?? ''}`.trim()];
 
+const told = (amount: string) => (amount ? formatMoney(amount) : UNKNOWN_AMOUNT);
+
 /** The texts for a deposit: what was paid and what arrived, the day, and its transactions on public ledgers. */
 export const describeDeposit = (order: PaymentOrder) => {
-  const created = dayjs(order.createdAt);
-  const day = created.isValid() ? created.format('D MMM YYYY') : '';
+  const day = formatTime(order.createdAt, 'D MMM YYYY');
   const credit = usdcCreditRow(order);
   if (credit) {
     return {
-      title: `${formatMoney(credit.received)} USDC → ${formatMoney(credit.credited)} USDq`,
+      title: `${told(credit.received)} USDC → ${told(credit.credited)} USDq`,
       detail: `USDC on ${credit.network} · ${day}`,
       hashes: credit.hashes,
     };

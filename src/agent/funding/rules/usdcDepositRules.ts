@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import type { AgentAsset, Amount, FeeConfig } from '@/agent/core/data/records/ledger';
 import type { PaymentOrder, UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
+import { shortTime } from '@/agent/core/rules/formats';
 import { exact, floorTo } from '@/agent/core/rules/numbers';
 import { IS_PRODUCTION, STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
 
@@ -126,12 +126,12 @@ export const isDepositExpired = ({ expiresAt }: UsdcDeposit, now = Date.now()): 
   Date.parse(expiresAt ?? '') <= now;
 
 /** Why a deposit is still open after the hash of its transaction was sent. */
-export const confirmationNote = (status: string): string | undefined => {
-  if (status === 'settled') return undefined;
-  return orderOutcome(status) === 'failed'
-    ? "This deposit failed. Check the hash, or contact support if you've sent the transfer."
-    : 'Not confirmed yet. Wait a minute and confirm again with the same hash.';
-};
+export const confirmationNote = (status: string): string | undefined =>
+  ({
+    settled: undefined,
+    failed: "This deposit failed. Check the hash, or contact support if you've sent the transfer.",
+    pending: 'Not confirmed yet. Wait a minute and confirm again with the same hash.',
+  })[orderOutcome(status)];
 
 /** What the person has to mind when sending a deposit, beside its address. */
 export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = Date.now()): string[] => {
@@ -139,9 +139,7 @@ export const depositWarnings = (deposit: UsdcDeposit, chain: UsdcChain, now = Da
   const lines = [`Send USDC on ${NETWORK_NAMES[chain]} only. Other tokens or networks can't be recovered.`];
   const origin = usdcOrigin(chain, token);
   if (origin) lines.push(origin);
-  const end = dayjs(expiresAt ?? '');
-  if (end.isValid()) {
-    lines.push(`${isDepositExpired(deposit, now) ? 'Expired' : 'Expires'} ${end.format('MMM D, HH:mm')}`);
-  }
+  const end = shortTime(expiresAt);
+  if (end) lines.push(`${isDepositExpired(deposit, now) ? 'Expired' : 'Expires'} ${end}`);
   return lines;
 };

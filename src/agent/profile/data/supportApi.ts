@@ -55,7 +55,7 @@ const send = async (path: string, method: string, body: object | undefined) => {
       signal: timeout.signal,
     });
   } catch (failure) {
-    logger.warn('Support request failed', { path, error: String(failure) });
+    logger.warn('Support request failed', { path, failure });
     throw new SupportError("We couldn't reach support. Check your connection and try again.");
   } finally {
     clearTimeout(timer);

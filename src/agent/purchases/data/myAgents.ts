@@ -5,6 +5,7 @@ import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { useTokenSymbol } from '@/agent/core/hooks/useTokenSymbol';
 import { agentAccountId, sortAgents } from '../rules/agentRules';
+import { usdcOrders } from './usdcOrders';
 
 const MINUTE_MS = 60_000;
 
@@ -69,12 +70,24 @@ export const useAgentBalances = (agent?: GenesisWallet) => {
   };
 };
 
+const readPurchases = async (userId: string) => {
+  const [purchases, orders] = await Promise.all([
+    agentsRepository.getAgentCheckouts(userId),
+    usdcOrders.all(),
+  ]);
+  return purchases.map((purchase) => ({
+    ...purchase,
+    /** Whether USDC may have been sent for it, which can be confirmed even after the order has ended. */
+    hasUsdcOrder: orders.some(({ start }) => start.checkoutId === purchase.checkoutId),
+  }));
+};
+
 /** The agents that the user has bought or begun to buy. */
 export const useAgentCheckouts = () => {
   const { data: userId } = useAgentUserId();
   return useQuery({
     queryKey: myAgentsKeys.checkouts(userId),
-    queryFn: userId ? () => agentsRepository.getAgentCheckouts(userId) : skipToken,
+    queryFn: userId ? () => readPurchases(userId) : skipToken,
     staleTime: MINUTE_MS,
   });
 };

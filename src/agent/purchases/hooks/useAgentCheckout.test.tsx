@@ -81,15 +81,30 @@ test('a code pays with the swaps that were agreed to, also when it was sent anew
   expect(bodies('/genesis/checkout')).toEqual(
     Array(2).fill({ vanityName: 'Agent-Zoe', paymentMethod: 'balance', autoSwap: true }),
   );
-  act(() => result.current.setOtp('12a34 5'));
+  act(() => result.current.code.step.onChangeCode('12a34 5'));
   await act(() => result.current.confirmBalance());
   expect(result.current.error).toBe('Enter the 6-digit code from your email.');
-  act(() => result.current.setOtp('1234567'));
+  act(() => result.current.code.step.onChangeCode('1234567'));
   await act(() => result.current.confirmBalance());
   expect(bodies('/genesis/checkout/c2/confirm-balance')).toEqual([
     { otp: '123456', autoSwap: true, swapSelections: [{ tokenId: '0.0.5002', usdqAmount: '4.95' }] },
   ]);
-  expect(result.current).toMatchObject({ phase: 'done', result: { vanityName: 'Agent-Zoe' } });
+  expect(result.current).toMatchObject({ step: { phase: 'done', result: { vanityName: 'Agent-Zoe' } } });
+});
+
+test('another code is ordered only at the price that is shown', async () => {
+  give('/balance-plan', { coverable: true });
+  const { result, bodies } = await openWithName();
+  await act(() => result.current.pay());
+  await pass(45_000);
+  give('/genesis/quote', { ...QUOTE, balanceOption: { ...QUOTE.balanceOption, totalUsd: 12 } });
+  await act(() => result.current.resendCode());
+  expect(bodies('/genesis/checkout')).toHaveLength(1);
+  expect(result.current).toMatchObject({
+    phase: 'form',
+    quote: { balanceOption: { totalUsd: 12 } },
+    error: 'The price has changed. Check it and pay again.',
+  });
 });
 
 test('a plan without a swap leads to the code, which pays from the balance alone', async () => {
@@ -100,7 +115,7 @@ test('a plan without a swap leads to the code, which pays from the balance alone
   give('/balance-plan', { coverable: true });
   await act(() => result.current.pay());
   expect(result.current.phase).toBe('otp');
-  act(() => result.current.setOtp('123456'));
+  act(() => result.current.code.step.onChangeCode('123456'));
   await act(() => result.current.confirmBalance());
   expect(bodies('/confirm-balance')).toEqual([{ otp: '123456' }]);
 });
@@ -114,8 +129,8 @@ test.each<[string, Answer, string]>([
   answers['/confirm-balance'] = answer;
   const { result } = await openWithName();
   await act(() => result.current.pay());
-  act(() => result.current.setOtp('123456'));
+  act(() => result.current.code.step.onChangeCode('123456'));
   await act(() => result.current.confirmBalance());
-  expect(result.current).toMatchObject({ phase: 'otp', otp: '123456', busy: false });
+  expect(result.current).toMatchObject({ phase: 'otp', code: { step: { code: '123456' } }, busy: false });
   expect(result.current.error).toContain(told);
 });

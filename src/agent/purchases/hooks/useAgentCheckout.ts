@@ -14,8 +14,6 @@ import { useFiatCheckout } from './useFiatCheckout';
 
 const PRICE_LIVES_MS = 60_000;
 
-const PRICE_CHANGED = 'The price has changed. Check it and pay again.';
-
 const pricesOf = (quote: AgentQuote) => `${balancePrice(quote).total} ${usdcPrice(quote).total}`;
 
 /** Buying an agent: its name, its price, and the payment. */
@@ -25,7 +23,12 @@ export const useAgentCheckout = (initialName?: string) => {
   const { name } = naming;
   const [method, setMethod] = useState<CheckoutMethod>('balance');
   const [chain, setChain] = useState<UsdcNetwork>('hedera');
-  const { pay, finish, backToForm, ...payment } = useAgentPayment({ userId, name, method, chain });
+  const { pay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
+    userId,
+    name,
+    method,
+    chain,
+  });
 
   const price = useQuery({
     queryKey: [...agentsKeys.all, 'agent-quote', name ?? ''],
@@ -44,11 +47,11 @@ export const useAgentCheckout = (initialName?: string) => {
   const quote = price.data ?? null;
   const failure = failureOf(price);
 
-  const freshQuote = async () => {
-    if (!quote || Date.now() - price.dataUpdatedAt < PRICE_LIVES_MS) return quote;
-    const { data, error } = await price.refetch();
-    if (error || !data) return quoteError(error);
-    return pricesOf(data) === pricesOf(quote) ? data : PRICE_CHANGED;
+  /** The price, read again once it is as old as that; nothing where it is not the one that is shown. */
+  const readPrice = async (livesMs: number) => {
+    if (Date.now() - price.dataUpdatedAt < livesMs) return price.data;
+    const { data } = await price.refetch({ throwOnError: true });
+    return data && quote && pricesOf(data) === pricesOf(quote) ? data : undefined;
   };
 
   const fiat = useFiatCheckout({
@@ -74,7 +77,10 @@ export const useAgentCheckout = (initialName?: string) => {
     setChain,
 
     ...payment,
-    pay: () => pay(freshQuote),
+    pay: async () => {
+      if (quote) await pay(() => readPrice(PRICE_LIVES_MS));
+    },
+    resendCode: () => resendCode(() => readPrice(0)),
     backToForm: () => {
       backToForm();
       // The new price also tells what the balance can pay, which may have changed.

@@ -48,15 +48,11 @@ const confirm = (result: Awaited<ReturnType<typeof begin>>['result']) =>
 test('a code lives twenty minutes unless it says otherwise, and another one can be had after one', async () => {
   const { result, sent } = await begin();
   expect(sent('/request-otp')).toEqual([{ walletId: 'w', recipientEmail: 'zoe@example.com' }]);
-  expect(result.current).toMatchObject({ codeSent: true, secondsLeft: 1200, canResend: false });
-  act(() => result.current.setOtp('12 34-5678'));
-  expect(result.current.otp).toBe('123456');
+  expect(result.current.code).toMatchObject({ isSent: true, nextIn: 60, step: { countdown: 1200 } });
   act(() => jest.advanceTimersByTime(60_000));
-  expect(result.current.canResend).toBe(true);
-  act(() => jest.advanceTimersByTime(1_140_000));
-  expect(result.current).toMatchObject({ secondsLeft: 0, otp: '' });
+  expect(result.current.code).toMatchObject({ nextIn: 0, step: { countdown: 1140 } });
   act(() => result.current.cancel());
-  expect(result.current).toMatchObject({ codeSent: false, email: ' zoe@example.com ' });
+  expect(result.current).toMatchObject({ code: { isSent: false }, email: ' zoe@example.com ' });
 });
 
 test.each<[string, Answer, object]>([
@@ -68,12 +64,12 @@ test.each<[string, Answer, object]>([
   [
     'too many attempts',
     { status: 403, body: { error: 'otp_locked' } },
-    { secondsLeft: 0, otp: '', error: 'Too many attempts. Request a new code.' },
+    { code: { canConfirm: false, step: { expired: true } }, error: 'Too many attempts. Request a new code.' },
   ],
   ['a server error', { status: 500 }, { error: expect.stringContaining('may have gone through') }],
 ])('%s is told as what it is', async (_name, answer, told) => {
   const { result, sent } = await begin(answer);
-  act(() => result.current.setOtp('123456'));
+  act(() => result.current.code.step.onChangeCode('123456'));
   await confirm(result);
   expect(sent('/genesis/transfer')).toHaveLength(1);
   expect(result.current).toMatchObject({ busy: false, ...told });
@@ -83,7 +79,7 @@ test.each<Answer>([{ lost: 'network' }, { status: 500 }])(
   'after %j the list of agents tells that the wallet has gone',
   async (answer) => {
     const { result, loseWallet } = await begin(answer);
-    act(() => result.current.setOtp('123456'));
+    act(() => result.current.code.step.onChangeCode('123456'));
     loseWallet();
     await confirm(result);
     await waitFor(() => expect(result.current).toMatchObject({ done: true, pending: false }));

@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
+import type { OtpChallenge } from '@/agent/core/data/records/transfers';
 import { agentsRepository } from '@/agent/core/data/repository';
-import { useSecondsUntil } from '@/core/flow/countdown';
-import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
+import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
@@ -12,44 +12,38 @@ import { myAgentsQueries } from '../data/myAgents';
 import { giveawayFailure, giveawayOtpRequestError, withAttemptsLeft } from '../rules/agentRules';
 
 const CODE_LIFETIME_S = 1200;
-const RESEND_AFTER_S = 60;
+const NEXT_CODE_AFTER_S = 60;
 
 const NO_WALLET = "Couldn't identify this wallet. Please reload and try again.";
 const MAY_HAVE_MOVED = 'Your transfer may have gone through, so check My agents before you try again.';
 
-interface Challenge {
-  transactionRef: string;
-  lifetimeS: number;
-  /** When the code expires, in milliseconds since the epoch. */
-  end: number;
+/** What is known of a confirmation. */
+interface Answer {
+  outcome: 'done' | 'pending' | 'refusedInDoubt';
+  /** Who gets the wallet: the address as it was confirmed. */
+  recipient: string;
 }
-
-const NO_CODE = { digits: '', isLate: false };
 
 /** Gives a whole agent wallet to whoever has an e-mail address, confirmed by an e-mailed code. */
 export const useAgentGiveaway = (walletId?: string) => {
   const { data: userId } = useAgentUserId();
   const agents = useQuery(myAgentsQueries.agents(userId));
   const [email, changeEmail] = useState('');
-  const [sentTo, setSentTo] = useState<string>();
-  const [challenge, setChallenge] = useState<Challenge>();
-  const [typed, setTyped] = useState(NO_CODE);
+  const [challenge, setChallenge] = useState<OtpChallenge>();
   const [call, setCall] = useState<'code' | 'confirmation'>();
   const [error, setError] = useState<string>();
-  const [outcome, setOutcome] = useState<'done' | 'pending' | 'refusedInDoubt'>();
-  const secondsLeft = useSecondsUntil(challenge?.end ?? null);
+  const [answer, setAnswer] = useState<Answer>();
+  const code = useEmailedCode(CODE_LIFETIME_S, NEXT_CODE_AFTER_S);
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
 
-  /** The receiver's e-mail address, kept from the moment of confirming. */
-  const [given, setGiven] = useState<string>();
   const recipient = email.trim();
   const isMoving = call === 'confirmation';
-  // The digits typed so far go when the code expires. Later ones are tried: this phone's clock may be wrong.
-  const otp = secondsLeft === 0 && !typed.isLate ? '' : typed.digits;
   // Where the server did not tell whether the wallet was given away, the list of agents lacks it then.
-  const isGone = outcome !== undefined && agents.data?.some(({ id }) => id === walletId) === false;
-  const done = outcome === 'done' || isGone;
+  const isGone = answer !== undefined && agents.data?.some(({ id }) => id === walletId) === false;
+  const done = answer?.outcome === 'done' || isGone;
+  /** Whether the server has not told yet if the wallet was given away. */
+  const pending = answer?.outcome === 'pending' && !done;
 
   const begin = (next: 'code' | 'confirmation') => {
     setError(undefined);
@@ -74,20 +68,13 @@ export const useAgentGiveaway = (walletId?: string) => {
       }
       const isLatest = latest.start();
       begin('code');
+      const noteSent = code.ask();
       try {
-        const answer = await agentsRepository.requestAgentGiveawayOtp(userId, {
-          walletId,
-          recipientEmail: recipient,
-        });
+        const request = { walletId, recipientEmail: recipient };
+        const sent = await agentsRepository.requestAgentGiveawayOtp(userId, request);
         if (!isLatest()) return false;
-        const lifetimeS = answer.expiresInSeconds || CODE_LIFETIME_S;
-        setChallenge({
-          transactionRef: answer.transactionRef,
-          lifetimeS,
-          end: Date.now() + lifetimeS * 1000,
-        });
-        setSentTo(answer.emailSentTo);
-        setTyped(NO_CODE);
+        noteSent(sent.expiresInSeconds);
+        setChallenge(sent);
         return true;
       } catch (failure) {
         if (isLatest()) setError(giveawayOtpRequestError(failure));
@@ -99,44 +86,40 @@ export const useAgentGiveaway = (walletId?: string) => {
 
   const tellRefusal = (failure: unknown) => {
     const refusal = giveawayFailure(failure);
-    if (refusal.needsNewCode) setChallenge((current) => current && { ...current, end: Date.now() });
+    if (refusal.needsNewCode) code.end();
     const message = withAttemptsLeft(refusal);
     if (!mayBeCarriedOut(failure, { withCode: true })) {
       setError(message);
       return;
     }
     setError(`${message.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}`);
-    setOutcome('refusedInDoubt');
+    setAnswer({ outcome: 'refusedInDoubt', recipient });
     followMoney();
   };
 
   const confirm = () =>
     runOnce(async () => {
-      if (!userId || !walletId || !challenge) return;
-      if (!isValidOtp(otp)) {
+      if (!userId || !walletId || !challenge || !code.isSent) return;
+      const otpCode = code.step.code;
+      if (!isValidOtp(otpCode)) {
         setError('Enter the 6-digit code from your email.');
         return;
       }
       begin('confirmation');
-      setGiven(recipient);
       const { transactionRef } = challenge;
       try {
         noteConfirmation();
-        const answer = await agentsRepository.giveAwayAgentWallet(userId, {
-          walletId,
-          recipientEmail: recipient,
-          otpCode: otp,
-          transactionRef,
-        });
-        if (answer === 'failed') {
+        const request = { walletId, recipientEmail: recipient, otpCode, transactionRef };
+        const outcome = await agentsRepository.giveAwayAgentWallet(userId, request);
+        if (outcome === 'failed') {
           setError('Transfer failed.');
           return;
         }
-        setOutcome(answer);
+        setAnswer({ outcome, recipient });
         followMoney();
       } catch (failure) {
         if (isPendingFailure(failure)) {
-          setOutcome('pending');
+          setAnswer({ outcome: 'pending', recipient });
           followMoney();
         } else tellRefusal(failure);
       } finally {
@@ -147,28 +130,25 @@ export const useAgentGiveaway = (walletId?: string) => {
   return {
     email,
     setEmail: (text: string) => edit(() => changeEmail(text)),
-    recipient: done || outcome === 'pending' ? (given ?? recipient) : recipient,
-    sentTo,
-    codeSent: challenge !== undefined,
-    otp,
-    setOtp: (text: string) => {
-      if (!isMoving) setTyped({ digits: otpDigits(text), isLate: secondsLeft === 0 });
+    recipient: answer && (done || pending) ? answer.recipient : recipient,
+    sentTo: challenge?.emailSentTo,
+    code: {
+      ...code,
+      step: {
+        ...code.step,
+        onChangeCode: (text: string) => {
+          if (!isMoving) code.step.onChangeCode(text);
+        },
+      },
     },
-    secondsLeft,
-    canResend: challenge !== undefined && challenge.lifetimeS - secondsLeft >= RESEND_AFTER_S,
     busy: call !== undefined,
     isMoving,
     error,
     setError,
     done,
-    /** Whether the server has not told yet if the wallet was given away. */
-    pending: outcome === 'pending' && !done,
+    pending,
     requestCode,
     confirm,
-    cancel: () =>
-      edit(() => {
-        setChallenge(undefined);
-        setTyped(NO_CODE);
-      }),
+    cancel: () => edit(code.clear),
   };
 };

@@ -1,21 +1,13 @@
-import { useState } from 'react';
-import { clearPendingCheckout, savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import { useReducer } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
-import type {
-  AgentBalancePlan,
-  AgentCheckoutStart,
-  AgentCheckoutState,
-  AgentQuote,
-  SwapSelection,
-} from '@/agent/core/data/records/agents';
+import type { AgentCheckoutState, AgentQuote, UsdcOrder } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { noAnswer } from '@/core/data/read';
-import { messageOf, statusOf } from '@/core/errors/failureFacts';
-import { useSecondsUntil } from '@/core/flow/countdown';
-import { isValidOtp, otpDigits } from '@/core/flow/emailedCode';
+import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { usdcOrders } from '../data/usdcOrders';
 import {
   confirmBalanceError,
   confirmUsdcError,
@@ -25,27 +17,18 @@ import {
   usdqShort,
 } from '../rules/agentCheckoutRules';
 import { purchaseOutcome, type CheckoutMethod, type UsdcNetwork } from '../rules/checkoutChoice';
+import { PAYMENT_START, paymentFlow, type PaymentEvent } from '../rules/paymentFlow';
 
-const NEXT_CODE_AFTER_MS = 45_000;
-const NOT_ARRIVED = "The payment hasn't arrived yet. Wait a moment and confirm again with the same hash.";
+const NEXT_CODE_AFTER_S = 45;
 
-export type CheckoutPhase = 'form' | 'plan' | 'otp' | 'usdc' | 'done';
+const refused = (message: string): PaymentEvent => ({ type: 'refused', message });
 
-interface UsdcOrder {
-  start: AgentCheckoutStart;
-  txHash: string;
-}
+const NOT_ARRIVED = refused(
+  "The payment hasn't arrived yet. Wait a moment and confirm again with the same hash.",
+);
 
-/** An order as the device keeps it: its money may be on the way when the app is closed. */
-export interface KeptUsdcOrder {
-  start: AgentCheckoutStart;
-  vanityName: string;
-}
-
-const isGone = (failure: unknown) => {
-  const status = statusOf(failure);
-  return status === 404 || status === 410 || /expired/i.test(messageOf(failure));
-};
+const failed = ({ error, lastError }: AgentCheckoutState) =>
+  refused(error || lastError || "The payment didn't go through. Please try again.");
 
 interface AgentPaymentOptions {
   userId: string | null | undefined;
@@ -55,247 +38,221 @@ interface AgentPaymentOptions {
   chain: UsdcNetwork;
 }
 
+/** Gives the price of this moment; nothing where it is not the one that is shown. */
+type ReadPrice = () => Promise<AgentQuote | undefined>;
+
 /** Paying for a name from the balance or in USDC, from the order to the confirmation. */
 export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOptions) => {
-  const [phase, setPhase] = useState<CheckoutPhase>('form');
-  const [start, setStart] = useState<AgentCheckoutStart | null>(null);
-  const [plan, setPlan] = useState<AgentBalancePlan | null>(null);
-  const [selections, setSelections] = useState<SwapSelection[] | null>(null);
-  const [otp, setOtp] = useState('');
-  const [nextCodeAt, setNextCodeAt] = useState<number | null>(null);
-  const [txHash, setTxHash] = useState('');
-  const [resumedName, setResumedName] = useState<string>();
-  const [usdcOrders, setUsdcOrders] = useState<Record<string, UsdcOrder | undefined>>({});
-  const [hasOrderGone, setHasOrderGone] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const [error, setError] = useState<string | null>(null);
-  const [result, setResult] = useState<AgentCheckoutState | null>(null);
-  const cooldown = useSecondsUntil(nextCodeAt);
+  const [flow, dispatch] = useReducer(paymentFlow, PAYMENT_START);
+  // Nobody tells how long these codes live.
+  const code = useEmailedCode(null, NEXT_CODE_AFTER_S);
   const runOnce = useOneAtATime();
-  const usdcKey = `${chain} ${name}`;
+  const confirmation = useOneAtATime();
+  const { step } = flow;
 
-  // An error is shown only with the way to pay that it came from.
-  const choice = `${method} ${usdcKey}`;
-  const [lastChoice, setLastChoice] = useState(choice);
-  if (lastChoice !== choice) {
-    setLastChoice(choice);
-    setError(null);
-  }
+  const choice = `${method} ${chain} ${name}`;
+  if (flow.choice !== choice) dispatch({ type: 'chose', choice });
 
-  const run = async (action: () => Promise<void>, errorOf: (failure: unknown) => string) => {
-    await runOnce(async () => {
-      setBusy(true);
-      setError(null);
-      try {
-        await action();
-      } catch (failure) {
-        setError(errorOf(failure));
-      } finally {
-        setBusy(false);
-      }
+  /** Every request ends in one event, or in the message of its failure. */
+  const run = (request: () => Promise<PaymentEvent>, errorOf: (failure: unknown) => string) =>
+    runOnce(async () => {
+      dispatch({ type: 'asked' });
+      dispatch(await request().catch((failure: unknown) => refused(errorOf(failure))));
     });
+
+  const finished = (answer: AgentCheckoutState, boughtName = name ?? undefined): PaymentEvent => {
+    followMoney();
+    return { type: 'finished', result: { ...answer, vanityName: answer.vanityName || boughtName } };
   };
 
-  const openUsdc = (order: UsdcOrder) => {
-    setStart(order.start);
-    setTxHash(order.txHash);
-    setPhase('usdc');
+  const paid = (order: UsdcOrder, answer: AgentCheckoutState): PaymentEvent => {
+    void usdcOrders.forget(order);
+    return finished(answer, order.vanityName);
   };
 
-  const payInUsdc = async (owner: string, vanityName: string) => {
+  /** Goes on with an order from where the server says that it stands: it may have been paid already. */
+  const takeUp = async (owner: string, order: UsdcOrder): Promise<PaymentEvent> => {
+    const state = await usdcOrders.readState(owner, order);
+    // A name alone does not say that it is paid for.
+    const outcome = state.status && purchaseOutcome(state);
+    if (!outcome) throw noAnswer();
+    return outcome === 'done'
+      ? paid(order, state)
+      : { type: 'opened', order, hasEnded: outcome === 'failed' };
+  };
+
+  const orderInUsdc = async (owner: string, vanityName: string): Promise<PaymentEvent> => {
     const started = await agentsRepository.startAgentCheckout(owner, {
       vanityName,
       paymentMethod: 'usdc',
       chain,
     });
     if (chain === 'polygon' && polygonUnavailable(started.depositAddress, started.token?.contractAddress)) {
-      setError("Polygon isn't available right now. Please pay on Hedera instead.");
-      return;
+      return refused("Polygon isn't available right now. Please pay on Hedera instead.");
     }
     // The payment is recognised by its exact amount, so an order without one cannot be paid.
     if (!(toAmount(started.usdcAmount) > 0)) throw noAnswer();
-    const order = { ...started, chain: started.chain || chain };
-    await savePendingCheckout({
-      checkoutId: order.checkoutId,
-      currency: 'USDC',
-      userId: owner,
-      usdcOrder: { start: order, vanityName } satisfies KeptUsdcOrder,
-    });
-    setUsdcOrders({});
-    openUsdc({ start: order, txHash: '' });
+    const order = { vanityName, start: { ...started, chain: started.chain || chain } };
+    await usdcOrders.keep(owner, order);
+    return { type: 'opened', order, hasEnded: false };
   };
 
   /** The server mails the code as soon as it has the order. */
   const orderFromBalance = async (owner: string, vanityName: string, autoSwap: boolean) => {
+    const noteSent = code.ask();
     const started = await agentsRepository.startAgentCheckout(owner, {
       vanityName,
       paymentMethod: 'balance',
       ...(autoSwap ? { autoSwap } : null),
     });
-    // With this order the server drops any earlier one for the same name.
-    setUsdcOrders({});
-    setStart(started);
-    setOtp('');
-    setNextCodeAt(Date.now() + NEXT_CODE_AFTER_MS);
+    noteSent();
     return started;
   };
 
-  const payFromBalance = async (owner: string, vanityName: string, isShort: boolean) => {
-    const { checkoutId } = await orderFromBalance(owner, vanityName, isShort);
-    if (isShort) {
-      const answer = await agentsRepository.getAgentBalancePlan(owner, checkoutId);
-      if (answer.coverable === undefined) throw noAnswer();
-      if (!answer.coverable) {
-        setError("Your balance and other tokens don't cover this amount. Add funds first.");
-        return;
-      }
-      if (answer.needsSwap) {
-        setPlan(answer);
-        setSelections(planSelections(answer));
-        setPhase('plan');
-        return;
-      }
-    }
-    setPhase('otp');
+  const payFromBalance = async (
+    owner: string,
+    vanityName: string,
+    isShort: boolean,
+  ): Promise<PaymentEvent> => {
+    const start = await orderFromBalance(owner, vanityName, isShort);
+    if (!isShort) return { type: 'ordered', start };
+    const plan = await agentsRepository.getAgentBalancePlan(owner, start.checkoutId);
+    if (plan.coverable === undefined) throw noAnswer();
+    return plan.coverable
+      ? { type: 'ordered', start, plan: plan.needsSwap ? plan : undefined }
+      : refused("Your balance and other tokens don't cover this amount. Add funds first.");
   };
 
-  /** `freshQuote` gives the price of this moment, or a text that tells why there is none. */
-  const pay = async (freshQuote: () => Promise<AgentQuote | string | null>) => {
+  const pay = async (readPrice: ReadPrice) => {
     if (!userId || !name) return;
-    const kept = method === 'usdc' ? usdcOrders[usdcKey] : undefined;
-    if (kept) {
-      setError(null);
-      openUsdc(kept);
-      return;
-    }
     await run(async () => {
-      const quote = await freshQuote();
-      if (typeof quote === 'string') setError(quote);
-      else if (quote && method === 'usdc') await payInUsdc(userId, name);
-      else if (quote) await payFromBalance(userId, name, usdqShort(quote));
+      const kept = (await usdcOrders.all()).find(
+        ({ vanityName, start }) => vanityName === name && start.chain === chain,
+      );
+      if (kept && method === 'usdc') return takeUp(userId, kept);
+      const quote = await readPrice();
+      if (!quote) return { type: 'repriced' };
+      return method === 'usdc' ? orderInUsdc(userId, name) : payFromBalance(userId, name, usdqShort(quote));
     }, startError);
   };
 
-  const resendCode = async () => {
-    if (!userId || !name || cooldown > 0) return;
+  /** Another code comes with another order, at the price of this moment. */
+  const resendCode = async (readPrice: ReadPrice) => {
+    if (!userId || !name || step.phase !== 'otp' || code.nextIn > 0) return;
     await run(async () => {
-      await orderFromBalance(userId, name, selections !== null);
+      if (!(await readPrice())) return { type: 'repriced' };
+      return { type: 'resent', start: await orderFromBalance(userId, name, step.plan !== undefined) };
     }, startError);
-  };
-
-  const finish = (answer: AgentCheckoutState) => {
-    setResult({ ...answer, vanityName: answer.vanityName || name || resumedName });
-    if (start) void clearPendingCheckout(start.checkoutId);
-    setPhase('done');
-    followMoney();
   };
 
   /**
    * Sends a confirmation. Where its answer is lost the step stays open: the same code or transaction hash
    * pays once, however often it is sent.
    */
-  const confirm = (request: () => Promise<AgentCheckoutState>, errorOf: (failure: unknown) => string) =>
-    run(async () => {
-      noteConfirmation();
-      try {
-        const answer = await request();
-        const outcome = purchaseOutcome(answer);
-        if (!outcome) throw noAnswer();
-        if (outcome === 'failed') {
-          setError(answer.error || answer.lastError || "The payment didn't go through. Please try again.");
-          return;
-        }
-        if (outcome === 'pending' && phase === 'usdc') {
-          setError(NOT_ARRIVED);
-          followMoney();
-          return;
-        }
-        finish(answer);
-      } catch (failure) {
-        // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
-        if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
-        if (phase === 'usdc' && start && isGone(failure)) {
-          setHasOrderGone(true);
-          void clearPendingCheckout(start.checkoutId);
-        }
-        throw failure;
-      }
-    }, errorOf);
+  const confirmed = async (request: () => Promise<AgentCheckoutState>) => {
+    noteConfirmation();
+    try {
+      const answer = await request();
+      const outcome = purchaseOutcome(answer);
+      if (!outcome) throw noAnswer();
+      return { answer, outcome };
+    } catch (failure) {
+      // The code "has already been used" where the phone itself has sent it twice: the first copy has paid.
+      if (mayBeCarriedOut(failure, { withCode: true })) followMoney();
+      throw failure;
+    }
+  };
 
   const confirmBalance = async () => {
-    if (!userId || !start) return;
+    if (!userId || step.phase !== 'otp') return;
+    const otp = code.step.code;
     if (!isValidOtp(otp)) {
-      setError('Enter the 6-digit code from your email.');
+      dispatch(refused('Enter the 6-digit code from your email.'));
       return;
     }
-    const swap = selections ? { autoSwap: true as const, swapSelections: selections } : null;
-    await confirm(
-      () => agentsRepository.confirmAgentBalance(userId, start.checkoutId, { otp, ...swap }),
-      confirmBalanceError,
-    );
+    const { start, plan } = step;
+    const swap = plan && { autoSwap: true as const, swapSelections: planSelections(plan) };
+    const request = async () => {
+      const { answer, outcome } = await confirmed(() =>
+        agentsRepository.confirmAgentBalance(userId, start.checkoutId, { otp, ...swap }),
+      );
+      return outcome === 'failed' ? failed(answer) : finished(answer);
+    };
+    await confirmation(() => run(request, confirmBalanceError));
   };
 
   const confirmUsdc = async () => {
-    if (!userId || !start) return;
-    const transactionHash = txHash.trim();
+    if (!userId || step.phase !== 'usdc') return;
+    const { order } = step;
+    const transactionHash = order.txHash?.trim();
     if (!transactionHash) {
-      setError('Paste the transaction hash first.');
+      dispatch(refused('Paste the transaction hash first.'));
       return;
     }
-    await confirm(
-      () =>
-        agentsRepository.confirmAgentUsdc(userId, start.checkoutId, {
-          chain: start.chain || chain,
-          transactionHash,
-        }),
-      confirmUsdcError,
-    );
+    const { checkoutId, chain: network = chain } = order.start;
+    const request = async (): Promise<PaymentEvent> => {
+      try {
+        const { answer, outcome } = await confirmed(() =>
+          agentsRepository.confirmAgentUsdc(userId, checkoutId, { chain: network, transactionHash }),
+        );
+        if (outcome === 'done') return paid(order, answer);
+        if (outcome === 'failed') return failed(answer);
+        followMoney();
+        return NOT_ARRIVED;
+      } catch (failure) {
+        if (mayBeCarriedOut(failure)) throw failure;
+        // A refusal may be about the hash alone: how the order stands, only the order itself tells.
+        const now = await takeUp(userId, order).catch(() => undefined);
+        if (now?.type === 'finished') return now;
+        const hasOrderEnded = now?.type === 'opened' && now.hasEnded;
+        return { type: 'refused', message: confirmUsdcError(failure), hasOrderEnded };
+      }
+    };
+    await confirmation(() => run(request, confirmUsdcError));
   };
 
   const backToForm = () => {
     if (runOnce.isRunning()) return;
-    // The USDC order is kept: it may have been paid already, and its hash can still be given later.
-    if (phase === 'usdc' && start && !hasOrderGone)
-      setUsdcOrders({ ...usdcOrders, [usdcKey]: { start, txHash } });
-    setHasOrderGone(false);
-    setPhase('form');
-    setStart(null);
-    setPlan(null);
-    setSelections(null);
-    setOtp('');
-    setError(null);
-  };
-
-  /** Nothing in the form changes while an answer is awaited: it would not be what was sent. */
-  const whenIdle = (change: () => void) => {
-    if (runOnce.isRunning()) return;
-    setError(null);
-    change();
+    code.clear();
+    dispatch({ type: 'back' });
   };
 
   return {
-    phase,
-    start,
-    plan,
-    otp,
-    setOtp: (text: string) => whenIdle(() => setOtp(otpDigits(text))),
-    cooldown,
-    txHash,
-    setTxHash: (text: string) => whenIdle(() => setTxHash(text)),
-    busy,
-    error,
-    result,
+    step,
+    phase: step.phase,
+    busy: flow.busy,
+    error: flow.error,
+    code: {
+      ...code,
+      step: {
+        ...code.step,
+        // What is typed while the code is checked would not be what was sent.
+        onChangeCode: (text: string) => {
+          if (confirmation.isRunning()) return;
+          code.step.onChangeCode(text);
+          dispatch({ type: 'typedCode' });
+        },
+      },
+    },
+    setTxHash: (txHash: string) => {
+      if (!userId || step.phase !== 'usdc' || runOnce.isRunning()) return;
+      void usdcOrders.keep(userId, { ...step.order, txHash });
+      dispatch({ type: 'typedHash', txHash });
+    },
     pay,
     /** Takes up an order that was begun before the app was closed. */
-    resumeUsdc: (kept: KeptUsdcOrder) => {
-      setResumedName(kept.vanityName);
-      openUsdc({ start: kept.start, txHash: '' });
+    resumeUsdc: async (order: UsdcOrder) => {
+      if (userId) await run(() => takeUp(userId, order), startError);
     },
-    approvePlan: () => setPhase('otp'),
+    approvePlan: () => dispatch({ type: 'approved' }),
     resendCode,
     confirmBalance,
     confirmUsdc,
-    finish,
+    finish: (answer: AgentCheckoutState) => dispatch(finished(answer)),
     backToForm,
+    /** For an order that has ended: the next payment begins another one. */
+    forgetOrder: () => {
+      if (step.phase === 'usdc') void usdcOrders.forget(step.order);
+    },
   };
 };

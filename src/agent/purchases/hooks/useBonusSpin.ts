@@ -1,6 +1,6 @@
 import { skipToken, useQuery } from '@tanstack/react-query';
 import { useReducer, useState } from 'react';
-import { useAgentUserId } from '@/agent/core/data/hooks';
+import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney } from '@/agent/core/data/queries';
 import type { SpinDraw } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
@@ -76,7 +76,8 @@ export const useBonusSpin = () => {
   const { isInFront } = useScreen();
 
   const { phase, draw, held, respinsLeft, hasNoSpins } = state;
-  const credits = creditsQuery.data?.credits ?? 0;
+  const known = creditsQuery.data?.credits;
+  const credits = known ?? 0;
   const nextSpin = phase === 'idle' ? creditsQuery.data?.nextSpin : state.boughtName;
   const canSpin = phase === 'idle' && !draw && credits > 0 && !hasNoSpins;
   const canRespin = phase === 'drawn' && respinsLeft > 0;
@@ -126,6 +127,9 @@ export const useBonusSpin = () => {
 
   return {
     loading: !userId || creditsQuery.isLoading,
+    /** Whether nobody knows if there are spins. */
+    hasFailed: failureOf(creditsQuery) !== null,
+    retry: () => void creditsQuery.refetch(),
     credits,
     nextSpin,
     wave,
@@ -136,7 +140,7 @@ export const useBonusSpin = () => {
     draw,
     respinsLeft,
     /** A spin under way still lands: its credit may be gone already. */
-    outOfSpins: hasNoSpins || (!creditsQuery.isLoading && credits === 0 && !draw && phase !== 'spinning'),
+    outOfSpins: hasNoSpins || (known === 0 && !draw && phase !== 'spinning'),
     canSpin,
     canRespin,
     /** Whether another spin is left after the kept one; known once the credits were read again. */

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { queryClient } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
+import { messageOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { referKeys } from '../data/referralKeys';
 import type { ReferralPayoutPreference } from '../data/referralRecords';
@@ -33,8 +34,7 @@ const usePayoutPreference = (userId: string | null | undefined) => {
         await queryClient.cancelQueries({ queryKey });
         queryClient.setQueryData(queryKey, saved);
       } catch (failure) {
-        const { message } = failure as Error;
-        setPayoutError(message || "Couldn't save your choice. Try again.");
+        setPayoutError(messageOf(failure) || "Couldn't save your choice. Try again.");
       } finally {
         setSaving(false);
       }

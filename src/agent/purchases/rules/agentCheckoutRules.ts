@@ -7,7 +7,7 @@ import type {
 } from '@/agent/core/data/records/agents';
 import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
-import { statusOf } from '@/core/errors/failureFacts';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 
 export type AgentTier = 'custom' | 'premium';
 
@@ -81,7 +81,7 @@ const bodyOf = (failure: unknown) => {
 
 const serverMessage = (failure: unknown): string | undefined => {
   const { message, error } = bodyOf(failure);
-  return message ?? error ?? ((failure as Error | undefined)?.message || undefined);
+  return message ?? error ?? (messageOf(failure) || undefined);
 };
 
 export const quoteError = (failure: unknown): string => {

@@ -114,7 +114,7 @@ test('a wallet lists its tokens, dollars first, and what it is worth', () => {
 test('a purchase is told on one line, as far as it is known', () => {
   const purchase = { checkoutId: 'c', type: 'premium', priceUsd: '1250', createdAt: '2025-03-03T12:00:00Z' };
   expect(checkoutLine(purchase)).toBe('Premium · $1,250.00 · Bought 3 Mar 2025');
-  expect(checkoutLine({ checkoutId: 'c' })).toBe('Agent · $0.00');
+  expect(checkoutLine({ checkoutId: 'c' })).toBe('Agent · —');
   expect(['paid', 'failed', 'refunded', undefined].map(checkoutStatus)).toMatchObject([
     { label: 'Paid', resumable: true },
     { label: 'Failed', resumable: false },

@@ -1,12 +1,12 @@
-import dayjs from 'dayjs';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import type { AgentPurchase, ClaimableAgentWallet, GenesisWallet } from '@/agent/core/data/records/agents';
 import type { WalletBalances } from '@/agent/core/data/records/ledger';
-import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
+import { formatMoney, formatToldUsd } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { AGENTS_CHAIN_ID, HEDERA_EXPLORER_URL } from '@/core/config/appConfig';
+import { formatTime } from '@/core/data/serverTime';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
-import { statusOf } from '@/core/errors/failureFacts';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 
 export type AgentType = 'premium' | 'raffle' | 'custom';
 
@@ -96,10 +96,7 @@ export const agentAccountId = ({ hederaAccountId, address }: GenesisWallet): str
 
 /** The agents with the newest claim first; those without a date come last, in their order. */
 export const sortAgents = (agents: GenesisWallet[]): GenesisWallet[] => {
-  const timeOf = ({ claimedAt }: GenesisWallet) => {
-    const time = dayjs(claimedAt || null);
-    return time.isValid() ? time.valueOf() : -Infinity;
-  };
+  const timeOf = ({ claimedAt }: GenesisWallet) => Date.parse(claimedAt ?? '') || -Infinity;
   const times = new Map(agents.map((agent) => [agent, timeOf(agent)]));
   return [...agents].sort((a, b) => {
     const [timeA, timeB] = [times.get(a)!, times.get(b)!];
@@ -110,10 +107,8 @@ export const sortAgents = (agents: GenesisWallet[]): GenesisWallet[] => {
 export const matchesAgent = ({ vanityName }: GenesisWallet, search: string): boolean =>
   vanityName.toLowerCase().includes(search.trim().toLowerCase());
 
-export const formatAgentDate = (time?: string): string | undefined => {
-  const date = dayjs(time || null);
-  return date.isValid() ? date.format('D MMM YYYY') : undefined;
-};
+export const formatAgentDate = (time?: string): string | undefined =>
+  formatTime(time, 'D MMM YYYY') || undefined;
 
 export const hashscanAccountUrl = (accountId: string): string => {
   const network = AGENTS_CHAIN_ID === 295 ? 'mainnet' : 'testnet';
@@ -158,7 +153,7 @@ export const checkoutLine = ({ type, priceUsd, createdAt }: AgentPurchase): stri
   const date = formatAgentDate(createdAt);
   return [
     type ? type.charAt(0).toUpperCase() + type.slice(1) : 'Agent',
-    formatUsdAmount(priceUsd),
+    formatToldUsd(priceUsd),
     ...(date ? [`Bought ${date}`] : []),
   ].join(' · ');
 };
@@ -220,7 +215,7 @@ export const holdingAmount = ({ symbol, amount }: AgentHolding): string => {
 };
 
 const serverMessage = (failure: unknown): string | undefined =>
-  messageText(failureBody(failure)?.message) || (failure as Error | undefined)?.message || undefined;
+  messageText(failureBody(failure)?.message) || messageOf(failure) || undefined;
 
 export const claimError = (failure: unknown): string =>
   serverMessage(failure) ?? "Couldn't claim this agent. Try again.";

@@ -77,9 +77,14 @@ export const canPay = ({ quote, method, fiat }: PaymentChoice): boolean => {
   return method === 'usdc' ? quote.usdcOption !== undefined : quote.balanceOption?.available === true;
 };
 
-/** The part of a total for which the USDq balance is too small, and other tokens have to be used. */
-export const missingUsdq = (total: number, quote: AgentQuote): number => {
-  const missing = exact(total).minus(exact(quote.balanceOption?.usdqBalance)).toNumber();
+/**
+ * The part of a total for which the USDq balance is too small, and other tokens have to be used; 0 also where the
+ * balance is unknown.
+ */
+export const missingUsdq = (total: number, { balanceOption }: AgentQuote): number => {
+  const missing = exact(total)
+    .minus(exact(balanceOption?.usdqBalance ?? total))
+    .toNumber();
   return missing > ROUNDING ? missing : 0;
 };
 

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { formatMoney } from '@/agent/core/rules/money';
 import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
+import { formatTime } from '@/core/data/serverTime';
 import type { AgentReferral, AgentReferralPage, RewardCurrency } from '../data/referralRecords';
 
 export const REFERRAL_FILTERS: readonly { label: string; value?: string }[] = [
@@ -57,7 +57,5 @@ export const referralLink = (code: string, baseUrl: string): string => {
   return `${origin}/auth/signup${code ? `?ref=${encodeURIComponent(code)}` : ''}`;
 };
 
-export const formatSignupDate = (value: string | undefined): string | null => {
-  const date = dayjs(value || null);
-  return date.isValid() ? date.format('MMM D, YYYY') : null;
-};
+export const formatSignupDate = (value: string | undefined): string | null =>
+  formatTime(value, 'MMM D, YYYY') || null;

@@ -18,9 +18,9 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { CK, useBrand } from '../components/kit/colors';
 import { ClaimedPill } from '../components/spin/ClaimedPill';
 import { FreeWallets } from '../components/spin/FreeWallets';
-import { OutOfSpins } from '../components/spin/OutOfSpins';
 import { DrawnCard, KeptCard } from '../components/spin/ResultCard';
 import { SpinFooter } from '../components/spin/SpinFooter';
+import { SpinNotice } from '../components/spin/SpinNotice';
 import { SpinWheel } from '../components/spin/SpinWheel';
 import { useBonusSpin } from '../hooks/useBonusSpin';
 import { useInSight } from '../hooks/useInSight';
@@ -82,7 +82,28 @@ export const AgentBonusSpin = () => {
   const body = () => {
     if (bonus.loading)
       return <ActivityIndicator color="#FFFFFF" aria-label="Loading" style={styles.loading} />;
-    if (isOut) return <OutOfSpins onGetAgent={() => navigation.replace('AgentCheckout')} />;
+    if (bonus.hasFailed) {
+      return (
+        <SpinNotice
+          icon="cloud-offline-outline"
+          title="Couldn't load your spins"
+          text="Check your connection and try again."
+          action="Retry"
+          onAction={bonus.retry}
+        />
+      );
+    }
+    if (isOut) {
+      return (
+        <SpinNotice
+          icon="gift-outline"
+          title="No spins right now"
+          text="Each agent name you buy comes with a spin for a free wallet."
+          action="Get an agent"
+          onAction={() => navigation.replace('AgentCheckout')}
+        />
+      );
+    }
     return (
       <>
         <View style={styles.stage}>
@@ -165,7 +186,7 @@ export const AgentBonusSpin = () => {
         >
           {body()}
         </ScrollView>
-        {bonus.loading || isOut ? null : (
+        {bonus.loading || bonus.hasFailed || isOut ? null : (
           <SpinFooter
             onNext={() => {
               setIsFirst(false);

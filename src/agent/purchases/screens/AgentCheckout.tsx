@@ -4,6 +4,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { panelHeight } from '@/core/theme/size';
+import { ErrorState } from '@/ui/ErrorState';
 import { CheckoutWizard, type WizardPlace } from '../components/checkout/CheckoutWizard';
 import { CodeView } from '../components/checkout/CodeView';
 import { DoneView } from '../components/checkout/DoneView';
@@ -12,14 +13,27 @@ import { PlanView } from '../components/checkout/PlanView';
 import { UnpaidView } from '../components/checkout/UnpaidView';
 import { UsdcView } from '../components/checkout/UsdcView';
 import { useBrand } from '../components/kit/colors';
-import type { KeptUsdcOrder } from '../hooks/useAgentPayment';
 import { useAgentCheckout } from '../hooks/useAgentCheckout';
 
-const ResumeWait = () => {
+interface ResumeWaitProps {
+  hasFailed: boolean;
+  onRetry: () => void;
+}
+
+const ResumeWait = ({ hasFailed, onRetry }: ResumeWaitProps) => {
   const navigation = useAppNavigation();
+  const brand = useBrand();
   return (
     <TransferScreen title="Finish paying" onBack={() => navigation.goBack()}>
-      <ActivityIndicator color={useBrand()} style={styles.wait} aria-label="Loading" />
+      {hasFailed ? (
+        <ErrorState
+          title="Couldn't check this purchase"
+          message="Check your connection and try again before you pay."
+          onRetry={onRetry}
+        />
+      ) : (
+        <ActivityIndicator color={brand} style={styles.wait} aria-label="Loading" />
+      )}
     </TransferScreen>
   );
 };
@@ -29,21 +43,20 @@ export const AgentCheckout = () => {
   const { name, checkoutId, resume } = useRouteParams<'AgentCheckout'>() ?? {};
   const checkout = useAgentCheckout(name);
   const navigation = useAppNavigation();
-  const leave = () => navigation.goBack();
   // Fixed at the start: the record of a payment that was begun here is later found in the parameters too, but
   // that one has a wizard to return to.
   const [isResumed] = useState(Boolean(checkoutId || resume));
   const [place, setPlace] = useState<WizardPlace>({ step: 0, forward: true, isExpanded: false });
-  const { phase, plan, start, fiat } = checkout;
+  const [tries, setTries] = useState(1);
+  const { userId, step, fiat } = checkout;
 
   const resumeById = useEffectEvent(async (id: string) => {
-    const kept = await getPendingCheckout(id);
-    if (kept?.usdcOrder) checkout.resumeUsdc(kept.usdcOrder as KeptUsdcOrder);
-    else await fiat.resumeById(id);
+    const usdcOrder = (await getPendingCheckout(id))?.usdcOrder;
+    await (usdcOrder ? checkout.resumeUsdc(usdcOrder) : fiat.resumeById(id));
   });
   useEffect(() => {
-    if (checkoutId) void resumeById(checkoutId);
-  }, [checkoutId]);
+    if (checkoutId && userId) void resumeById(checkoutId);
+  }, [checkoutId, userId, tries]);
   const resumeRecord = useEffectEvent(() => fiat.resume(resume));
   const resumedId = resume?.checkoutId;
   // Runs before the first drawing, or the wizard would show for a moment.
@@ -51,17 +64,38 @@ export const AgentCheckout = () => {
     if (resumedId) resumeRecord();
   }, [resumedId]);
 
-  if (phase === 'done') return <DoneView checkout={checkout} />;
-  if (checkoutId && !fiat.checkout && phase === 'form') return <ResumeWait />;
+  const startAnew = (vanityName: string) => {
+    checkout.forgetOrder();
+    if (checkoutId) navigation.replace('AgentCheckout', { name: vanityName });
+    else checkout.backToForm();
+  };
+
+  if (step.phase === 'done') return <DoneView tier={checkout.tier} result={step.result} />;
+  if (checkoutId && !fiat.checkout && step.phase === 'form') {
+    return <ResumeWait hasFailed={checkout.error !== undefined} onRetry={() => setTries(tries + 1)} />;
+  }
   if (fiat.checkout && !fiat.checkout.currency && fiat.status?.status === 'pending') {
     return <UnpaidView name={fiat.status.vanityName} />;
   }
   if (fiat.checkout) return <LocalPaymentView fiat={fiat} isResumed={isResumed} />;
-  if (phase === 'plan' && plan) return <PlanView checkout={checkout} plan={plan} />;
-  if (phase === 'otp') return <CodeView checkout={checkout} />;
-  if (phase === 'usdc' && start)
-    return <UsdcView checkout={checkout} start={start} onBack={checkoutId ? leave : checkout.backToForm} />;
-  return <CheckoutWizard checkout={checkout} place={place} onPlace={setPlace} />;
+  switch (step.phase) {
+    case 'plan':
+      return <PlanView checkout={checkout} plan={step.plan} />;
+    case 'otp':
+      return <CodeView checkout={checkout} start={step.start} />;
+    case 'usdc':
+      return (
+        <UsdcView
+          checkout={checkout}
+          order={step.order}
+          hasEnded={step.hasEnded}
+          onBack={checkoutId ? () => navigation.goBack() : checkout.backToForm}
+          onStartAnew={() => startAnew(step.order.vanityName)}
+        />
+      );
+    case 'form':
+      return <CheckoutWizard checkout={checkout} place={place} onPlace={setPlace} />;
+  }
 };
 
 const styles = StyleSheet.create({ wait: { marginTop: panelHeight(12) } });

@@ -16,7 +16,7 @@ import { ListPage } from '../components/myAgents/ListPage';
 import { PURCHASES, useAgentCheckouts } from '../data/myAgents';
 import { checkoutLine, checkoutStatus } from '../rules/agentRules';
 
-const PurchaseRow = ({ purchase }: { purchase: AgentPurchase }) => {
+const PurchaseRow = ({ purchase }: { purchase: AgentPurchase & { hasUsdcOrder: boolean } }) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -24,7 +24,7 @@ const PurchaseRow = ({ purchase }: { purchase: AgentPurchase }) => {
   const { checkoutId, vanityName, status } = purchase;
   const { label, tone, resumable } = checkoutStatus(status);
   const isCompleted = status === 'completed';
-  const leadsOn = isCompleted || resumable;
+  const leadsOn = isCompleted || resumable || purchase.hasUsdcOrder;
   return (
     <TouchableOpacity
       role="button"

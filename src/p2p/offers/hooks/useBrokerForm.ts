@@ -52,7 +52,7 @@ export const useBrokerForm = () => {
       setPapers((current) => ({ ...current, [field]: file }));
       recheck(field);
     } catch (failure) {
-      logger.error('Document picking error', { message: (failure as Error).message });
+      logger.error('Document picking error', failure);
     }
   };
 

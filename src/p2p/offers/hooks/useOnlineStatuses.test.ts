@@ -19,6 +19,6 @@ test('each answer is kept by its trader, and a failure makes one offline', async
   answers.ada = { lost: 'network' };
   await act(() => fetchStatus('ada'));
   expect(result.current.statuses).toEqual({ ada: false, kofi: false });
-  expect(result.current.lastSeen).toEqual({ ada: null, kofi: '2026-01-04 10:00' });
+  expect(result.current.lastSeen).toEqual({ ada: null, kofi: '2026-01-04T10:00:00.000Z' });
   expect(result.current.fetchStatus).toBe(fetchStatus);
 });

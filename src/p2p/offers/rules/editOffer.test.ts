@@ -4,11 +4,13 @@ import {
   editedRate,
   editRequest,
   editsOf,
+  finalRate,
   formatInputValue,
   isEngaged,
   keepEdits,
   pricedAs,
   settleMargin,
+  settleRate,
   stepMargin,
   typeCustomRate,
   typeLimit,
@@ -53,6 +55,12 @@ test('margin and custom rate follow each other', () => {
   expect(settleMargin(typed).marginText).toBe('7.50');
   expect(typeMargin(fixed, typed, '7.125')).toMatchObject({ margin: 7.125, customRate: '1606.88' });
   expect(stepMargin(fixed, cleared, -0.01)).toMatchObject({ margin: -0.01, marginText: '-0.01' });
+});
+
+test('a custom rate shows the price that its margin makes of it', () => {
+  const typed = typeCustomRate(offer(), editsOf(offer()), '1600.55');
+  expect([typed.customRate, typed.margin, finalRate(offer(), typed)]).toEqual(['1600.55', 6.7, '1600.50']);
+  expect(settleRate(offer(), typed)).toMatchObject({ customRate: '1600.50', margin: 6.7 });
 });
 
 test('a fixed price that is given up shows the market price that will be published, and comes back', () => {

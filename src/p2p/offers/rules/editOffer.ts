@@ -105,6 +105,16 @@ export const settleMargin = (edits: OfferEdits): OfferEdits => ({
   marginText: edits.margin.toFixed(2),
 });
 
+/** What 1 USD will cost: a custom rate is published as its margin, which has two decimals. */
+export const finalRate = (offer: OfferDetail, { margin, customRate }: OfferEdits): string =>
+  Number(editedRate(offer)) > 0 ? rateAt(offer, margin).customRate : customRate;
+
+/** Once it was typed, a custom rate shows what its margin makes of it. */
+export const settleRate = (offer: OfferDetail, edits: OfferEdits): OfferEdits => ({
+  ...edits,
+  customRate: finalRate(offer, edits),
+});
+
 export const typeCustomRate: Typing = (offer, edits, text) => {
   const customRate = typedAmount(text, edits.customRate) ?? edits.customRate;
   const rate = parseFloat(customRate);

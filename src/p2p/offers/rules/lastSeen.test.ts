@@ -1,4 +1,4 @@
-import { formatLastSeen } from './lastSeen';
+import { formatLastSeen, lastSeenText } from './lastSeen';
 
 test.each([
   [-60, 'Just now'],
@@ -9,14 +9,13 @@ test.each([
   [5400, '1h ago'],
   [86_399, '23h ago'],
   [86_400, '1d ago'],
-])('%i seconds ago reads "%s", in whatever zone the phone is', (seconds, text) => {
+])('%i seconds ago reads "%s"', (seconds, text) => {
   jest.useFakeTimers({ now: Date.UTC(2026, 0, 10, 12) });
-  const written = new Date(Date.now() - seconds * 1000).toISOString();
-  expect(formatLastSeen(written)).toBe(text);
-  expect(formatLastSeen(written.replace('T', ' ').replace('Z', ''))).toBe(text);
+  expect(formatLastSeen(new Date(Date.now() - seconds * 1000).toISOString())).toBe(text);
   jest.useRealTimers();
 });
 
 test('no time has no words', () => {
+  expect([undefined, null, 'Recently'].map(lastSeenText)).toEqual(['', '', 'Recently']);
   expect([undefined, null, '', 'soon'].map(formatLastSeen)).toEqual(['', '', '', '']);
 });

@@ -14,6 +14,6 @@ test('a trade reads in dollars, without separators', () => {
 
 test('its day is the one on the phone', () => {
   const late = new Date(2025, 2, 5, 23, 30).toISOString();
-  expect(openingDate({ id: '1', created_at: late.replace('Z', '') })).toBe('Mar 05, 2025');
+  expect(openingDate({ id: '1', created_at: late })).toBe('Mar 05, 2025');
   expect(openingDate({ id: '1' })).toBe('');
 });

@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import type { P2PTrade } from '@/p2p/data/tradeRecords';
 
 /** The name of a currency on the screen: the market's coin is shown as the dollar that it stands for. */
@@ -8,10 +7,7 @@ export const shownCurrency = (code: string | undefined) => (code === 'USDT' ? 'U
 const twoDecimals = (amount: P2PTrade['fiat']) => (Number(amount) || 0).toFixed(2);
 
 /** The day on which a trade was opened, on the phone's own calendar. */
-export const openingDate = ({ created_at }: P2PTrade) => {
-  const time = serverTime(created_at);
-  return time ? dayjs(time).format('MMM DD, YYYY') : '';
-};
+export const openingDate = ({ created_at }: P2PTrade) => formatTime(created_at, 'MMM DD, YYYY');
 
 /** The amounts of a trade, such as "10.00 USD for 15320.00 NGN". */
 export const tradeSum = (trade: P2PTrade) => {

@@ -119,6 +119,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
               rightIcon={<Text style={styles.label}>{code}</Text>}
               value={edits.customRate}
               onChangeText={(text) => change((current) => rules.typeCustomRate(offer, current, text))}
+              onBlur={() => settle((current) => rules.settleRate(offer, current))}
             />
             <SecondaryInput
               label="Offer Terms"
@@ -131,7 +132,7 @@ const OfferForm = ({ record }: { record: OfferDetail }) => {
           </Form>
           <View style={[styles.card, own.summary]}>
             <Text style={styles.label}>Final Trading Rate</Text>
-            <Text style={own.rate}>{`1 USD = ${formatCurrency(edits.customRate)} ${code}`}</Text>
+            <Text style={own.rate}>{`1 USD = ${formatCurrency(rules.finalRate(offer, edits))} ${code}`}</Text>
           </View>
           {mistake ? (
             <Text role="alert" style={own.mistake}>

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { useDashboardData } from '@/core/data/useDashboardData';
-import { useUserVerification } from '@/core/data/userHooks';
-import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { useVerificationCheck } from '@/core/data/useVerificationCheck';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useWhenSeen } from '@/core/navigation/useWhenSeen';
@@ -32,11 +31,10 @@ export const P2PDashboard = () => {
   const { dashboard, escrowBalance, availableBalance, loading, refreshing, onRefresh } = useDashboardData({
     navigation,
   });
-  const { isVerified } = useUserVerification();
+  const { isChecking, whenChecked } = useVerificationCheck();
   const { data: broker, refetch: readBrokerStatus } = useBrokerStatus();
   useWhenSeen(renewBrokerStatus);
   const { isInFront, showAlert } = useScreen();
-  const runOnce = useOneAtATime();
   const [isAsking, setAsking] = useState(false);
 
   const follow = (way: GateNotice['way']) => {
@@ -45,7 +43,7 @@ export const P2PDashboard = () => {
   };
 
   /** Who was no broker at the last look may be one by now. */
-  const findNotice = async () => {
+  const findNotice = async (isVerified: boolean) => {
     const notice = brokerGate(isVerified, broker?.status);
     if (!notice || !isVerified) return notice;
     setAsking(true);
@@ -54,8 +52,8 @@ export const P2PDashboard = () => {
     return brokerGate(isVerified, data?.status);
   };
 
-  const handleCreateOffer = async () => {
-    const notice = await findNotice();
+  const handleCreateOffer = async (isVerified: boolean) => {
+    const notice = await findNotice(isVerified);
     if (!isInFront()) return;
     if (!notice) {
       navigation.navigate('CreateOffer');
@@ -85,7 +83,10 @@ export const P2PDashboard = () => {
         availableBalance={dashboard && availableBalance}
       />
       <P2PBanner />
-      <MarketActions isAsking={isAsking} onCreateOffer={() => void runOnce(handleCreateOffer)} />
+      <MarketActions
+        isAsking={isChecking || isAsking}
+        onCreateOffer={() => void whenChecked(handleCreateOffer)}
+      />
       <View style={styles.section}>
         <View style={styles.sectionHead}>
           <Text role="heading" style={styles.sectionTitle}>

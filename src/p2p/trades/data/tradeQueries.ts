@@ -1,10 +1,9 @@
-import { queryOptions, skipToken } from '@tanstack/react-query';
+import { queryOptions, skipToken, type FetchQueryOptions, type QueryKey } from '@tanstack/react-query';
 import { eachOnce } from '@/core/data/lists';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { reported } from '@/core/errors/reported';
-import { findArrived } from '@/core/flow/lateArrival';
 import type { HttpResponse } from '@/core/http/HttpFailure';
 import type { OfferDetail } from '../../data/offerRecords';
 import { p2pApi } from '../../data/p2pApi';
@@ -119,21 +118,14 @@ export const knownOf = (tradeId: Id) => {
   return { trade, offer: offered?.offer, bankAccount: offered?.bankAccount ?? NO_BANK_ACCOUNT };
 };
 
-/** Shows a dispute that was just opened, before the trade has been read again. */
-export const noteDispute = (tradeId: Id) =>
-  void queryClient.setQueryData(
-    tradeQueries.trade(tradeId).queryKey,
-    (trade) => trade && { ...trade, disputed: true },
-  );
-
-/** The dispute of a trade that was opened although the answer was lost. */
-export const findDispute = (tradeId: Id) =>
-  findArrived(async () => (await queryClient.fetchQuery(tradeQueries.disputes(tradeId)))[0]);
-
-/** Whether a review has arrived whose answer was lost. */
-export const hasReviewArrived = async (externalId: string | undefined): Promise<boolean> => {
-  const query = tradeQueries.isReviewed(externalId);
-  // A read from before the review would be joined.
+/** Reads anew what a change was to bring about. A read from before the change would be joined: it is dropped. */
+const readAfterChange = async <Data, Key extends QueryKey>(
+  query: FetchQueryOptions<Data, Error, Data, Key>,
+): Promise<Data> => {
   await queryClient.cancelQueries({ queryKey: query.queryKey });
-  return queryClient.fetchQuery(query).catch(() => false);
+  return queryClient.fetchQuery(query);
 };
+
+export const readTrade = (tradeId: Id) => readAfterChange(tradeQueries.trade(tradeId));
+export const readReviewed = (externalId: string | undefined) =>
+  readAfterChange(tradeQueries.isReviewed(externalId));

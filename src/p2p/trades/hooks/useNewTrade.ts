@@ -1,15 +1,14 @@
 import { useState } from 'react';
 import { readAgain } from '@/core/data/queryClient';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
+import { failureText, isTradingAlready } from '../../data/failureText';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useCreateTradeMutation } from '../../data/p2pHooks';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
-import { failureText } from '../../data/failureText';
-import { findOpenedTrade } from '../data/openedTrade';
 import {
   amountsAt,
   isSelling,
@@ -28,25 +27,6 @@ const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades bef
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
 
-/**
- * How often to look for the trade after a lost answer. A gateway that gave up may still pass the request on,
- * so it takes some time; a server that failed has already opened the trade or never will.
- */
-const LOOKS_AFTER_SILENCE = 8;
-const LOOKS_AFTER_TROUBLE = 1;
-
-const isTradingAlready = (failure: unknown) =>
-  failureText(failure).toLowerCase().includes('existing active trade');
-
-/** How often to look for a trade whose request failed; 0 when it was certainly not opened. */
-const looksAfter = (failure: unknown): number => {
-  const { status = 0 } = failure as { status?: number };
-  if (isPendingFailure(failure) || status === 200) return LOOKS_AFTER_SILENCE;
-  // "You already have a trade" may be the answer to a second copy that the phone itself has sent.
-  if (isTradingAlready(failure)) return 1;
-  return status >= 500 ? LOOKS_AFTER_TROUBLE : 0;
-};
-
 /** The form that takes an offer; a balance that is not known yet limits nothing. */
 export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => {
   const navigation = useAppNavigation();
@@ -58,7 +38,9 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   const [problem, setProblem] = useState<{ text: string }>();
   const setMessage = (text: string | undefined) => setProblem(text ? { text } : undefined);
   const [isBlocked, setBlocked] = useState(false);
-  const [stage, setStage] = useState<'form' | 'opening' | 'opened'>('form');
+  const [isOpened, setOpened] = useState(false);
+  const isOpening = createTrade.isPending;
+  const isLocked = isOpening || isOpened;
 
   const rate = workingRate(offer);
   const amounts = amountsAt(rate, typed);
@@ -71,38 +53,26 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   const explain = (failure: unknown) => {
     haptics.error();
-    if (looksAfter(failure) === LOOKS_AFTER_SILENCE) {
+    if (mayBeCarriedOut(failure)) {
       setMessage(NOT_CONFIRMED);
       leadToTrades('Trade Not Confirmed Yet', NOT_CONFIRMED);
       return;
     }
-    const text = failureText(failure).replace(/\s+/g, ' ').trim();
-    setMessage(text);
+    setMessage(failureText(failure).replace(/\s+/g, ' ').trim());
     if (isTradingAlready(failure)) leadToTrades('Active Trade Found', ALREADY_TRADING);
     // The offer's price or limits may have changed.
     readAgain(p2pQueryKeys.offerDetail(offer.id));
   };
 
   const open = async () => {
-    const request = tradeRequest(offer, amounts, payout);
     setMessage(undefined);
-    setStage('opening');
-    let failure: unknown;
-    const trade = await createTrade.mutateAsync(request).then(
-      (answer) => answer.trade,
-      (thrown) => {
-        failure = thrown;
-        return findOpenedTrade(request, looksAfter(thrown));
-      },
-    );
-    if (trade) {
-      setStage('opened');
-      if (failure) readAgain(p2pQueryKeys.trades());
-      whenInFront(() => navigation.replace('TradeDetail', { tradeId: trade.id }));
-      return;
+    try {
+      const { id } = await createTrade.mutateAsync(tradeRequest(offer, amounts, payout));
+      setOpened(true);
+      whenInFront(() => navigation.replace('TradeDetail', { tradeId: id }));
+    } catch (failure) {
+      explain(failure);
     }
-    setStage('form');
-    explain(failure);
   };
 
   return {
@@ -112,9 +82,9 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     /** What is wrong with the form: a new object for each attempt, which brings it into sight. */
     problem,
     isBlocked,
-    isOpening: stage === 'opening',
+    isOpening,
     /** Whether the trade is being opened or is open: the form does not change any more. */
-    isLocked: stage !== 'form',
+    isLocked,
     type: (side: keyof TradeAmounts, text: string) => {
       const next = typeAmount(side, text, shownAmount(amounts[side]));
       if (!next) return;
@@ -133,7 +103,7 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     },
     submit: () =>
       void runOnce(async () => {
-        if (isBlocked || stage !== 'form') return;
+        if (isBlocked || isLocked) return;
         const mistake = mistakeInTrade(offer, amounts, payout);
         if (!mistake) {
           await open();

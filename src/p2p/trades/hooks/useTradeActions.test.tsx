@@ -1,17 +1,19 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
-import { pause } from '@/core/flow/pause';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import * as alerts from '@/platform/alerts';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import { useTrade } from './useTrade';
 import { useTradeActions } from './useTradeActions';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+const mockTold: string[] = [];
 // Presses the last button of each alert, with which the person agrees.
 jest.mock('@/platform/alerts', () => ({
-  showAlert: (_title: string, _text: string, buttons: { onPress?: () => void }[]) =>
-    buttons.at(-1)?.onPress?.(),
+  showAlert: (title: string, _text: string, buttons?: { onPress?: () => void }[]) => {
+    mockTold.push(title);
+    buttons?.at(-1)?.onPress?.();
+  },
 }));
 
 const TRADE = { id: '42', external_status: 'pending_payment', is_buyer: true, disputed: false };
@@ -40,7 +42,10 @@ const open = async (
   });
   const { result, unmount } = renderHook(useBoth, withQueries);
   await waitFor(() => expect(result.current.view.trade).toBeDefined());
-  return { result, sent, unmount };
+  const turn = (fields: object) => {
+    trade = { ...trade, ...fields };
+  };
+  return { result, sent, unmount, turn };
 };
 
 const noticesIn = (sent: SentRequest[]) =>
@@ -65,23 +70,81 @@ test.each<[string, Answer, object, string | undefined]>([
   expect(result.current.actions.problem?.text).toBe(problem);
 });
 
-test('a good answer that changed nothing is told, and can be asked for again', async () => {
+/** Lets the time pass that the trade needs to show a step, or the search for it. */
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+test('a step that the trade shows late is not asked for again, also after leaving and coming back', async () => {
   jest.useFakeTimers();
-  const { result, sent } = await open('/paid', { body: { success: false } }, {}, {});
-  const pay = async () => {
-    let done: Promise<unknown>;
-    await act(async () => void (done = result.current.actions.handlePaid()));
-    await act(() => jest.advanceTimersByTimeAsync(6000));
-    await act(async () => void (await done));
-  };
-  await pay();
-  expect(result.current.actions.problem?.text).toBe(NO_WORDS);
-  await pay();
-  expect(sent.filter(({ path }) => path.endsWith('/paid'))).toHaveLength(2);
+  const { result, sent, unmount } = await open('/paid', { status: 504 }, {}, {});
+  await act(async () => void result.current.actions.handlePaid());
+  await wait(12_000);
+  expect(result.current.actions).toMatchObject({ running: 'pay', isSending: false });
+  unmount();
+  const { result: later } = renderHook(useBoth, withQueries);
+  await act(async () => void later.current.actions.handlePaid());
+  expect(later.current.actions.running).toBe('pay');
+  await wait(20_000);
+  expect(later.current.actions.running).toBeUndefined();
+  expect(sent.filter(({ path }) => path.endsWith('/paid'))).toHaveLength(1);
   jest.useRealTimers();
 });
 
-test('the other side reads of a dispute also when its answer is lost and the person leaves', async () => {
+const FOUND: Answer = { body: [{ id: 1, claimant_name: 'Ada', respondent_name: 'Kofi' }] };
+const BY_OTHER: Answer = { body: [{ id: 2, claimant_name: 'Kofi', respondent_name: 'Ada' }] };
+const NOTICE = expect.stringContaining('<strong>Kofi</strong>') as string;
+const NOT_TOLD = 'Failed to send dispute message';
+
+test.each<[string, Answer, Answer[], string[], string | undefined]>([
+  ['was opened', { body: { id: 1 } }, [FOUND], [NOTICE], undefined],
+  ['was opened by a server that then failed', { status: 500 }, [FOUND], [NOTICE], undefined],
+  [
+    'cannot be read at first',
+    { status: 504 },
+    [{ status: 502 }, { body: '<html>' }, FOUND],
+    [NOTICE],
+    undefined,
+  ],
+  ['can never be read', { status: 504 }, [{ status: 502 }], [], NOT_TOLD],
+  ['is that of the other side', REFUSED, [BY_OTHER], [], undefined],
+])('the notice of a dispute that %s', async (_name, answer, reads, notices, problem) => {
+  jest.useFakeTimers();
+  const read = () => (reads.length > 1 ? reads.shift()! : reads[0]!);
+  const before = { ...PAID, buyer_name: 'Ada' };
+  const { result, sent } = await open('/trade_disputes', answer, before, { disputed: true }, read);
+  await act(async () => result.current.actions.handleDispute());
+  await wait(500);
+  // The other steps are free while the dispute is looked for.
+  expect(result.current.actions.running).toBeUndefined();
+  await wait(35_000);
+  // Whoever asks again, a dispute has one notice.
+  await act(async () => result.current.actions.handleDispute());
+  await wait(35_000);
+  expect(noticesIn(sent)).toEqual(notices);
+  expect(result.current.actions.problem?.text).toBe(problem);
+  jest.useRealTimers();
+});
+
+test('a dispute that was told as failed, and shows later, has its notice too', async () => {
+  jest.useFakeTimers();
+  const { result, sent, turn, unmount } = await open(
+    '/trade_disputes',
+    { status: 500 },
+    PAID,
+    {},
+    () => FOUND,
+  );
+  await act(async () => result.current.actions.handleDispute());
+  await wait(3000);
+  expect(result.current.actions.problem?.text).toBe(NO_WORDS);
+  unmount();
+  turn({ disputed: true });
+  renderHook(useBoth, withQueries);
+  await wait(5000);
+  expect(noticesIn(sent)).toEqual([NOTICE]);
+  jest.useRealTimers();
+});
+
+test('the notice goes out also when the person leaves', async () => {
   let tell: (answer: Answer) => void = () => undefined;
   const disputes = new Promise<Answer>((resolve) => (tell = resolve));
   const { result, sent, unmount } = await open(
@@ -94,34 +157,12 @@ test('the other side reads of a dispute also when its answer is lost and the per
   await act(async () => result.current.actions.handleDispute());
   await waitFor(() => expect(result.current.view.isDisputed).toBe(true));
   unmount();
-  await pause(10);
-  tell({ body: [{ id: 1, respondent_name: 'Kofi' }] });
-  await waitFor(() => expect(noticesIn(sent)).toEqual([expect.stringContaining('<strong>Kofi</strong>')]));
-});
-
-const FOUND: Answer = { body: [{ id: 1, respondent_name: 'Kofi' }] };
-const NOTICE = expect.stringContaining('<strong>Kofi</strong>') as string;
-const NOT_TOLD = 'Failed to send dispute message';
-
-test.each<[string, Answer[], string[], string | undefined]>([
-  ['cannot be read at first', [{ status: 502 }, { body: '<html>' }, FOUND], [NOTICE], undefined],
-  ['can never be read', [{ status: 502 }], [], NOT_TOLD],
-])('a dispute whose answer is lost and that %s', async (_name, reads, notices, problem) => {
-  jest.useFakeTimers();
-  const read = () => (reads.length > 1 ? reads.shift()! : reads[0]!);
-  const { result, sent } = await open('/trade_disputes', { status: 504 }, PAID, { disputed: true }, read);
-  await act(async () => result.current.actions.handleDispute());
-  await act(() => jest.advanceTimersByTimeAsync(1000));
-  // The other steps are free while the dispute is looked for.
-  expect(result.current.actions.running).toBeUndefined();
-  await act(() => jest.advanceTimersByTimeAsync(35_000));
-  expect(noticesIn(sent)).toEqual(notices);
-  expect(result.current.actions.problem?.text).toBe(problem);
-  jest.useRealTimers();
+  tell(FOUND);
+  await waitFor(() => expect(noticesIn(sent)).toEqual([NOTICE]), { timeout: 3000 });
 });
 
 test('a review whose answer was lost is found, also when an older read of the reviews still runs', async () => {
-  const told = jest.spyOn(alerts, 'showAlert');
+  mockTold.length = 0;
   const lists: ((answer: Answer) => void)[] = [];
   answerWith(({ method, path }) => {
     if (path.endsWith('/42')) return { body: { ...TRADE, external_id: 'T-42' } };
@@ -137,5 +178,5 @@ test('a review whose answer was lost is found, also when an older read of the re
     lists[1]!({ body: { data: [{ resourceId: 'T-42' }] } });
   });
   await waitFor(() => expect(result.current.view.isReviewed).toBe(true));
-  expect(told).not.toHaveBeenCalled();
+  await waitFor(() => expect(mockTold).toEqual(['Review Submitted']));
 });

@@ -11,6 +11,7 @@ jest.mock('../data/tradeChannel', () => ({
     return () => undefined;
   },
 }));
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 jest.mock('@/platform/forms', () => ({ multipartHeaders: {}, appendFile: async () => undefined }));
 
 const message = (id: number, fields: object = {}) => ({
@@ -30,7 +31,8 @@ const holdCalls = () => {
   return {
     sent,
     answer: async (place: number, answer: Answer) => {
-      await waitFor(() => expect(answers.length).toBeGreaterThan(place));
+      // A lost message is looked for a second time after two seconds.
+      await waitFor(() => expect(answers.length).toBeGreaterThan(place), { timeout: 3000 });
       await act(async () => answers[place]!(answer));
     },
   };
@@ -92,7 +94,13 @@ test('a message is lost only when it was not sent', async () => {
   const chat = open();
   await calls.answer(0, chatOf(1));
   let outcome: Promise<boolean>;
-  const send = () => act(async () => void (outcome = chat.current.send('message 3')));
+  const send = () =>
+    act(async () => {
+      outcome = chat.current.send('message 3').then(
+        () => true,
+        () => false,
+      );
+    });
 
   await send();
   await calls.answer(1, { body: message(3) });
@@ -106,13 +114,14 @@ test('a message is lost only when it was not sent', async () => {
   await send();
   await calls.answer(4, { status: 500 });
   await calls.answer(5, chatOf(1, 3));
+  await calls.answer(6, chatOf(1, 3));
   // The chat has the first of the two equal messages, which was confirmed; it does not prove that the second
   // has arrived.
   await expect(outcome!).resolves.toBe(false);
 
   await send();
-  await calls.answer(6, { lost: 'network' });
-  await calls.answer(7, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
+  await calls.answer(7, { lost: 'network' });
+  await calls.answer(8, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
   await expect(outcome!).resolves.toBe(true);
   expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
 });

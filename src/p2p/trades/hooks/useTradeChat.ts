@@ -2,10 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { createStore, useStore } from 'zustand';
 import { useAuth } from '@/core/auth/useAuth';
 import { isRow, noAnswer } from '@/core/data/read';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { report } from '@/core/errors/reported';
-import { pause } from '@/core/flow/pause';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { appendFile } from '@/platform/forms';
 import { p2pApi } from '../../data/p2pApi';
 import { isSameId, type Id } from '../../data/readers';
@@ -22,16 +20,6 @@ import { listenToTradeChat } from '../data/tradeChannel';
 
 const POLL_MS = 10_000;
 
-/**
- * After which waits to look for a message whose request failed. A gateway that gave up can still pass it on;
- * after another fault of the server it is there at once or never.
- */
-const looksAfter = (failure: unknown): number[] => {
-  if (isPendingFailure(failure)) return [0, 2000, 3000];
-  const { status = 0 } = getErrorPipeline().normalize(failure);
-  return status >= 400 && status < 500 ? [] : [0];
-};
-
 interface Chat {
   entries: TradeChatEntry[];
   isLoading: boolean;
@@ -45,7 +33,7 @@ const createTradeChat = (tradeId: Id) => {
   /** The keys of messages that a regular read or an upload has brought: no later read adds them again. */
   const seenKeys = new Set<string>();
   /** Messages that the server has confirmed, whether or not the list has them yet. */
-  const confirmed = new Set<string>();
+  const confirmed: P2PChatMessage[] = [];
   // Answers overtake each other: `asked` counts the requests, `applied` is the latest one that is shown.
   let asked = 0;
   let applied = 0;
@@ -94,43 +82,35 @@ const createTradeChat = (tradeId: Id) => {
   };
 
   /**
-   * Sends something, and answers whether it has arrived, also when its answer was lost. `isIt` knows it among the
-   * user's own entries.
+   * Sends something, and throws only when it has not arrived. `isIt` knows it among the user's own entries, of which
+   * those that were there before do not count.
    */
-  const arrives = async (
+  const deliver = (
     request: () => Promise<unknown>,
     isIt: (entry: TradeChatEntry) => boolean,
     userId: Id | undefined,
-  ): Promise<boolean> => {
-    const before = new Set(get().entries.map(({ uniqueId }) => uniqueId));
-    try {
-      const answer = await request();
-      if (isRow(answer)) confirmed.add(keyOf(readChatMessage(answer)));
-      return true;
-    } catch (failure) {
-      report('Message send error:', failure);
-      for (const ms of looksAfter(failure)) {
-        await pause(ms);
+  ) => {
+    const before = applied > 0 ? [...get().entries, ...confirmed] : undefined;
+    return sendOnce<unknown>({
+      send: async () => {
+        const answer = await request();
+        if (isRow(answer)) confirmed.push(readChatMessage(answer));
+      },
+      find: async () => {
         await fetchHistory();
-        const own = get().entries.filter(
-          ({ user_id, isUploading }) => !isUploading && isSameId(user_id, userId),
-        );
-        const isNew = ({ uniqueId }: TradeChatEntry) => !before.has(uniqueId) && !confirmed.has(uniqueId);
-        if (own.some((entry) => isNew(entry) && isIt(entry))) return true;
-      }
-      return false;
-    }
+        const isOwn = (entry: TradeChatEntry) => !entry.isUploading && isSameId(entry.user_id, userId);
+        return findNew(get().entries.filter(isOwn), before, isIt);
+      },
+    });
   };
 
-  /** Answers whether the message has gone out. */
-  const send = async (message: string, userId: Id | undefined): Promise<boolean> => {
-    const isSent = await arrives(
+  const send = async (message: string, userId: Id | undefined): Promise<void> => {
+    await deliver(
       () => p2pApi.sendMessage(tradeId, { message }),
       ({ text }) => text === plainText(message),
       userId,
     );
-    if (isSent) reload().catch((failure) => report('The chat could not be read after a message:', failure));
-    return isSent;
+    reload().catch((failure) => report('The chat could not be read after a message:', failure));
   };
 
   const settle = (temporary: TradeChatEntry, created: P2PChatMessage) => {
@@ -165,9 +145,11 @@ const createTradeChat = (tradeId: Id) => {
     await appendFile(form, 'file', pictureFile(uri));
     set({ entries: [...get().entries, temporary] });
     const upload = async () => settle(temporary, await p2pApi.uploadChatAttachment(tradeId, form));
-    const isSent = await arrives(upload, ({ type }) => type === 'image', userId);
-    set({ entries: get().entries.filter((entry) => entry !== temporary) });
-    if (!isSent) throw new Error('The picture has not arrived');
+    try {
+      await deliver(upload, ({ type }) => type === 'image', userId);
+    } finally {
+      set({ entries: get().entries.filter((entry) => entry !== temporary) });
+    }
     await fetchHistory();
   };
 

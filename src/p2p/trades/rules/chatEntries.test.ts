@@ -25,14 +25,14 @@ test.each([
 test('messages come in the order of their times, and once for each id and time', () => {
   const entry = (id: number, created_at: string, is_read = false) =>
     toEntries([{ id, created_at, is_read }])[0]!;
-  const first = entry(2, '2026-03-07 10:00:00');
+  const first = entry(2, '2026-03-07T10:00:00Z');
   const later = entry(1, '2026-03-07T10:00:01.5Z');
-  const seen = entry(2, '2026-03-07 10:00:00', true);
+  const seen = entry(2, '2026-03-07T10:00:00Z', true);
   expect(mergeEntries([first], [later, seen]).map(({ id, status }) => [id, status])).toEqual([
     [2, 'seen'],
     [1, 'delivered'],
   ]);
-  expect(mergeEntries([first], [entry(2, '2026-03-07 10:00:09')])).toHaveLength(2);
+  expect(mergeEntries([first], [entry(2, '2026-03-07T10:00:09Z')])).toHaveLength(2);
 });
 
 test('a date label goes by the days that have passed', () => {

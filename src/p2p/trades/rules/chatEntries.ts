@@ -1,6 +1,5 @@
-import dayjs from 'dayjs';
 import { WEB_APP_URL } from '@/core/config/appConfig';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import type { LocalFile } from '@/platform/filePicker';
 import type { Id } from '../../data/readers';
 import type { P2PChatMessage } from '../../data/tradeRecords';
@@ -49,7 +48,7 @@ const toEntry = (message: P2PChatMessage): TradeChatEntry => {
  */
 export const pictureAddress = (path = '') => `${WEB_APP_URL}/${path.replace(/^\/+/, '')}`;
 
-const timeOf = ({ createdAt }: TradeChatEntry) => serverTime(createdAt)?.getTime() ?? 0;
+const timeOf = ({ createdAt }: TradeChatEntry) => Date.parse(createdAt) || 0;
 
 const inOrder = (entries: TradeChatEntry[]) => {
   const times = new Map(entries.map((entry) => [entry, timeOf(entry)]));
@@ -71,9 +70,9 @@ export const mergeEntries = (earlier: TradeChatEntry[], later: TradeChatEntry[])
  * The time of a message: the time of day, "Yesterday", a weekday or a date, by the number of full days since.
  */
 export const formatDateLabel = (createdAt: string, now = new Date()): string => {
-  const time = serverTime(createdAt);
-  if (!time) return '';
+  const time = new Date(createdAt);
   const days = Math.floor((now.getTime() - time.getTime()) / 86_400_000);
+  if (Number.isNaN(days)) return '';
   if (days === 0) return clockTime(createdAt);
   if (days === 1) return 'Yesterday';
   if (days < 7) return time.toLocaleDateString(undefined, { weekday: 'long' });
@@ -86,11 +85,11 @@ export const formatDateLabel = (createdAt: string, now = new Date()): string => 
 };
 
 export const clockTime = (createdAt: string): string =>
-  serverTime(createdAt)?.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' }) ?? '';
+  createdAt && new Date(createdAt).toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
 
 /** Whether a date stands above an entry. */
 export const startsDay = (entry: TradeChatEntry, before: TradeChatEntry | undefined) =>
-  !before || !dayjs(serverTime(entry.createdAt)).isSame(serverTime(before.createdAt), 'day');
+  !before || formatTime(entry.createdAt, 'YYYY-MM-DD') !== formatTime(before.createdAt, 'YYYY-MM-DD');
 
 const NO_NAME = 'QS';
 

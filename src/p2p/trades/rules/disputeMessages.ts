@@ -9,6 +9,18 @@ interface DisputeFacts {
   bankAccounts: Pick<OfferBankAccount, 'accountHolderName' | 'bankName' | 'accountNumber'>;
 }
 
+const isOneOf = (name: string | undefined, names: (string | undefined)[]) =>
+  Boolean(name) && names.includes(name);
+
+/** Whether the other side has filed the dispute of a trade, as far as the names tell. */
+export const isFiledByOther = (
+  { claimant_name: claimant, respondent_name: respondent }: TradeDispute,
+  { is_buyer: isBuyer, buyer_name, buyer_username, seller_username }: P2PTrade,
+): boolean => {
+  const [buyer, seller] = [[buyer_name, buyer_username], [seller_username]];
+  return isOneOf(claimant, isBuyer ? seller : buyer) || isOneOf(respondent, isBuyer ? buyer : seller);
+};
+
 const REFERENCES: Record<string, string> = { '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&#39;' };
 
 const escaped = (value: unknown) =>

@@ -62,6 +62,12 @@ test('a second point changes nothing, and a dead rate gives nothing', () => {
   expect(amountsAt(0, { side: 'fiat', text: '100' })).toEqual({ usd: 0, fiat: '100' });
 });
 
+test('all of a balance can be sold by its local sum', () => {
+  const amounts = amountsAt(1024.09, { side: 'fiat', text: '102409' });
+  expect(amounts.usd).toBe(100);
+  expect(mistakeWhileTyping(offer(), amounts, 100)).toBeUndefined();
+});
+
 test.each([
   ['within all limits', {}, '10', 100, false],
   ['above the balance', {}, '101', 100, true],

@@ -47,7 +47,8 @@ const amountOf = (amount: string | number): number => {
 export const amountsAt = (rate: number, { side, text }: TypedAmount): TradeAmounts => {
   const number = amountOf(text);
   if (side === 'usd') return { usd: text, fiat: new Big(number).times(rate).toNumber() };
-  return { usd: rate > 0 ? number / rate : 0, fiat: text };
+  // In decimals: as floats, the local sum of all of a balance can come to a little more than the balance.
+  return { usd: rate > 0 ? new Big(number).div(rate).toNumber() : 0, fiat: text };
 };
 
 /** The text in an amount's field: plain digits, however small the number, so that one can go on typing. */

@@ -4,11 +4,11 @@ import { TRADE_TABS, tradeFacts, tradesUnder } from './tradeActivity';
 const NOW = Date.parse('2026-03-07T12:00:00Z');
 
 test.each([
-  ['pending_payment', { expired_at: '2026-03-07 12:10:00' }, 'Pending'],
-  ['pending_payment', { expired_at: '2026-03-07 11:50:00' }, 'Cancelled'],
+  ['pending_payment', { expired_at: '2026-03-07T12:10:00Z' }, 'Pending'],
+  ['pending_payment', { expired_at: '2026-03-07T11:50:00Z' }, 'Cancelled'],
   ['pending_payment', { expired_at: '2026-03-07T13:50:00+02:00' }, 'Cancelled'],
   ['pending_payment', {}, 'Pending'],
-  ['payment_paid', { expired_at: '2026-03-07 11:50:00' }, 'Pending'],
+  ['payment_paid', { expired_at: '2026-03-07T11:50:00Z' }, 'Pending'],
   ['payment_paid', { disputed: true }, 'Disputed'],
   ['payment_accepted', {}, 'Pending'],
   ['payment_completed', {}, 'Completed'],

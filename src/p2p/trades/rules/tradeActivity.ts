@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import type { P2PTrade } from '../../data/tradeRecords';
 import { isSameId } from '../../data/readers';
 import { withExpiry } from './tradeTimes';
@@ -29,12 +28,11 @@ const FEE_RATE = 0.0199;
 export const tradeFacts = (trade: P2PTrade) => {
   const isSale = trade.trade_type?.toLowerCase() === 'sell';
   const isSeller = isSameId(trade.seller_profile_id, trade.current_user_profile_id);
-  const created = serverTime(trade.created_at);
   const status = (trade.external_status ?? '').replaceAll('_', ' ').toUpperCase();
   return {
     isSale,
     counterparty: isSeller ? trade.buyer_username : trade.seller_username,
-    date: created ? dayjs(created).format('MMM DD, YYYY') : '',
+    date: formatTime(trade.created_at, 'MMM DD, YYYY'),
     status: trade.disputed ? `${status} (DISPUTED)` : status,
     fee: Number(trade.crypto_amount ?? 0) * FEE_RATE,
     shortId: `${trade.id.slice(0, 8)}...${trade.id.slice(-4)}`,

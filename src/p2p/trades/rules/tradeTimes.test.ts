@@ -5,7 +5,7 @@ const status = (external_status: string, expired_at?: string) =>
   withExpiry({ id: '1', external_status, expired_at }, NOW).external_status;
 
 test('only a trade that waits for its payment expires, by the clock of the server', () => {
-  expect(status('pending_payment', '2026-03-07 11:59:59')).toBe('expired');
+  expect(status('pending_payment', '2026-03-07T11:59:59Z')).toBe('expired');
   expect(status('pending_payment', '2026-03-07T12:00:01Z')).toBe('pending_payment');
   expect(status('pending_payment', '2026-03-07T12:30:00+01:00')).toBe('expired');
   expect(status('pending_payment')).toBe('pending_payment');
@@ -13,8 +13,8 @@ test('only a trade that waits for its payment expires, by the clock of the serve
 });
 
 test('a dispute may be opened three hours after the payment', () => {
-  expect(canDispute({ id: '1', paid_at: '2026-03-07 08:59:59' }, NOW)).toBe(true);
-  expect(canDispute({ id: '1', paid_at: '2026-03-07 09:00:01' }, NOW)).toBe(false);
+  expect(canDispute({ id: '1', paid_at: '2026-03-07T08:59:59Z' }, NOW)).toBe(true);
+  expect(canDispute({ id: '1', paid_at: '2026-03-07T09:00:01Z' }, NOW)).toBe(false);
   expect(canDispute({ id: '1' }, NOW)).toBe(false);
 });
 

@@ -1,13 +1,12 @@
-import { serverTime } from '@/core/data/serverTime';
 import type { P2PTrade } from '../../data/tradeRecords';
 
 export const HOURS_BEFORE_DISPUTE = 3;
 const HOUR_MS = 3_600_000;
 
-/** The moment some hours after a time of the server, in milliseconds since the epoch; null without a time. */
+/** The moment some hours after a time, in milliseconds since the epoch; null without a time. */
 export const momentAfter = (time: string | undefined, hours = 0): number | null => {
-  const moment = serverTime(time)?.getTime();
-  return moment === undefined ? null : moment + Math.max(0, hours) * HOUR_MS;
+  const moment = Date.parse(time ?? '');
+  return Number.isNaN(moment) ? null : moment + Math.max(0, hours) * HOUR_MS;
 };
 
 const isPast = (moment: number | null, now: number) => moment !== null && moment < now;

@@ -44,9 +44,14 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
     sendOnce(async () => {
       if (text.trim() === '') return;
       setSending(true);
-      // The field is emptied only if it still has the text that was sent: the user may have typed on.
-      if (await chat.send(text)) setText((current) => (current === text ? '' : current));
-      else showAlert('Failed to send message. Please try again.');
+      try {
+        await chat.send(text);
+        // The field is emptied only if it still has the text that was sent: the user may have typed on.
+        setText((current) => (current === text ? '' : current));
+      } catch (failure) {
+        report('Message send error:', failure);
+        showAlert('Failed to send message. Please try again.');
+      }
       setSending(false);
     });
 

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Text, View } from 'react-native';
-import { serverTime } from '@/core/data/serverTime';
+import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { Colors } from '@/core/theme/Colors';
@@ -12,6 +11,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import type { Id } from '../../data/readers';
 import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
+import { lastSeenText } from '../../offers/rules/lastSeen';
 import { ChatLink } from '../components/detail/ChatLink';
 import { InfoRow } from '../components/detail/InfoRow';
 import { PaymentSections } from '../components/detail/PaymentSections';
@@ -70,13 +70,14 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   const closeCheck = () => setCheck(undefined);
   const { trade, offer, isBuyer, isDisputed } = view;
   const status = trade?.external_status;
+  const isBusy = actions.running !== undefined;
   const state = tradeState({ status, isBuyer, isDisputed, isTaker: trade?.is_offer_user === false });
   const review = useReviewWindow(status, state.can('review'));
   const { amount, code, total } = tradeValues(trade, offer);
   const isDisputeOpen = trade !== undefined && canDispute(trade);
   const lastSeen = isBuyer
-    ? `Seller last seen: ${trade?.seller_last_seen_at ?? ''}`
-    : `Buyer last seen: ${trade?.buyer_last_seen_at ?? ''}`;
+    ? `Seller last seen: ${lastSeenText(trade?.seller_last_seen_at)}`
+    : `Buyer last seen: ${lastSeenText(trade?.buyer_last_seen_at)}`;
 
   const openChat = () =>
     navigation.navigate('TradeChat', {
@@ -124,7 +125,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
       {state.can('pay') ? (
         <PrimaryButton
           title={actions.running === 'pay' ? 'Please wait...' : 'Mark as Paid'}
-          disabled={actions.running === 'pay'}
+          disabled={isBusy}
           buttonStyle={styles.button}
           onPress={() => void actions.handlePaid()}
         />
@@ -140,7 +141,11 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
       <TradeSection title="Trade Summary">
         <InfoRow label="Exchange Rate" value={exchangeRate(offer)} />
         <InfoRow label="Trade ID" value={trade?.id} copyable />
-        <InfoRow label="Date Started" value={startedAt(trade?.created_at)} hasBorder={false} />
+        <InfoRow
+          label="Date Started"
+          value={formatTime(trade?.created_at, 'MMM D, YYYY h:mm A')}
+          hasBorder={false}
+        />
       </TradeSection>
       {state.countdown === 'payment' ? (
         <TradeTimer
@@ -163,6 +168,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         <PrimaryButton
           title="Dispute Request"
           loading={actions.running === 'dispute'}
+          disabled={isBusy}
           buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
           onPress={actions.handleDispute}
         />
@@ -179,6 +185,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
         <PrimaryButton
           title="Cancel Trade"
           loading={actions.running === 'cancel'}
+          disabled={isBusy}
           buttonStyle={[styles.button, styles.cancel]}
           onPress={() => {
             haptics.medium();
@@ -210,6 +217,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
           {...reviewedTrade(trade, isBuyer)}
           isVisible={review.isOpen}
           isTradeReviewed={view.isReviewed}
+          isSending={actions.isReviewing}
           onSubmitReview={(form) => void actions.handleReview(form)}
           onClose={review.close}
         />
@@ -218,16 +226,11 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   );
 };
 
-const startedAt = (createdAt: string | undefined) => {
-  const time = serverTime(createdAt);
-  return time ? dayjs(time).format('MMM D, YYYY h:mm A') : '';
-};
-
 const OpenedTrade = ({ tradeId }: { tradeId: Id }) => {
   const navigation = useAppNavigation();
   const view = useTrade(tradeId);
   const actions = useTradeActions(tradeId, view);
-  const isMoving = actions.running !== undefined;
+  const isMoving = actions.isSending;
   const [isNew, setNew] = useState(true);
   const [isRefreshing, setRefreshing] = useState(false);
 

@@ -23,7 +23,8 @@ export const CodeField = ({ code, onChangeCode, onSubmit }: CodeFieldProps) => {
       keyboardType="number-pad"
       textContentType="oneTimeCode"
       autoComplete="one-time-code"
-      maxLength={6}
+      // A code is often copied with blanks in it; its owner keeps the six digits.
+      maxLength={12}
       maxFontSizeMultiplier={1.3}
       returnKeyType="done"
       // The keyboard stays for another try after a wrong code. A browser does not know `submitBehavior`.

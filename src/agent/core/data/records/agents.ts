@@ -207,7 +207,7 @@ export interface FiatCheckoutRequest {
 export interface AgentCheckoutStart {
   checkoutId: string;
   otpSentTo?: string;
-  chain?: string;
+  chain?: 'hedera' | 'polygon';
   usdcAmount?: Amount;
   depositAddress?: string;
   token?: { contractAddress?: string };
@@ -216,7 +216,7 @@ export interface AgentCheckoutStart {
 export const readCheckoutStart = read.record<AgentCheckoutStart>({
   checkoutId: read.requiredText,
   otpSentTo: read.text,
-  chain: read.text,
+  chain: read.oneOf('hedera', 'polygon'),
   usdcAmount: read.amount,
   depositAddress: read.text,
   token: read.part(read.record<{ contractAddress?: string }>({ contractAddress: read.text })),
@@ -279,6 +279,14 @@ interface PartnerOrder extends PaymentStep {
 }
 
 const paymentStep = { redirectUrl: read.text, paymentInstructions };
+
+/** A name that is paid for with USDC from outside, confirmed by the hash of that transaction. */
+export interface UsdcOrder {
+  vanityName: string;
+  start: AgentCheckoutStart;
+  /** The hash as typed so far. */
+  txHash?: string;
+}
 
 /** A local-currency checkout that can be resumed. */
 export interface PendingCheckout extends PaymentStep {

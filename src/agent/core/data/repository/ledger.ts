@@ -1,7 +1,6 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { listIn, possessionsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, number } from '@/core/data/read';
-import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { path } from '@/core/http/path';
 import { logger } from '@/core/logging/logger';
 import { readTransaction, type AgentTransaction } from '../records/history';
@@ -77,8 +76,7 @@ export class LedgerOperations extends AgentsFrame {
     try {
       return answered(await this.client.get('/escrow/my/locked', forUser(userId)), readLockedFunds);
     } catch (failure) {
-      const { message, status } = getErrorPipeline().normalize(failure);
-      logger.warn('Locked funds unavailable', { message, status });
+      logger.warn('Locked funds unavailable', failure);
       return undefined;
     }
   }

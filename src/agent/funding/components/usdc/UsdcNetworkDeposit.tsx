@@ -7,6 +7,7 @@ import { useTransferStyles } from '@/agent/core/components/transfer/transferStyl
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments';
+import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -235,7 +236,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
 export const UsdcNetworkDeposit = ({ flow, chain, fee }: NetworkDepositProps) => {
   const styles = useUsdcStyles();
   const { deposit, busy } = flow;
-  if (deposit?.status === 'settled') {
+  if (deposit && orderOutcome(deposit.status) === 'settled') {
     const credit = fee === undefined ? 'Your' : inCents(usdcReceiveFor(Number(deposit.usdcAmount), fee));
     return (
       <StageMark

@@ -4,19 +4,25 @@ import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import type { AgentCheckoutStart } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { isValidOtp } from '@/core/flow/emailedCode';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { balancePrice } from '../../rules/agentCheckoutRules';
 import { CK } from '../kit/colors';
 
+interface CodeViewProps {
+  checkout: AgentCheckoutFlow;
+  start: AgentCheckoutStart;
+}
+
 /** Takes the e-mailed code that confirms a payment from the balance. */
-export const CodeView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
-  const { quote, start, name, otp, cooldown, busy, error } = checkout;
+export const CodeView = ({ checkout, start }: CodeViewProps) => {
+  const { quote, name, code, busy, error } = checkout;
+  const { nextIn } = code;
   const shared = useTransferStyles();
   const amount = formatUsdAmount(quote ? balancePrice(quote).total : 0);
-  const canPay = isValidOtp(otp) && !busy;
+  const canPay = code.canConfirm && !busy;
   const pay = () => void checkout.confirmBalance();
   return (
     <TransferScreen
@@ -28,20 +34,24 @@ export const CodeView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
       footer={<FooterButton title={`Pay ${amount}`} loading={busy} disabled={!canPay} onPress={pay} />}
     >
       <Text style={shared.lead}>
-        {`We sent a code to ${start?.otpSentTo || 'your email'}. Enter it to pay ${amount} from your USDq balance for ${name}.`}
+        {`We sent a code to ${start.otpSentTo || 'your email'}. Enter it to pay ${amount} from your USDq balance for ${name}.`}
       </Text>
-      <CodeField code={otp} onChangeCode={checkout.setOtp} onSubmit={canPay ? pay : undefined} />
-      <ErrorText message={error ?? undefined} />
+      <CodeField
+        code={code.step.code}
+        onChangeCode={code.step.onChangeCode}
+        onSubmit={canPay ? pay : undefined}
+      />
+      <ErrorText message={error} />
       <View style={shared.linkArea}>
         <TouchableOpacity
           role="button"
-          aria-disabled={cooldown > 0 || busy}
-          disabled={cooldown > 0 || busy}
+          aria-disabled={nextIn > 0 || busy}
+          disabled={nextIn > 0 || busy}
           style={shared.linkArea}
           onPress={() => void checkout.resendCode()}
         >
-          <Text style={[shared.link, cooldown > 0 && { color: CK.textMuted }]}>
-            {cooldown > 0 ? `Resend code in ${cooldown}s` : 'Resend code'}
+          <Text style={[shared.link, nextIn > 0 && { color: CK.textMuted }]}>
+            {nextIn > 0 ? `Resend code in ${nextIn}s` : 'Resend code'}
           </Text>
         </TouchableOpacity>
       </View>

@@ -1,20 +1,24 @@
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import type { AgentCheckoutState } from '@/agent/core/data/records/agents';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useSpinCredits } from '../../data/spinQueries';
-import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
+import type { AgentTier } from '../../rules/agentCheckoutRules';
 import { purchaseOutcome } from '../../rules/checkoutChoice';
 
+interface DoneViewProps {
+  tier: AgentTier;
+  result: AgentCheckoutState;
+}
+
 /** Tells that the name is bought, and that a free spin comes with it. */
-export const DoneView = ({ checkout }: { checkout: AgentCheckoutFlow }) => {
+export const DoneView = ({ tier, result }: DoneViewProps) => {
   const navigation = useAppNavigation();
   const { data: spins } = useSpinCredits();
-  const { result, tier } = checkout;
-  const name = result?.vanityName ?? checkout.name ?? '';
-  const isPending = result !== null && purchaseOutcome(result) === 'pending';
+  const { vanityName: name = '', walletAddress: address } = result;
+  const isPending = purchaseOutcome(result) === 'pending';
   const canSpin = (spins?.credits ?? 0) > 0 && !isPending;
-  const address = result?.walletAddress;
   const viewAgents = () => navigation.popTo('AgentMyAgents');
   const leave = () => navigation.goBack();
   return (

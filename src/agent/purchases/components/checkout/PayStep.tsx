@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
-import { formatUsdAmount } from '@/agent/core/rules/money';
+import { formatToldUsd, formatUsdAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -59,14 +59,14 @@ const Chosen = ({ checkout, onEditName }: Omit<PayStepProps, 'onVerify'>) => {
 const BalanceCover = ({ quote }: { quote: AgentQuote }) => {
   const brand = useBrand();
   const { total } = balancePrice(quote);
-  const balance = toAmount(quote.balanceOption?.usdqBalance);
+  const balance = quote.balanceOption?.usdqBalance;
   const missing = missingUsdq(total, quote);
-  const covered = Math.min(1, Math.max(0, balance / (total || 1)));
+  const covered = Math.min(1, Math.max(0, toAmount(balance) / (total || 1)));
   return (
     <>
       <View style={checkoutStyles.row}>
         <Text style={[checkoutStyles.text, checkoutStyles.fill]}>
-          You have <Text style={styles.strong}>{formatUsdAmount(balance)}</Text>
+          You have <Text style={styles.strong}>{formatToldUsd(balance)}</Text>
         </Text>
         <Text style={checkoutStyles.text}>{`Need ${formatUsdAmount(total)}`}</Text>
       </View>

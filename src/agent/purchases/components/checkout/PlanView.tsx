@@ -5,7 +5,7 @@ import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import type { AgentBalancePlan } from '@/agent/core/data/records/agents';
-import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
+import { formatMoney, formatToldUsd } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { CK } from '../kit/colors';
@@ -30,9 +30,9 @@ export const PlanView = ({ checkout, plan }: PlanViewProps) => (
       hint="We'll convert these tokens to USDq when you pay. Rates and fees apply at that moment."
     />
     <View style={[checkoutStyles.panel, styles.card]}>
-      <InfoRow label="Amount to pay" value={formatUsdAmount(plan.targetAmount)} />
-      <InfoRow label="USDq balance" value={formatUsdAmount(plan.usdqAvailable)} />
-      <InfoRow label="To convert" value={formatUsdAmount(plan.shortfall)} />
+      <InfoRow label="Amount to pay" value={formatToldUsd(plan.targetAmount)} />
+      <InfoRow label="USDq balance" value={formatToldUsd(plan.usdqAvailable)} />
+      <InfoRow label="To convert" value={formatToldUsd(plan.shortfall)} />
     </View>
     <View style={[checkoutStyles.panel, styles.card]}>
       {plan.legs?.map(({ fromTokenId, fromToken, fromAmount, toUsdq, swapFeePercent }, place) => (
@@ -47,7 +47,7 @@ export const PlanView = ({ checkout, plan }: PlanViewProps) => (
         </View>
       ))}
     </View>
-    <ErrorText message={checkout.error ?? undefined} />
+    <ErrorText message={checkout.error} />
   </TransferScreen>
 );
 

@@ -1,14 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { CopyRow } from '@/agent/core/components/DetailRows';
+import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
+import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import { WizardNote } from '@/agent/core/components/wizard/WizardNote';
-import type { AgentCheckoutStart } from '@/agent/core/data/records/agents';
+import type { UsdcOrder } from '@/agent/core/data/records/agents';
 import { CODE_WIDTH } from '@/agent/funding/components/usdc/useUsdcStyles';
 import { hp } from '@/core/theme/size';
+import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { Form } from '@/ui/Form';
 import { QrCode } from '@/ui/QrCode';
 import { Seen } from '@/ui/Seen';
@@ -28,18 +30,48 @@ const HASH_HINTS = {
   },
 };
 
+/** Tells where to send how much. */
+const Instructions = ({ order: { start }, network }: { order: UsdcOrder; network: string }) => {
+  const amount = exactUsdc(start.usdcAmount);
+  return (
+    <>
+      <View style={[checkoutStyles.panel, styles.card]}>
+        <CopyRow label="Amount" value={amount} display={`${amount} USDC`} />
+        <Text style={checkoutStyles.text}>
+          {"Send all 6 decimals. A different amount can't be matched to your order."}
+        </Text>
+      </View>
+      {start.depositAddress ? (
+        <View style={[checkoutStyles.panel, styles.card]}>
+          <View style={styles.code}>
+            <QrCode value={start.depositAddress} size={CODE_WIDTH} label="QR code of the address" />
+          </View>
+          <CopyRow isWhole label={`Address (${network})`} value={start.depositAddress} />
+        </View>
+      ) : null}
+      <WizardNote icon="warning-outline">
+        {`Send USDC on ${network} only. Any other token or network is lost. One payment per order.`}
+      </WizardNote>
+    </>
+  );
+};
+
 interface UsdcViewProps {
   checkout: AgentCheckoutFlow;
-  start: AgentCheckoutStart;
+  order: UsdcOrder;
+  /** Whether the order must not be paid any more. What was sent before can still be confirmed. */
+  hasEnded: boolean;
   onBack: () => void;
+  onStartAnew: () => void;
 }
 
-/** Tells where to send how much USDC, and takes the hash of that transaction. */
-export const UsdcView = ({ checkout, start, onBack }: UsdcViewProps) => {
-  const { txHash, busy, error } = checkout;
-  const chain = (start.chain || checkout.chain) === 'polygon' ? 'polygon' : 'hedera';
+/** Takes the hash of the transaction that pays for an order. */
+export const UsdcView = ({ checkout, order, hasEnded, onBack, onStartAnew }: UsdcViewProps) => {
+  const { busy, error } = checkout;
+  const shared = useTransferStyles();
+  const { txHash = '', start } = order;
+  const { chain = 'hedera' } = start;
   const network = NETWORK_NAMES[chain];
-  const amount = exactUsdc(start.usdcAmount);
   const canConfirm = txHash.trim() !== '' && !busy;
   const confirm = () => void checkout.confirmUsdc();
   return (
@@ -53,28 +85,26 @@ export const UsdcView = ({ checkout, start, onBack }: UsdcViewProps) => {
         <FooterButton title="I've sent it, confirm" loading={busy} disabled={!canConfirm} onPress={confirm} />
       }
     >
-      <StepHeading
-        title={`Send USDC on ${network}`}
-        hint="Send this exact amount, then paste the transaction hash."
-      />
+      {hasEnded ? (
+        <StepHeading
+          title="This order has ended"
+          hint="Don't send USDC for it any more. If you've sent it already, paste the transaction hash."
+        />
+      ) : (
+        <StepHeading
+          title={`Send USDC on ${network}`}
+          hint="Send this exact amount, then paste the transaction hash."
+        />
+      )}
       <View style={styles.parts}>
-        <View style={[checkoutStyles.panel, styles.card]}>
-          <CopyRow label="Amount" value={amount} display={`${amount} USDC`} />
-          <Text style={checkoutStyles.text}>
-            {"Send all 6 decimals. A different amount can't be matched to your order."}
-          </Text>
-        </View>
-        {start.depositAddress ? (
+        {hasEnded ? (
           <View style={[checkoutStyles.panel, styles.card]}>
-            <View style={styles.code}>
-              <QrCode value={start.depositAddress} size={CODE_WIDTH} label="QR code of the address" />
-            </View>
-            <CopyRow isWhole label={`Address (${network})`} value={start.depositAddress} />
+            <InfoRow label="Name" value={order.vanityName} />
+            <InfoRow label="Amount" value={`${exactUsdc(start.usdcAmount)} USDC`} />
           </View>
-        ) : null}
-        <WizardNote icon="warning-outline">
-          {`Send USDC on ${network} only. Any other token or network is lost. One payment per order.`}
-        </WizardNote>
+        ) : (
+          <Instructions order={order} network={network} />
+        )}
         <Form onSubmit={canConfirm ? confirm : undefined}>
           <LabeledInput
             label="Transaction hash"
@@ -88,8 +118,13 @@ export const UsdcView = ({ checkout, start, onBack }: UsdcViewProps) => {
         <Text style={checkoutStyles.text}>{HASH_HINTS[chain].note}</Text>
       </View>
       <Seen reason={error}>
-        <ErrorText message={error ?? undefined} />
+        <ErrorText message={error} />
       </Seen>
+      {hasEnded ? (
+        <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onStartAnew}>
+          <Text style={shared.link}>Start a new order</Text>
+        </TouchableOpacity>
+      ) : null}
     </TransferScreen>
   );
 };

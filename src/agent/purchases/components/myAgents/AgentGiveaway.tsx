@@ -7,7 +7,6 @@ import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { INPUT_PROPS, isEmail } from '@/agent/core/rules/textInput';
-import { isValidOtp } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -29,12 +28,11 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
   const navigation = useAppNavigation();
   const shared = useTransferStyles();
   const askOnce = useOneAtATime();
-  const { recipient, busy, error } = giveaway;
-  const canConfirm = isValidOtp(giveaway.otp);
+  const { recipient, code, busy, error } = giveaway;
 
   const stepOf = () => {
     if (giveaway.done || giveaway.pending) return 'result';
-    return giveaway.codeSent ? 'code' : 'address';
+    return code.isSent ? 'code' : 'address';
   };
   const step = stepOf();
 
@@ -75,7 +73,7 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
       <FooterButton
         title="Verify & transfer"
         loading={busy}
-        disabled={!canConfirm}
+        disabled={!code.canConfirm}
         onPress={() => void giveaway.confirm()}
       />
     ),
@@ -111,15 +109,12 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
           {`Transferring ${vanityName} to ${recipient}. We emailed a code to ${giveaway.sentTo || 'your email'}.`}
         </Text>
         <OtpStep
-          code={giveaway.otp}
-          onChangeCode={giveaway.setOtp}
-          countdown={giveaway.secondsLeft}
-          expired={giveaway.secondsLeft === 0}
+          {...code.step}
           busy={busy}
           onResend={() => void giveaway.requestCode()}
-          onSubmit={canConfirm ? () => void giveaway.confirm() : undefined}
+          onSubmit={code.canConfirm ? () => void giveaway.confirm() : undefined}
         />
-        {giveaway.canResend && giveaway.secondsLeft > 0 ? (
+        {code.nextIn === 0 && !code.step.expired ? (
           <TouchableOpacity
             role="button"
             disabled={busy}

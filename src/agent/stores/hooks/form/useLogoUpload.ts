@@ -77,7 +77,7 @@ export const useLogoUpload = ({ userId, onUploaded, onProblem }: LogoUploadOptio
           await upload(image, userId);
           pickedFiles.forget(image.uri);
         } catch (failure) {
-          logger.error('Failed to pick a store logo', { message: String(failure) });
+          logger.error('Failed to pick a store logo', failure);
           fail();
         }
       }),

@@ -35,8 +35,14 @@ const useSessionTimeout = (failure: Error | null) => {
   }, [failure]);
 };
 
-const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boolean }) => {
+interface HeaderProps {
+  profile: UserProfile;
+  verification: ReturnType<typeof useUserVerification>;
+}
+
+const Header = ({ profile, verification }: HeaderProps) => {
   const navigation = useAppNavigation();
+  const { isVerified, verificationQuery } = verification;
   const styles = useAccountStyles();
   const { colors } = useTheme();
   return (
@@ -55,7 +61,21 @@ const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boo
       </View>
       <Text style={styles.name}>{`${profile.first_name ?? ''} ${profile.last_name ?? ''}`}</Text>
       <Text style={styles.email}>{profile.email}</Text>
-      {isVerified ? null : (
+      {verificationQuery.isLoadingError ? (
+        <>
+          <Text role="alert" style={styles.email}>
+            {"We couldn't check whether your account is verified."}
+          </Text>
+          <TouchableOpacity
+            role="button"
+            style={styles.verify}
+            onPress={() => void verificationQuery.refetch()}
+          >
+            <Text style={styles.verifyText}>Retry</Text>
+          </TouchableOpacity>
+        </>
+      ) : null}
+      {verificationQuery.data && !isVerified ? (
         <TouchableOpacity
           role="button"
           style={styles.verify}
@@ -63,7 +83,7 @@ const Header = ({ profile, isVerified }: { profile: UserProfile; isVerified: boo
         >
           <Text style={styles.verifyText}>Verify Account</Text>
         </TouchableOpacity>
-      )}
+      ) : null}
     </View>
   );
 };
@@ -128,10 +148,11 @@ export const AccountPage = () => {
   const styles = useAccountStyles();
   const space = useTabBarSpace();
   const { profileQuery } = useUser();
-  const { isVerified, verificationQuery } = useUserVerification();
+  const verification = useUserVerification();
+  const { verificationQuery } = verification;
   const profile = profileQuery.data;
-  // After a first failure the page shows as for an unverified user, while the read is tried again.
-  const isWaiting = verificationQuery.isPending && verificationQuery.failureCount === 0;
+  // After a first failure the page shows without the verification, while the read is tried again.
+  const isWaiting = !verificationQuery.isFetched && verificationQuery.failureCount === 0;
   useSessionTimeout(profileQuery.error);
 
   const exits = <AccountExits target="agent" logoutStyle={styles.logout} />;
@@ -152,7 +173,7 @@ export const AccountPage = () => {
     if (!profile || isWaiting) return <AccountPageSkeleton />;
     return (
       <>
-        <Header profile={profile} isVerified={isVerified} />
+        <Header profile={profile} verification={verification} />
         <Menu />
         {exits}
       </>

@@ -3,7 +3,7 @@ import { RefreshControl, ScrollView, StatusBar, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { LOGO_IMAGE_URL } from '@/core/config/appConfig';
 import { useDashboardData } from '@/core/data/useDashboardData';
-import { useUserVerification } from '@/core/data/userHooks';
+import { useVerificationCheck } from '@/core/data/useVerificationCheck';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { pushNotificationService } from '@/core/push/pushNotificationService';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -37,13 +37,12 @@ export const Dashboard = () => {
   const { colors } = useTheme();
   const space = useTabBarSpace();
   const data = useDashboardData({ navigation });
-  const { data: verification, isVerified } = useUserVerification();
+  const { isChecking, whenChecked } = useVerificationCheck();
   const biometricPrompt = useBiometricPrompt();
   usePushNotifications();
 
-  const handleWithdraw = () => {
-    // Who only may be unverified is let in: the server decides.
-    if (isVerified || !verification) {
+  const handleWithdraw = (isVerified: boolean) => {
+    if (isVerified) {
       navigation.navigate('Withdraw');
       return;
     }
@@ -88,7 +87,7 @@ export const Dashboard = () => {
           onSendPayment={() => navigation.navigate('SendPaymentSource')}
           onReceivePayment={() => navigation.navigate('ReceivePayment')}
         />
-        <DashboardActions onWithdraw={handleWithdraw} />
+        <DashboardActions isChecking={isChecking} onWithdraw={() => void whenChecked(handleWithdraw)} />
         <SpecialOffers />
         <AccountActivityList onViewAll={() => navigation.navigate('AccountActivity')} />
         <View style={{ height: space }} />

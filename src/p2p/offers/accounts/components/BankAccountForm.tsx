@@ -82,7 +82,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
     } catch (thrown) {
       const { message } = thrown as Error;
       haptics.medium();
-      logger.error('Error adding bank account:', { message });
+      logger.error('Error adding bank account:', thrown);
       setFailure({ text: isPendingFailure(thrown) ? UNANSWERED : message || FAILED });
       return;
     }

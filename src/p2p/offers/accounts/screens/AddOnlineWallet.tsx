@@ -35,7 +35,7 @@ export const AddOnlineWallet = () => {
     try {
       await createWallet.mutateAsync({ wallet_name: 'online-wallet', url, caption });
     } catch (failure) {
-      logger.error('Error creating online wallet:', { message: (failure as Error).message });
+      logger.error('Error creating online wallet:', failure);
       showAlertHere('Error', isPendingFailure(failure) ? UNANSWERED : FAILED);
       return;
     }

@@ -6,6 +6,7 @@ import type { Id } from '@/p2p/data/readers';
 import { Ionicons } from '@/platform/Ionicons';
 import { formatCurrency } from '@/ui/format';
 import type { LastSeen, OnlineStatuses } from '../../hooks/useOnlineStatuses';
+import { lastSeenText } from '../../rules/lastSeen';
 import { ratingOf, type ReviewCounts } from '../../rules/reviews';
 import { OfferButton } from './OfferButton';
 import { useOfferListingStyles } from './useOfferListingStyles';
@@ -54,7 +55,7 @@ export const OfferListItem = memo(function OfferListItem({
         </View>
         <View style={styles.standing}>
           <Text style={[styles.standingText, isOnline && styles.online]}>
-            {isOnline ? 'Online' : lastSeen[profile.userName ?? '']}
+            {isOnline ? 'Online' : lastSeenText(lastSeen[profile.userName ?? ''])}
           </Text>
           <View style={styles.trades}>
             <Text style={styles.standingText}>{`${profile.totalTrades ?? ''} trades`}</Text>

@@ -119,6 +119,7 @@ export const Pricing = ({ draft, change, settle, availableBalance }: PricingProp
         rightIcon={codeMark}
         value={draft.customRate}
         onChangeText={(text) => change((current) => prices.withCustomRate(current, text))}
+        onBlur={() => settle(prices.withSettledRate)}
       />
       <View style={styles.summary}>
         <Text style={styles.summaryLabel}>Final Trading Rate</Text>

@@ -53,6 +53,12 @@ test('a margin counts once its field is left, and a comma is its decimal sign', 
   expect([emptied.margin, prices.shownMargin(emptied)]).toEqual([5, '5.00']);
 });
 
+test('a custom rate shows the price that its margin makes of it', () => {
+  const own = prices.withCustomRate(opened({ selectedCurrency: currency('NGN', 1500.1) }), '1600.55');
+  expect([own.margin, own.customRate, prices.finalRate(own)]).toEqual([6.7, '1600.55', 1600.61]);
+  expect(prices.withSettledRate(own).customRate).toBe('1600.61');
+});
+
 test('a custom rate that was typed survives a margin field that was only looked at', () => {
   const own = prices.withCustomRate(opened({}), '1627.55');
   expect(prices.withSettledMargin(own)).toBe(own);

@@ -79,9 +79,14 @@ export const offerFee = ({ amount, tradeType }: OfferDraft) => calculateFee(amou
 /** A point alone names no rate. */
 const hasCustomRate = ({ customRate }: Pick<OfferDraft, 'customRate'>) => /\d/.test(customRate);
 
-/** What 1 USD will cost on the market. */
-export const finalRate = (draft: OfferDraft): string | number =>
-  hasCustomRate(draft) ? draft.customRate : calculateBrokerRate(marketRate(draft), draft.margin);
+/**
+ * What 1 USD will cost on the market. A custom rate is published as its margin, which has two decimals, so that the
+ * price may come out a little different.
+ */
+export const finalRate = (draft: OfferDraft): string | number => {
+  const base = marketRate(draft);
+  return base > 0 ? calculateBrokerRate(base, draft.margin) : draft.customRate;
+};
 
 export const shownMargin = ({ margin, marginText }: OfferDraft) => marginText ?? margin.toFixed(2);
 
@@ -133,6 +138,10 @@ export const withCustomRate = (draft: OfferDraft, text: string): OfferDraft => {
   const margin = marginOf(Number(customRate), base) ?? draft.margin;
   return { ...draft, customRate, customRateBase: base, margin, marginText: null };
 };
+
+/** Once it was typed, a custom rate shows what its margin makes of it. */
+export const withSettledRate = (draft: OfferDraft): OfferDraft =>
+  hasCustomRate(draft) ? { ...draft, customRate: String(finalRate(draft)) } : draft;
 
 /** The draft as its prices open: nothing in it belongs to another currency or side any more. */
 export const withPricesOpened = (draft: OfferDraft): OfferDraft => {

@@ -45,6 +45,7 @@ export const ReleaseBlock = ({ code, canRelease, actions, onRelease }: ReleaseBl
         <PrimaryButton
           title={`Release ${code}`}
           loading={running === 'release'}
+          disabled={running !== undefined}
           buttonStyle={styles.button}
           onPress={onRelease}
         />

@@ -15,7 +15,7 @@ export const TradeSupportBanner = ({ message }: { message: string }) => {
     try {
       await openUrl(HELP_DESK_URL);
     } catch (failure) {
-      logger.error("Couldn't load page", { message: String(failure) });
+      logger.error("Couldn't load page", failure);
     }
   };
   if (!HELP_DESK_URL) return null;

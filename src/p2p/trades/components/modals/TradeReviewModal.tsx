@@ -17,6 +17,8 @@ const FAINT = '#B8B0DA';
 interface TradeReviewModalProps extends ReviewedTrade {
   isVisible: boolean;
   isTradeReviewed: boolean;
+  /** Whether an earlier review is still on its way. */
+  isSending: boolean;
   onSubmitReview: (review: P2PReviewForm) => void;
   onClose: () => void;
 }
@@ -59,6 +61,7 @@ const Stars = ({ rating, isLocked, onRate }: StarsProps) => {
 export const TradeReviewModal = ({
   isVisible,
   isTradeReviewed,
+  isSending,
   onSubmitReview,
   onClose,
   ...trade
@@ -108,6 +111,7 @@ export const TradeReviewModal = ({
           />
           <PrimaryButton
             title="Submit Review"
+            loading={isSending}
             disabled={rating === 0}
             buttonStyle={dialog.button}
             onPress={submit}

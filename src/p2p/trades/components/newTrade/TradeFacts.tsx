@@ -3,6 +3,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { FactRow } from '@/ui/FactRow';
 import { formatCurrency } from '@/ui/format';
 import type { OfferDetail } from '../../../data/offerRecords';
+import { lastSeenText } from '../../../offers/rules/lastSeen';
 import type { TraderStatus } from '../../hooks/useTraderStatus';
 import { capitalizeFirstLetter } from '../../data/tradeText';
 import { useCreateTradeStyles } from './useCreateTradeStyles';
@@ -14,7 +15,7 @@ const Status = ({ isOnline, lastSeen }: TraderStatus) => {
     <View style={styles.status}>
       <View style={[styles.statusDot, { backgroundColor: isOnline ? colors.success : colors.gray }]} />
       <Text style={styles.statusText}>
-        {isOnline ? 'Online' : `Last Seen: ${capitalizeFirstLetter(lastSeen) || 'Recently'}`}
+        {isOnline ? 'Online' : `Last Seen: ${capitalizeFirstLetter(lastSeenText(lastSeen)) || 'Recently'}`}
       </Text>
     </View>
   );

@@ -1,19 +1,28 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
+import type { IconName } from '@/ui/QSTextButton';
 import { AccentCta } from './AccentCta';
 
-/** Shown when no spin is left: tells how to get the next one. */
-export const OutOfSpins = ({ onGetAgent }: { onGetAgent: () => void }) => (
+interface SpinNoticeProps {
+  icon: IconName;
+  title: string;
+  text: string;
+  action: string;
+  onAction: () => void;
+}
+
+/** Shown in place of the wheel: why there is none, and the way on. */
+export const SpinNotice = ({ icon, title, text, action, onAction }: SpinNoticeProps) => (
   <View style={styles.block}>
     <View style={styles.sign}>
-      <Ionicons name="gift-outline" size={44} color="#FFFFFF" />
+      <Ionicons name={icon} size={44} color="#FFFFFF" />
     </View>
     <Text role="heading" style={styles.title}>
-      No spins right now
+      {title}
     </Text>
-    <Text style={styles.text}>Each agent name you buy comes with a spin for a free wallet.</Text>
-    <AccentCta title="Get an agent" onPress={onGetAgent} />
+    <Text style={styles.text}>{text}</Text>
+    <AccentCta title={action} onPress={onAction} />
   </View>
 );
 

@@ -1,0 +1,61 @@
+import { addOnce } from '@/core/flow/addOnce';
+import { sendOnce } from '@/core/flow/sendOnce';
+import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
+import { isTradingAlready } from './failureText';
+import type { CreateOfferRequest } from './offerRecords';
+import p2pRepository from './P2PRepository';
+import { isSameId } from './readers';
+import type { CreateTradeRequest, P2PTrade } from './tradeRecords';
+
+const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
+
+/**
+ * Opens a trade. Of its two amounts only the typed one is exact, the other may come back rounded. With one user only
+ * one trade runs at a time, which the second copy of a request is told.
+ */
+export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
+  addOnce<P2PTrade, P2PTrade>({
+    list: async () => (await p2pRepository.getTradeList(1)).trades,
+    isIt: ({ offer_id, crypto_amount, fiat }) =>
+      isSameId(offer_id, request.offer_id) &&
+      (isNear(crypto_amount, request.crypto_amount) || isNear(fiat, request.fiat)),
+    send: async () => (await p2pRepository.createTrade(request)).trade,
+    isSecondCopy: isTradingAlready,
+  });
+
+export const publishOffer = (offer: CreateOfferRequest) =>
+  addOnce({
+    list: async () => {
+      const { offer_type_field: type, fiat_currency_code: currency } = offer;
+      return (await p2pRepository.getMyOffers({ type, currency })).hits;
+    },
+    isIt: ({ customOfferLabel, paymentMethod, rangeMin, rangeMax, availableAmount }) =>
+      customOfferLabel === offer.custom_offer_label &&
+      paymentMethod.name === offer.payment_method_label &&
+      Number(rangeMin) === offer.range_min &&
+      Number(rangeMax) === offer.range_max &&
+      isNear(availableAmount, offer.amount),
+    send: () => p2pRepository.createOffer(offer),
+  });
+
+export const addBankAccount = (account: P2PBankAccountForm) =>
+  addOnce({
+    list: () => p2pRepository.getBankAccounts(),
+    isIt: ({ accountNumber, fiatCurrency }) =>
+      accountNumber === account.account_number && fiatCurrency.code === account.currency,
+    send: () => p2pRepository.createBankAccount(account),
+  });
+
+export const addOnlineWallet = (wallet: P2POnlineWalletForm) =>
+  addOnce({
+    list: () => p2pRepository.getBankOnlineWallets(),
+    isIt: ({ url = '', caption }) => url === wallet.url && caption === wallet.caption,
+    send: () => p2pRepository.createOnlineWallet(wallet),
+  });
+
+/** Sends the application of a broker. It has arrived once the server says that it is under review. */
+export const applyAsBroker = (application: FormData) =>
+  sendOnce<unknown>({
+    send: () => p2pRepository.becomeBroker(application),
+    find: async () => (await p2pRepository.checkBrokerStatus()).status === 'pending' || undefined,
+  });

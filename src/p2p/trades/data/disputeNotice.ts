@@ -1,0 +1,51 @@
+import { queryClient } from '@/core/data/queryClient';
+import { findArrived } from '@/core/flow/lateArrival';
+import { pause } from '@/core/flow/pause';
+import { sendOnce } from '@/core/flow/sendOnce';
+import { p2pApi } from '../../data/p2pApi';
+import type { Id } from '../../data/readers';
+import type { TradeDispute } from '../../data/tradeRecords';
+import { plainText } from '../rules/chatEntries';
+import { disputeMessages, isFiledByOther } from '../rules/disputeMessages';
+import { payee } from '../rules/paymentDetails';
+import { knownOf, tradeQueries } from './tradeQueries';
+
+const BEFORE_NOTICE_MS = 1000;
+
+/** The disputes whose notice was sent; remembered until the person signs out, whichever screen asks. */
+const NOTICES = ['p2p', 'dispute-notices'] as const;
+queryClient.setQueryDefaults(NOTICES, { gcTime: Infinity });
+
+const currentDispute = async (tradeId: Id): Promise<TradeDispute | undefined> =>
+  (await queryClient.fetchQuery(tradeQueries.disputes(tradeId)))[0];
+
+const write = (tradeId: Id, message: string) =>
+  sendOnce<unknown>({
+    send: () => p2pApi.sendMessage(tradeId, { message }),
+    find: async () => {
+      const { data: messages } = await p2pApi.getChatMessages(tradeId);
+      return messages.find((sent) => plainText(sent.message ?? '') === plainText(message));
+    },
+  });
+
+/**
+ * Tells the other side in the chat that the person has filed a dispute, once for each dispute. `known` is what the
+ * trade's screen held then: nothing of it is left once the person has left the screen.
+ */
+export const tellOfDispute = async (tradeId: Id, known: ReturnType<typeof knownOf>): Promise<void> => {
+  await pause(BEFORE_NOTICE_MS);
+  const dispute = await findArrived(() => currentDispute(tradeId));
+  const latest = knownOf(tradeId);
+  const { trade, offer, bankAccount } = latest.offer ? latest : known;
+  if (!dispute || !trade) throw new Error('The dispute could not be read.');
+  const notice = [...NOTICES, String(dispute.id)];
+  if (isFiledByOther(dispute, trade) || queryClient.getQueryData(notice)) return;
+  queryClient.setQueryData(notice, true);
+  try {
+    const bankAccounts = payee(trade, bankAccount);
+    await write(tradeId, disputeMessages({ disputeData: dispute, tradeData: trade, offer, bankAccounts }));
+  } catch (failure) {
+    queryClient.removeQueries({ queryKey: notice });
+    throw failure;
+  }
+};
