@@ -2,7 +2,7 @@ import { noAnswer } from '@/core/data/read';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { ARRIVES_WITHIN_MS } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
-import { createMaker, findNew, sendOnce } from './sendOnce';
+import { findNew, sendOnce } from './sendOnce';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
@@ -52,28 +52,6 @@ describe('what got no answer', () => {
     expect(await outcomeAfter(refusal, 0, () => true)).toEqual(['found', 0]);
     expect(await outcomeAfter(refusal, 1000, () => true)).toEqual([refusal, 0]);
   });
-});
-
-test('a record whose creation got no answer is not created again while nobody can tell if it is there', async () => {
-  jest.useFakeTimers();
-  const rows = [{ id: 1, sum: 5 }];
-  const make = createMaker<{ id: number; sum: number }>();
-  const send = jest.fn().mockRejectedValue(silence);
-  const read = jest.fn().mockRejectedValue(silence);
-  const create = () => make({ known: [...rows], read, isAskedFor: ({ sum }) => sum === 5, send });
-  const outcome = create().catch(() => 'lost');
-  await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS);
-  expect(await outcome).toBe('lost');
-  rows.push({ id: 2, sum: 5 });
-  await expect(create()).rejects.toBe(silence);
-  read.mockResolvedValue(rows);
-  expect(await create()).toEqual({ id: 2, sum: 5 });
-  expect(send).toHaveBeenCalledTimes(1);
-
-  // What was made once is there before the next one is.
-  send.mockResolvedValue({ id: 3, sum: 5 });
-  expect(await create()).toEqual({ id: 3, sum: 5 });
-  jest.useRealTimers();
 });
 
 test('only what has come since counts as found', () => {

@@ -1,6 +1,4 @@
-import type { FetchQueryOptions, QueryKey } from '@tanstack/react-query';
 import { rememberSession } from '@/core/auth/confirmSession';
-import { queryClient } from '@/core/data/queryClient';
 import { findArrived, looksAfter } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 
@@ -55,28 +53,6 @@ export const findNew = <Row extends { id?: unknown }>(
 ): Row | undefined =>
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
 
-/**
- * Remembers what a list holds before something is asked for that is to stand in it. The function that it gives is
- * the `find` of `sendOnce`: it reads the list again, and finds what has come since and is what was asked for.
- */
-export const watchList = async <Row extends { id?: unknown }, Key extends QueryKey>(
-  list: FetchQueryOptions<Row[], Error, Row[], Key>,
-  isAskedFor: (row: Row) => boolean,
-) => {
-  const read = (staleTime: number) => queryClient.fetchQuery({ ...list, retry: false, staleTime });
-  // What the cache holds will do, unless it is known to be old.
-  const before = await read(Infinity).catch(() => undefined);
-  return async () => findNew(await read(0), before, isAskedFor);
-};
-
-/** Whether a record has all texts that were asked for. Servers cut off the blanks around them. */
-export const hasTexts = (row: object, asked: object): boolean => {
-  const trimmed = (text: unknown) => String(text ?? '').trim();
-  return Object.entries(asked).every(
-    ([name, text]) => trimmed((row as Record<string, unknown>)[name]) === trimmed(text),
-  );
-};
-
 export const SEARCHING = Symbol('searching');
 
 /**
@@ -87,32 +63,3 @@ export const answerOrSearch = <Result>(order: (onSearch: () => void) => Promise<
   new Promise<Result | typeof SEARCHING>((resolve, reject) => {
     order(() => resolve(SEARCHING)).then(resolve, reject);
   });
-
-interface NewRecord<Row> {
-  /** The records that there are; missing where they are not known. */
-  known: readonly Row[] | undefined;
-  read: () => Promise<Row[]>;
-  isAskedFor: (row: Row) => boolean;
-  send: () => Promise<Row>;
-  onSearch?: () => void;
-}
-
-/**
- * Creates records, each of them once. When the first try got no answer, the next one still knows what was there
- * before it.
- */
-export const createMaker = <Row extends { id?: unknown }>() => {
-  let lost: Pick<NewRecord<Row>, 'known'> | undefined;
-  return async ({ read, isAskedFor, ...order }: NewRecord<Row>): Promise<Row> => {
-    const { known } = lost ?? order;
-    const find = async () => findNew(await read(), known, isAskedFor);
-    try {
-      const made = await sendOnce({ ...order, find, isRepeat: lost !== undefined });
-      lost = undefined;
-      return made;
-    } catch (failure) {
-      if (mayBeCarriedOut(failure)) lost = { known };
-      throw failure;
-    }
-  };
-};

@@ -1,3 +1,4 @@
+import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { addBankAccount, applyAsBroker, openTrade } from './additions';
 import { failureText, isTradingAlready } from './failureText';
@@ -18,6 +19,7 @@ const refusal = (error: string, status = 422): Answer => ({ status, body: { erro
 const RUNNING = refusal('You have an existing  active\n trade with this user');
 
 beforeEach(() => {
+  queryClient.clear();
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });

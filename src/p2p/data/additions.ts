@@ -2,10 +2,17 @@ import { addOnce } from '@/core/flow/addOnce';
 import { sendOnce } from '@/core/flow/sendOnce';
 import type { P2PBankAccountForm, P2POnlineWalletForm } from './accountRecords';
 import { isTradingAlready } from './failureText';
-import type { CreateOfferRequest } from './offerRecords';
+import type { CreateOfferRequest, OfferHit } from './offerRecords';
+import { p2pQueries } from './p2pQueries';
 import p2pRepository from './P2PRepository';
 import { isSameId } from './readers';
 import type { CreateTradeRequest, P2PTrade } from './tradeRecords';
+
+/** The newest records of a list that screens read page by page. */
+const listOf = <Row>(name: string, queryFn: () => Promise<Row[]>) => ({
+  queryKey: ['p2p-newest', name],
+  queryFn,
+});
 
 const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
 
@@ -14,9 +21,10 @@ const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(a
  * one trade runs at a time, which the second copy of a request is told.
  */
 export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
-  addOnce<P2PTrade, P2PTrade>({
-    list: async () => (await p2pRepository.getTradeList(1)).trades,
-    isIt: ({ offer_id, crypto_amount, fiat }) =>
+  addOnce<P2PTrade>({
+    list: listOf('trades', async () => (await p2pRepository.getTradeList(1)).trades),
+    asked: request,
+    isAskedFor: ({ offer_id, crypto_amount, fiat }) =>
       isSameId(offer_id, request.offer_id) &&
       (isNear(crypto_amount, request.crypto_amount) || isNear(fiat, request.fiat)),
     send: async () => (await p2pRepository.createTrade(request)).trade,
@@ -24,12 +32,13 @@ export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
   });
 
 export const publishOffer = (offer: CreateOfferRequest) =>
-  addOnce({
-    list: async () => {
+  addOnce<OfferHit, void>({
+    list: listOf('offers', async () => {
       const { offer_type_field: type, fiat_currency_code: currency } = offer;
       return (await p2pRepository.getMyOffers({ type, currency })).hits;
-    },
-    isIt: ({ customOfferLabel, paymentMethod, rangeMin, rangeMax, availableAmount }) =>
+    }),
+    asked: offer,
+    isAskedFor: ({ customOfferLabel, paymentMethod, rangeMin, rangeMax, availableAmount }) =>
       customOfferLabel === offer.custom_offer_label &&
       paymentMethod.name === offer.payment_method_label &&
       Number(rangeMin) === offer.range_min &&
@@ -40,16 +49,18 @@ export const publishOffer = (offer: CreateOfferRequest) =>
 
 export const addBankAccount = (account: P2PBankAccountForm) =>
   addOnce({
-    list: () => p2pRepository.getBankAccounts(),
-    isIt: ({ accountNumber, fiatCurrency }) =>
+    list: p2pQueries.getBankAccounts(),
+    asked: account,
+    isAskedFor: ({ accountNumber, fiatCurrency }) =>
       accountNumber === account.account_number && fiatCurrency.code === account.currency,
     send: () => p2pRepository.createBankAccount(account),
   });
 
 export const addOnlineWallet = (wallet: P2POnlineWalletForm) =>
   addOnce({
-    list: () => p2pRepository.getBankOnlineWallets(),
-    isIt: ({ url = '', caption }) => url === wallet.url && caption === wallet.caption,
+    list: p2pQueries.getOnlineWallets(),
+    asked: wallet,
+    isAskedFor: ({ url = '', caption }) => url === wallet.url && caption === wallet.caption,
     send: () => p2pRepository.createOnlineWallet(wallet),
   });
 

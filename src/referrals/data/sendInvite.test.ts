@@ -1,7 +1,6 @@
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith } from '@/core/testing/backEnd';
 import { EMPTY_INVITE } from '../rules/invites';
-import { referralQueryKeys } from './referralQueryKeys';
 import { referralRepository } from './ReferralRepository';
 import { sendInvite } from './sendInvite';
 
@@ -11,6 +10,7 @@ const INVITE = { ...EMPTY_INVITE, name: 'Ada ', email: 'Ada@example.com' };
 const ROW = { id: 9, name: 'Ada', email: 'ada@example.com', message: INVITE.message };
 
 beforeEach(() => {
+  queryClient.clear();
   jest.useFakeTimers();
   for (const method of ['log', 'error'] as const) jest.spyOn(console, method).mockImplementation();
 });
@@ -21,8 +21,12 @@ test.each([
   ['other words to the same friend', [{ ...ROW, message: 'Join me' }], [], 'lost'],
   ['an earlier one with the same words', [ROW], [ROW], 'lost'],
 ])('after a lost answer the list has %s: %s', async (_what, invites, before, outcome) => {
-  queryClient.setQueryData(referralQueryKeys.all, before);
-  answerWith(({ method }) => (method === 'POST' ? { lost: 'network' } : { body: { data: invites } }));
+  let listed: object[] = before;
+  answerWith(({ method }) => {
+    if (method === 'GET') return { body: { data: listed } };
+    listed = invites;
+    return { lost: 'network' };
+  });
   const ended = sendInvite(referralRepository, INVITE).then(
     () => 'sent',
     () => 'lost',

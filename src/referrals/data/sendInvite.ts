@@ -1,6 +1,6 @@
 import { queryClient } from '@/core/data/queryClient';
+import { addOnce } from '@/core/flow/addOnce';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { referralQueryKeys } from './referralQueryKeys';
 import type { EmailInvite, NewInvite } from './referralRecords';
 import type { ReferralRepository } from './ReferralRepository';
@@ -13,10 +13,11 @@ const hasSameWords = (one: EmailInvite, other: EmailInvite): boolean =>
 
 /** Sends an invite so that nobody gets it twice. */
 export const sendInvite = async (repo: ReferralRepository, invite: NewInvite, onSearch?: () => void) => {
-  const before = queryClient.getQueryData<EmailInvite[]>(referralQueryKeys.all);
-  await sendOnce<unknown>({
+  await addOnce<EmailInvite, void>({
+    list: { queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() },
+    asked: invite,
+    isAskedFor: (row) => hasSameWords(row, invite),
     send: () => repo.createInvite(invite),
-    find: async () => findNew(await repo.getInvites(), before, (row) => hasSameWords(row, invite)),
     onSearch,
   });
 };

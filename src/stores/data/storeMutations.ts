@@ -2,9 +2,10 @@ import { mutationOptions } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
 import type { Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
+import { addOnce, hasTexts, watchList } from '@/core/flow/addOnce';
 import { findArrived, readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { hasTexts, sendOnce, watchList } from '@/core/flow/sendOnce';
+import { sendOnce } from '@/core/flow/sendOnce';
 import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
@@ -39,10 +40,13 @@ interface Addition<Params> extends Change<Params> {
   onSearch?: () => void;
 }
 
-const createStoreOnce = async (application: StoreApplication) => {
+const createStoreOnce = (application: StoreApplication) => {
   const { name, store_username } = application;
-  const find = await watchList(storeQueries.list(), (store) => hasTexts(store, { name, store_username }));
-  return sendOnce({ send: () => storeRepository.createStore(application), find });
+  return addOnce({
+    list: storeQueries.list(),
+    asked: { name, store_username },
+    send: () => storeRepository.createStore(application),
+  });
 };
 
 /** Whether a listed record is the one that was asked for. */
@@ -51,10 +55,15 @@ const isLike =
   (row: { amount?: Amount }) =>
     Number(row.amount) === Number(amount) && hasTexts(row, texts);
 
-const createInvoiceOnce = async ({ params, storeId, onSearch }: Addition<NewStoreInvoice>) => {
+const createInvoiceOnce = ({ params, storeId, onSearch }: Addition<NewStoreInvoice>) => {
   const { id: _storeId, ...invoice } = params;
-  const find = await watchList(storeQueries.invoices(storeId), isLike(invoice));
-  return sendOnce({ send: () => storeRepository.createStoreInvoice(params), find, onSearch });
+  return addOnce({
+    list: storeQueries.invoices(storeId),
+    asked: invoice,
+    isAskedFor: isLike(invoice),
+    send: () => storeRepository.createStoreInvoice(params),
+    onSearch,
+  });
 };
 
 const refundOnce = async ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => {

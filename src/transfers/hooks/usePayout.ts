@@ -2,7 +2,7 @@ import { queryOptions, useMutation, useQuery } from '@tanstack/react-query';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { logFailure } from '@/core/data/userHooks';
 import { statusOf } from '@/core/errors/failureFacts';
-import { hasTexts, sendOnce, watchList } from '@/core/flow/sendOnce';
+import { addOnce } from '@/core/flow/addOnce';
 import { payoutRepository, type PayoutRepository } from '../data/PayoutRepository';
 import type { ContactWalletAddress, WalletDetails } from '../data/payoutRecords';
 
@@ -32,12 +32,6 @@ const failed = (text: string) => (failure: Error) => {
   readAgain(payoutQueryKeys.all);
 };
 
-/** Saves an address once: after a lost answer, a second try would put it into the list twice. */
-const addOnce = async (repo: PayoutRepository, wallet: WalletDetails) => {
-  const find = await watchList(savedWallets(repo), (entry) => hasTexts(entry, wallet));
-  return sendOnce<unknown>({ send: () => repo.addWalletAddress(wallet), find });
-};
-
 /** Deletes an address; one that the server no longer has counts as deleted. */
 const deleteAnyway = async (request: Promise<unknown>) => {
   try {
@@ -55,7 +49,12 @@ interface Options {
 export const usePayout = ({ repo = payoutRepository }: Options = {}) => ({
   walletQuery: useQuery(savedWallets(repo)),
   addWallet: useMutation({
-    mutationFn: (wallet: WalletDetails) => addOnce(repo, wallet),
+    mutationFn: (wallet: WalletDetails) =>
+      addOnce<ContactWalletAddress, unknown>({
+        list: savedWallets(repo),
+        asked: wallet,
+        send: () => repo.addWalletAddress(wallet),
+      }),
     onSuccess: () => noteSaved(),
     onError: failed('Unable to add wallet address'),
   }),

@@ -207,7 +207,7 @@ describe('where only the answer is lost', () => {
     });
     const { result } = renderHook(() => {
       const { data, userId } = useStoreInvoices('s');
-      return { data, ...useInvoiceForm({ storeId: 's', userId, invoices: data }) };
+      return { data, ...useInvoiceForm({ storeId: 's', userId }) };
     }, withQueries);
     await waitFor(() => expect(result.current.data).toHaveLength(1));
     act(() => {

@@ -2,9 +2,9 @@ import { useIsMutating, useMutation } from '@tanstack/react-query';
 import { useState } from 'react';
 import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { addOnce } from '@/core/flow/addOnce';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { isPendingFailure } from '@/core/flow/pendingFailure';
-import { createMaker } from '@/core/flow/sendOnce';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { AgentStore, AgentStoreInvoice, NewInvoice } from '../data/records';
@@ -21,18 +21,16 @@ interface InvoiceFormOptions {
   storeId: string;
   userId?: string;
   store?: AgentStore;
-  invoices?: AgentStoreInvoice[];
 }
 
 /** A new invoice: what is typed, what is wrong with it, and the last one that was made here. */
-export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceFormOptions) => {
+export const useInvoiceForm = ({ storeId, userId, store }: InvoiceFormOptions) => {
   const createOnce = useOneAtATime();
   const [isOpen, setOpen] = useState(false);
   const { form, set, reset, accept, mark } = useCheckedForm(EMPTY_INVOICE);
   const [picked, setPicked] = useState<string>();
   const [error, setError] = useState<string>();
   const [created, setCreated] = useState<AgentStoreInvoice>();
-  const [make] = useState(createMaker<AgentStoreInvoice>);
 
   const currencies = invoiceCurrencies(store);
   const currency = picked ?? currencies[0]!;
@@ -44,10 +42,9 @@ export const useInvoiceForm = ({ storeId, userId, store, invoices }: InvoiceForm
   const { mutateAsync } = useMutation({
     mutationKey,
     mutationFn: ({ user, body }: { user: string; body: NewInvoice }) =>
-      make({
-        // The list may not have the last one yet.
-        known: invoices && created ? [created, ...invoices] : invoices,
-        read: () => agentStoresRepository.getInvoices(user, storeId),
+      addOnce({
+        list: { queryKey, queryFn: () => agentStoresRepository.getInvoices(user, storeId) },
+        asked: body,
         isAskedFor: (invoice) => isMadeFrom(body, invoice),
         send: () => agentStoresRepository.createInvoice(user, storeId, body),
         onSearch: () => setError(STILL_LOOKING),

@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
-import { createMaker } from '@/core/flow/sendOnce';
+import { addOnce } from '@/core/flow/addOnce';
 import { useStoreIntegrations } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
@@ -26,14 +25,13 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
     readList: read,
     changes: [storeKeys.store(storeId), storeKeys.lists()],
   });
-  const [make] = useState(createMaker<StoreIntegration>);
 
   const create = (body: Partial<StoreIntegration>) =>
     run('new', {
       send: () =>
-        make({
-          known: query.data,
-          read,
+        addOnce({
+          list: { queryKey: storeKeys.integrations(storeId), queryFn: read },
+          asked: body,
           isAskedFor: (row) => isMadeFrom(body, row),
           send: () => storeOpsRepository.createIntegration(userId, storeId, body),
           onSearch: () => setError(STILL_LOOKING),

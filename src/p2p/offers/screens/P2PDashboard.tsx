@@ -80,7 +80,7 @@ export const P2PDashboard = () => {
       <MarketBalance
         loading={loading}
         escrowBalance={dashboard && escrowBalance}
-        availableBalance={dashboard && availableBalance}
+        availableBalance={availableBalance}
       />
       <P2PBanner />
       <MarketActions

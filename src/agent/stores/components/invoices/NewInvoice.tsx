@@ -19,7 +19,7 @@ interface NewInvoiceProps {
 
 /** The way to a new invoice, and what became of the last one that was made here. */
 export const NewInvoice = ({ storeId, userId, store, invoices, actions }: NewInvoiceProps) => {
-  const form = useInvoiceForm({ storeId, userId, store, invoices });
+  const form = useInvoiceForm({ storeId, userId, store });
   const { colors } = useTheme();
   const { created } = form;
 

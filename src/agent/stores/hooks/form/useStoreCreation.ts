@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
+import { addOnce } from '@/core/flow/addOnce';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { createMaker } from '@/core/flow/sendOnce';
 import { agentStoresRepository } from '../../data/AgentStoresRepository';
-import { useStores } from '../../data/hooks';
 import type { AgentStore } from '../../data/records';
 import { storeKeys } from '../../data/storeKeys';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
@@ -21,8 +20,6 @@ const LAST = STORE_STEPS.length - 1;
 export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'name'>) => void) => {
   const state = useStoreForm();
   const runOnce = useOneAtATime();
-  const [make] = useState(createMaker<AgentStore>);
-  const { data: known } = useStores();
   const [place, setPlace] = useState({ index: 0, forward: true });
   const [isBusy, setBusy] = useState(false);
   const { form, userId } = state;
@@ -53,10 +50,11 @@ export const useStoreCreation = (onCreated: (store: Pick<AgentStore, 'id' | 'nam
       setBusy(true);
       try {
         const body = createStoreBody(form);
-        const store = await make({
-          known,
-          read: () => agentStoresRepository.getStores(userId),
-          isAskedFor: ({ storeUsername, myRole }) => storeUsername === body.storeUsername && isOwner(myRole),
+        const { storeUsername } = body;
+        const store = await addOnce<AgentStore, Pick<AgentStore, 'id' | 'name'>>({
+          list: { queryKey: storeKeys.list(userId), queryFn: () => agentStoresRepository.getStores(userId) },
+          asked: { storeUsername },
+          isAskedFor: (row) => row.storeUsername === storeUsername && isOwner(row.myRole),
           send: () => storeProfileRepository.createStore(userId, body),
           onSearch: () => state.setFormError(STILL_LOOKING),
         });

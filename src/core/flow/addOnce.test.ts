@@ -1,0 +1,30 @@
+import { HttpFailure } from '@/core/http/HttpFailure';
+import { addOnce } from './addOnce';
+import { ARRIVES_WITHIN_MS } from './lateArrival';
+
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
+const silence = new HttpFailure('', { code: 'ECONNABORTED' });
+
+test('what got no answer is not added again while nobody can tell if it is there', async () => {
+  jest.useFakeTimers();
+  const rows = [{ id: 1, name: 'Rent' }];
+  const send = jest.fn().mockRejectedValue(silence);
+  const queryFn = jest.fn(async () => [...rows]);
+  const add = () => addOnce({ list: { queryKey: ['bills'], queryFn }, asked: { name: 'Rent ' }, send });
+
+  queryFn.mockResolvedValueOnce([...rows]).mockRejectedValue(silence);
+  const outcome = add().catch(() => 'lost');
+  await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS);
+  expect(await outcome).toBe('lost');
+  rows.push({ id: 2, name: 'Rent' });
+  await expect(add()).rejects.toBe(silence);
+  queryFn.mockImplementation(async () => [...rows]);
+  expect(await add()).toEqual({ id: 2, name: 'Rent' });
+  expect(send).toHaveBeenCalledTimes(1);
+
+  // The same may be wanted twice.
+  send.mockResolvedValue({ id: 3, name: 'Rent' });
+  expect(await add()).toEqual({ id: 3, name: 'Rent' });
+  jest.useRealTimers();
+});
