@@ -39,8 +39,8 @@ export const createLoadDraft = (card: ActiveCard) =>
 
 export interface CardLoadOptions {
   card: ActiveCard;
-  /** What the wallet can spend, in dollars. */
-  balance: number;
+  /** What the wallet can spend, in dollars, where that is known. */
+  balance?: number;
   draft: StoreApi<LoadDraft>;
   /** Called once the load was accepted, or may have been. */
   onTaken: () => void;

@@ -74,8 +74,8 @@ const CardActions = ({ cardId }: { cardId: Id }) => {
 
 interface ChosenCardProps {
   card: ActiveCard;
-  /** What can be spent from the wallet, in dollars. */
-  available: number;
+  /** What can be spent from the wallet, in dollars, where that is known. */
+  available?: number;
 }
 
 const ChosenCard = ({ card, available }: ChosenCardProps) => {
@@ -126,7 +126,10 @@ export const ActiveCardDetails = () => {
             <CardChips cards={cards} chosenId={chosen.card_detail.id} onChoose={choose} />
           </View>
         ) : null}
-        <ChosenCard card={chosen} available={Number(availableBalance ?? 0)} />
+        <ChosenCard
+          card={chosen}
+          available={availableBalance === undefined ? undefined : Number(availableBalance)}
+        />
       </>
     );
   };

@@ -3,14 +3,7 @@ import { AppState } from 'react-native';
 
 const TICK_MS = 1000;
 
-export const secondsUntil = (end: number, now: number) => Math.max(0, Math.ceil((end - now) / 1000));
-
-/** A server may not tell how long an e-mailed code lives. */
-const CODE_LIFETIME_S = 300;
-
-/** When a code dies that was sent just now, in milliseconds since the epoch. */
-export const endOfCode = (lifetimeS: number | undefined, usualS = CODE_LIFETIME_S): number =>
-  Date.now() + (lifetimeS || usualS) * 1000;
+const secondsUntil = (end: number, now: number) => Math.max(0, Math.ceil((end - now) / 1000));
 
 /**
  * Whole seconds left until a moment, in milliseconds since the epoch; 0 without one. It runs to the end

@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { endOfCode, useSecondsUntil } from './countdown';
+import { useSecondsUntil } from './countdown';
 
 const LENGTH = 6;
+/** A server may not tell how long its codes live. */
+const LIFETIME_S = 300;
 
 export const isValidOtp = (text: string) => /^[0-9]{6}$/.test(text);
 
@@ -22,7 +24,7 @@ const DEAD: Life = { end: 0 };
  * it. `usualS` is the life of a code, in seconds, where the server does not tell it; null where that is unknown.
  * `nextAfterS` is the time after which the server sends another one.
  */
-export const useEmailedCode = (usualS?: number | null, nextAfterS = 0) => {
+export const useEmailedCode = (usualS: number | null = LIFETIME_S, nextAfterS = 0) => {
   const [code, setCode] = useState('');
   const [life, setLife] = useState<Life>();
   const countdown = useSecondsUntil(life?.end ?? null);
@@ -48,11 +50,10 @@ export const useEmailedCode = (usualS?: number | null, nextAfterS = 0) => {
     ask: () => {
       const before = code;
       return (lifetimeS?: number) => {
+        const seconds = lifetimeS || usualS;
+        const now = Date.now();
         setCode((typed) => (typed === before ? '' : typed));
-        setLife({
-          end: lifetimeS || usualS !== null ? endOfCode(lifetimeS, usualS ?? undefined) : undefined,
-          next: Date.now() + nextAfterS * 1000,
-        });
+        setLife({ end: seconds ? now + seconds * 1000 : undefined, next: now + nextAfterS * 1000 });
       };
     },
     /** For a code that was mailed on an earlier visit: nobody knows here when it dies. */

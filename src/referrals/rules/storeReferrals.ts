@@ -23,6 +23,4 @@ const COLUMN_LETTERS = 10;
 /** Whether each value fits beside the others of its row. */
 export const fitColumns = (stores: readonly StoreReferral[], fontScale: number): boolean =>
   fontScale <= 1 &&
-  stores.every((store) =>
-    [store.reward, store.status, store.sign_up_date].every((text = '') => text.length <= COLUMN_LETTERS),
-  );
+  stores.every((store) => [store.reward, store.status].every((text = '') => text.length <= COLUMN_LETTERS));

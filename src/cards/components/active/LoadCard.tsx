@@ -11,8 +11,8 @@ import { LoadForm } from './LoadForm';
 
 interface LoadCardProps {
   card: ActiveCard;
-  /** What can be spent from the wallet, in dollars. */
-  balance: number;
+  /** What can be spent from the wallet, in dollars, where that is known. */
+  balance?: number;
 }
 
 /** Moves money from the wallet onto one card. Its sheet stays open while the server is asked. */

@@ -50,18 +50,20 @@ export const LoadForm = (props: CardLoadOptions) => {
         </Text>
       ) : null}
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <View style={styles.slider}>
-          <Slider
-            label="Amount to load"
-            value={form.position}
-            minimum={minimum}
-            maximum={Math.max(props.balance, minimum)}
-            color={colors.primary}
-            disabled={isLocked}
-            onSlide={form.slide}
-            onRelease={form.slide}
-          />
-        </View>
+        {props.balance === undefined ? null : (
+          <View style={styles.slider}>
+            <Slider
+              label="Amount to load"
+              value={form.position}
+              minimum={minimum}
+              maximum={Math.max(props.balance, minimum)}
+              color={colors.primary}
+              disabled={isLocked}
+              onSlide={form.slide}
+              onRelease={form.slide}
+            />
+          </View>
+        )}
         <Text style={styles.least}>{`Minimum Load: $${least}`}</Text>
         <View style={styles.notice}>
           <Text style={styles.noticeText}>
