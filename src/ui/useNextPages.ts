@@ -24,6 +24,6 @@ export const useNextPages = ({ mayGoOn, loadMore, shown }: Pages) => {
   }, [mayGoOn, shown]);
   return () => {
     endedAt.current = shown;
-    if (mayGoOn) loadMore();
+    loadMore();
   };
 };

@@ -125,8 +125,7 @@ export const useGrowingList = <Page, Item extends Row>({
     /** Whether the next page may be loaded without being asked for. */
     mayGoOn: !list.isFetching && !list.error,
     loadMore: () => {
-      // Asked for twice, a next page that is under way goes on.
-      if (list.hasNextPage) void list.fetchNextPage({ cancelRefetch: false });
+      if (list.hasNextPage && !list.isFetching) void list.fetchNextPage({ cancelRefetch: false });
     },
     /** Reads all loaded pages again, one after the other. */
     refetch,
