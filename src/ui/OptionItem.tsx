@@ -1,23 +1,29 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import type { ComponentProps } from 'react';
-import { Text, View } from 'react-native';
+import { ActivityIndicator, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
-type OptionItemProps = { title: string; subtitle?: string; onPress?: () => void } & (
+type OptionItemProps = { title: string; subtitle?: string; isBusy?: boolean; onPress?: () => void } & (
   | { isMCI?: false; icon: ComponentProps<typeof MaterialIcons>['name'] }
   | { isMCI: true; icon: ComponentProps<typeof MaterialCommunityIcons>['name'] }
 );
 
 /** A row of a menu: the name of the screen that it leads to, and a line about it. */
 export const OptionItem = (option: OptionItemProps) => {
-  const { title, subtitle, onPress } = option;
+  const { title, subtitle, isBusy = false, onPress } = option;
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   return (
-    <TouchableOpacity role="button" activeOpacity={0.7} style={styles.row} onPress={onPress}>
+    <TouchableOpacity
+      role="button"
+      aria-busy={isBusy}
+      activeOpacity={0.7}
+      style={styles.row}
+      onPress={onPress}
+    >
       <View style={styles.circle}>
         {option.isMCI ? (
           <MaterialCommunityIcons aria-hidden name={option.icon} size={22} color={colors.primary} />
@@ -29,7 +35,11 @@ export const OptionItem = (option: OptionItemProps) => {
         <Text style={styles.title}>{title}</Text>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
       </View>
-      <MaterialIcons aria-hidden name="chevron-right" size={24} color={colors.lightGray} />
+      {isBusy ? (
+        <ActivityIndicator size="small" color={colors.primary} />
+      ) : (
+        <MaterialIcons aria-hidden name="chevron-right" size={24} color={colors.lightGray} />
+      )}
     </TouchableOpacity>
   );
 };

@@ -1,10 +1,17 @@
 import { mutationOptions, queryOptions } from '@tanstack/react-query';
-import { queryClient, readAgain } from '@/core/data/queryClient';
+import { readAgain } from '@/core/data/queryClient';
 import { readDashboardAgain } from '@/core/data/useDashboardData';
 import { logFailure } from '@/core/data/userHooks';
+import { addOnce } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import type { CardCouponRequest, CardLoadRequest, Id } from './cardRecords';
+import type {
+  CardApplicationReceipt,
+  CardCouponRequest,
+  CardLoadRequest,
+  CardRequest,
+  Id,
+} from './cardRecords';
 import cardRepository from './CardRepository';
 
 type MaybeId = Id | null | undefined;
@@ -61,9 +68,6 @@ export const readAfterApplication = () => {
 /** After an application or activation whose answer was lost. */
 export const followRequests = () => readUntilArrived(readAfterApplication);
 
-/** The card requests that the app has read last; undefined before the first reading. */
-export const knownRequests = () => queryClient.getQueryData(cardQueries.requests().queryKey);
-
 const isActivated = async (requestId: Id): Promise<boolean> => {
   const requests = await cardRepository.cardRequests().catch(() => []);
   return requests.some(
@@ -77,11 +81,29 @@ interface Load {
   cardId: Id;
 }
 
+/** Marks applications for a physical card that are under way, so that every screen knows of them. */
+export const APPLYING = ['cards', 'application'] as const;
+
+interface Application {
+  send: () => Promise<CardApplicationReceipt>;
+  /** Called when the application got no answer and has to be looked for. */
+  onSearch: () => void;
+}
+
 export const cardMutations = {
   cardApplication: () =>
     mutationOptions({
-      mutationFn: (application: FormData) => cardRepository.cardApplication(application),
-      onSuccess: readAfterApplication,
+      mutationKey: APPLYING,
+      mutationFn: ({ send, onSearch }: Application) =>
+        addOnce<CardRequest, CardApplicationReceipt>({
+          list: cardQueries.requests(),
+          // Its fee is taken at once, so no other application goes out beside it.
+          asked: APPLYING,
+          isAskedFor: () => true,
+          send,
+          onSearch,
+        }),
+      onSettled: readAfterApplication,
       onError: logFailure('Card application failed'),
     }),
   activateCard: () =>

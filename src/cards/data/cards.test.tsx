@@ -1,4 +1,4 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
@@ -9,7 +9,6 @@ import {
   useCardLoads,
   useVirtualCardBalance,
 } from './cardHooks';
-import { useCardApplication } from './cardMutationHooks';
 import { cardMutations, cardQueryKeys } from './cardQueries';
 import cardRepository from './CardRepository';
 
@@ -143,16 +142,4 @@ test('a change marks what it changes, and nothing beside it', async () => {
       cache.build(queryClient, cardMutations.loadCard()).execute({ amount: { amount: 25 }, cardId: 7 }),
     ),
   ).toEqual([true, true, false, true, false]);
-});
-
-test('an application counts as running until its caller has done its part', async () => {
-  answerWith(() => ({ body: { data: { application_id: 9 } } }));
-  let finish = () => undefined as void;
-  const onSuccess = jest.fn(() => new Promise<void>((resolve) => (finish = resolve)));
-  const { result } = renderHook(() => useCardApplication({ onSuccess }), withQueries);
-  act(() => result.current.mutate(new FormData()));
-  await waitFor(() => expect(onSuccess).toHaveBeenCalledWith({ application_id: 9 }));
-  expect(result.current.isPending).toBe(true);
-  await act(async () => finish());
-  await waitFor(() => expect(result.current.isPending).toBe(false));
 });

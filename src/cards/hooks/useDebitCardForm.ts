@@ -7,7 +7,7 @@ import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
 import { transformCardType } from '@/ui/format';
 import { useMistakes } from '@/ui/useMistakes';
-import { useCardApplication } from '../data/cardMutationHooks';
+import cardRepository from '../data/CardRepository';
 import { trackCardPurchase } from '../rules/cardPurchase';
 import {
   APPLICATION_STEPS,
@@ -21,7 +21,7 @@ import {
   type DebitCardFormData,
   type ImageField,
 } from '../rules/debitCardApplication';
-import { useApplicationAlerts } from './useApplicationAlerts';
+import { useCardApplication } from './useCardApplication';
 import { useCountryStates } from './useCountryStates';
 import { usePictureForNow } from './usePicturePick';
 
@@ -44,7 +44,7 @@ export const useDebitCardForm = () => {
   const { activeDebCard, activeDebCardFee, claimedCouponCode } = use(AppContext);
   const screen = useScreen();
   const runOnce = useOneAtATime();
-  const alerts = useApplicationAlerts();
+  const application = useCardApplication();
   const pickPicture = usePictureForNow('Permission to access camera roll is required!');
   const [entries, setEntries] = useState(() => emptyApplication(new Date()));
   const [currentStep, setCurrentStep] = useState(0);
@@ -57,16 +57,6 @@ export const useDebitCardForm = () => {
   const couponCode = claimedCouponCode[cardType];
 
   const updateFormData: Update = (field, value) => setEntries((current) => ({ ...current, [field]: value }));
-
-  const application = useCardApplication({
-    onSuccess: ({ application_id: applicationId }) => {
-      alerts.tellSuccess();
-      return trackCardPurchase({ user, cardType, fee: activeDebCardFee, applicationId, couponCode });
-    },
-    onError: (failure) => {
-      if (!alerts.tellIfPending(failure)) alerts.tellRefusal('Oops!', failure.message || 'An error occurred');
-    },
-  });
 
   /** Whether all fields of a step are filled; an alert names the missing ones. */
   const isComplete = (step: number) => {
@@ -94,8 +84,15 @@ export const useDebitCardForm = () => {
       screen.showAlert('Oops!', 'An error occurred');
       return;
     }
-    // The handlers above have told how the application ended.
-    await application.mutateAsync(body).catch(() => undefined);
+    const receipt = await application.apply(() => cardRepository.cardApplication(body), 'Oops!');
+    if (!receipt) return;
+    await trackCardPurchase({
+      user,
+      cardType,
+      fee: activeDebCardFee,
+      applicationId: receipt.application_id,
+      couponCode,
+    });
   };
 
   return {
@@ -105,9 +102,9 @@ export const useDebitCardForm = () => {
     setCurrentStep,
     onNext,
     focusFor,
-    isSubmitting: application.isPending,
+    isSubmitting: application.isApplying,
     handleSubmit: () => {
-      if (isComplete(PREVIEW) && !alerts.tellIfUnderWay()) void runOnce(submit);
+      if (isComplete(PREVIEW)) void runOnce(submit);
     },
     pickImage: async (field: ImageField) => {
       const picked = await pickPicture();

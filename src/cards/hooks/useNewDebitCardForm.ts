@@ -1,8 +1,6 @@
 import { useState } from 'react';
 import { useAuth } from '@/core/auth/useAuth';
 import { isRow, noAnswer } from '@/core/data/read';
-import { logFailure } from '@/core/data/userHooks';
-import { serverWords } from '@/core/errors/errorPipeline';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { useRouteParams } from '@/core/navigation/hooks';
@@ -10,12 +8,11 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import type { Country } from '@/ui/countries';
 import { useMistakes } from '@/ui/useMistakes';
-import { readAfterApplication } from '../data/cardQueries';
-import { readApplicationReceipt } from '../data/cardRecords';
+import { readApplicationReceipt, type CardApplicationReceipt } from '../data/cardRecords';
 import { Cards } from '../data/cardsApi';
 import { trackCardPurchase } from '../rules/cardPurchase';
 import { missingText } from '../rules/debitCardApplication';
-import { useApplicationAlerts } from './useApplicationAlerts';
+import { useCardApplication } from './useCardApplication';
 import { useCountryStates } from './useCountryStates';
 
 const EMPTY = {
@@ -46,55 +43,45 @@ export const useNewDebitCardForm = () => {
   const { cardType, discountedFee, couponCode } = useRouteParams<'NewDebitCardForm'>() ?? {};
   const { user } = useAuth();
   const screen = useScreen();
-  const alerts = useApplicationAlerts();
+  const application = useCardApplication();
   const runOnce = useOneAtATime();
   const { leadTo, focusFor } = useMistakes<keyof Form>();
   const [form, setForm] = useState(EMPTY);
-  const [isSubmitting, setSubmitting] = useState(false);
   const { states, isLoading, fetchStates } = useCountryStates(() =>
     screen.showAlert('Error', 'Failed to fetch states for selected country'),
   );
 
-  const tellFailure = (failure: unknown) => {
-    logFailure('Card Application Error:')(failure as Error);
-    if (alerts.tellIfPending(failure)) return;
-    alerts.tellRefusal('Error', serverWords(failure) ?? 'An error occurred');
+  const send = async (): Promise<CardApplicationReceipt> => {
+    const { nameOnCard, country, state, address, city, postalCode } = form;
+    const answer = await Cards.newCardApplication({
+      card_request: {
+        name_on_card: nameOnCard,
+        country,
+        state,
+        address,
+        city,
+        postal_code: postalCode,
+        ...(cardType && { card_type: cardType }),
+      },
+      ...(couponCode && { coupon_code: couponCode }),
+    });
+    // An empty answer does not tell whether the application was accepted and its fee taken.
+    if (!answer) throw noAnswer();
+    assertCarriedOut(answer);
+    const { data } = isRow(answer) ? answer : {};
+    return isRow(data) ? readApplicationReceipt(data) : {};
   };
 
   const submit = async () => {
-    const { nameOnCard, country, state, address, city, postalCode } = form;
-    setSubmitting(true);
-    try {
-      const answer = await Cards.newCardApplication({
-        card_request: {
-          name_on_card: nameOnCard,
-          country,
-          state,
-          address,
-          city,
-          postal_code: postalCode,
-          ...(cardType && { card_type: cardType }),
-        },
-        ...(couponCode && { coupon_code: couponCode }),
-      });
-      // An empty answer does not tell whether the application was accepted and its fee taken.
-      if (!answer) throw noAnswer();
-      assertCarriedOut(answer);
-      readAfterApplication();
-      alerts.tellSuccess();
-      const { data } = isRow(answer) ? answer : {};
-      void trackCardPurchase({
-        user,
-        cardType: cardType || 'standard',
-        fee: discountedFee,
-        applicationId: isRow(data) ? readApplicationReceipt(data).application_id : undefined,
-        couponCode,
-      });
-    } catch (failure) {
-      tellFailure(failure);
-    } finally {
-      setSubmitting(false);
-    }
+    const receipt = await application.apply(send, 'Error');
+    if (!receipt) return;
+    void trackCardPurchase({
+      user,
+      cardType: cardType || 'standard',
+      fee: discountedFee,
+      applicationId: receipt.application_id,
+      couponCode,
+    });
   };
 
   return {
@@ -109,12 +96,12 @@ export const useNewDebitCardForm = () => {
     },
     states,
     isLoading,
-    isSubmitting,
+    isSubmitting: application.isApplying,
     handleSubmit: () => {
       const missing = missingText(form, NEEDS);
       const leadToField = () => leadTo(ON_SCREEN.find((field) => !form[field]));
       if (missing) showAlert('Incomplete Form', missing, [{ text: 'OK', onPress: leadToField }]);
-      else if (!alerts.tellIfUnderWay()) void runOnce(submit);
+      else void runOnce(submit);
     },
   };
 };

@@ -1,6 +1,6 @@
+import { useIsMutating } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
-import { useSecondsUntil } from '@/core/flow/countdown';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { panelHeight } from '@/core/theme/size';
@@ -14,17 +14,11 @@ import { CardRequestBones, CardRequestDetails } from '../components/requests/Car
 import { CardRequestRow } from '../components/requests/CardRequestRow';
 import { useRequestStyles } from '../components/requests/useRequestStyles';
 import { useCardRequests } from '../data/cardHooks';
+import { APPLYING } from '../data/cardQueries';
 import type { CardRequest } from '../data/cardRecords';
-import { awaitsApplication, lostApplication } from '../data/lostAnswer';
 import { newestFirst } from '../rules/requestList';
 
 const DETAILS_AFTER_MS = 200;
-
-/** Whether an application that got no answer may still appear in the list. */
-const useAwaitedRequest = (requests: CardRequest[]): boolean => {
-  const [end] = useState(() => lostApplication.find()?.until ?? null);
-  return useSecondsUntil(end) > 0 && awaitsApplication(requests);
-};
 
 const AwaitedRequest = () => {
   const styles = useRequestStyles();
@@ -43,7 +37,7 @@ export const CardRequestList = () => {
   const styles = useRequestStyles();
   const { colors } = useTheme();
   const { isLoading, data = [], error, refetch } = useCardRequests();
-  const isAwaited = useAwaitedRequest(data);
+  const isAwaited = useIsMutating({ mutationKey: APPLYING }) > 0;
   const sheet = useRef<FixedSheetHandle>(null);
   const [selected, setSelected] = useState<CardRequest>();
   const [isSheetLoading, setSheetLoading] = useState(false);

@@ -20,7 +20,6 @@ import type { Id } from '../data/cardRecords';
 import { followRequests, readRequestsAgain } from '../data/cardQueries';
 import { lostVirtualCard } from '../data/lostAnswer';
 import { virtualCardRepository } from '../data/VirtualCardRepository';
-import { useApplicationAlerts } from '../hooks/useApplicationAlerts';
 
 const DOCUMENTS = {
   eSignConsent: `${WEB_SITE_URL}/docs/electronic-sign/`,
@@ -47,7 +46,6 @@ export const TermsAndConditionsApproval = () => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const { showAlert, whenInFront } = useScreen();
-  const { tellRefusal } = useApplicationAlerts();
   const runOnce = useOneAtATime();
   const entrance = useEntrance(-30, 500);
   const [consents, setConsents] = useState(NO_CONSENTS);
@@ -64,6 +62,10 @@ export const TermsAndConditionsApproval = () => {
   };
 
   const goBack = () => navigation.goBack();
+
+  // A session that has ended is told alone. A hasty second tap must not close the alert unread.
+  const tellRefusal = (title: string, message: string) =>
+    whenMoneyRests(() => showAlert(title, message, undefined, { cancelable: false }));
 
   /**
    * After a failure: the card may have been made all the same, which the user's application tells. Answers

@@ -64,7 +64,8 @@ export class DashboardRepository {
 
   async getDashboard(): Promise<DashboardRecord> {
     const dashboard = await reported('Failed to fetch dashboard', async () =>
-      read.answered(await this.client.get('/v1/dashboard'), readDashboard),
+      // Without its balances, a wallet would look empty.
+      read.answered(await this.client.get('/v1/dashboard'), readDashboard, 'wallet_balances'),
     );
     logger.debug('Retrieved dashboard data');
     return dashboard;

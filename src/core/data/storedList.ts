@@ -5,38 +5,55 @@ import { rowsOf, type Row } from './read';
 // One change after the other: each builds on what the one before it has stored.
 let changes: Promise<void> = Promise.resolve();
 
+const entriesIn = (text: string): unknown[] => {
+  try {
+    const stored: unknown = JSON.parse(text);
+    return Array.isArray(stored) ? stored : [stored];
+  } catch {
+    return [];
+  }
+};
+
+const inTurn = (change: () => Promise<unknown>): Promise<void> => {
+  changes = changes
+    .then(change)
+    .then(() => undefined)
+    .catch((failure: unknown) => logger.warn('A list cannot be kept on the device', failure));
+  return changes;
+};
+
+/** Lists whose name begins with this go with the session. */
+const WITH_SESSION = 'session.';
+
+export const forgetSessionLists = () =>
+  inTurn(async () => {
+    const names = await plainStore.names();
+    await Promise.all(names.filter((name) => name.startsWith(WITH_SESSION)).map(plainStore.remove));
+  });
+
 /**
  * A list that the device keeps under a name. `read` reads an entry as it was stored, or drops it. A store that
  * fails keeps nobody from going on.
  */
 export const storedList = <Entry extends object>(name: string, read: (row: Row) => Entry | undefined) => {
+  /** Fails when the store cannot be read: what it holds must not be written over then. */
   const load = async (): Promise<Entry[]> => {
-    try {
-      const stored: unknown = JSON.parse((await plainStore.get(name)) ?? '[]');
-      return rowsOf(Array.isArray(stored) ? stored : [stored])
-        .map(read)
-        .filter((entry) => entry !== undefined);
-    } catch {
-      return [];
-    }
+    const stored = entriesIn((await plainStore.get(name)) ?? '[]');
+    return rowsOf(stored)
+      .map(read)
+      .filter((entry) => entry !== undefined);
   };
 
   return {
     /** The entries, with all changes that were asked for by now. */
     all: async (): Promise<Entry[]> => {
       await changes;
-      return load();
+      return load().catch(() => []);
     },
-    change: (edit: (entries: Entry[]) => Entry[]): Promise<void> => {
-      changes = changes
-        .then(async () => {
-          const entries = edit(await load());
-          await (entries.length > 0
-            ? plainStore.set(name, JSON.stringify(entries))
-            : plainStore.remove(name));
-        })
-        .catch((failure: unknown) => logger.warn('A list cannot be kept on the device', { name, failure }));
-      return changes;
-    },
+    change: (edit: (entries: Entry[]) => Entry[]): Promise<void> =>
+      inTurn(async () => {
+        const entries = edit(await load());
+        await (entries.length > 0 ? plainStore.set(name, JSON.stringify(entries)) : plainStore.remove(name));
+      }),
   };
 };

@@ -14,17 +14,20 @@ test('what got no answer is not added again while nobody can tell if it is there
   const add = () => addOnce({ list: { queryKey: ['bills'], queryFn }, asked: { name: 'Rent ' }, send });
 
   queryFn.mockResolvedValueOnce([...rows]).mockRejectedValue(silence);
-  const outcome = add().catch(() => 'lost');
-  await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS);
-  expect(await outcome).toBe('lost');
+  const outcome = async () => {
+    const added = add().catch(() => 'lost');
+    await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS);
+    return added;
+  };
+  expect(await outcome()).toBe('lost');
   rows.push({ id: 2, name: 'Rent' });
-  await expect(add()).rejects.toBe(silence);
+  expect(await outcome()).toBe('lost');
   queryFn.mockImplementation(async () => [...rows]);
-  expect(await add()).toEqual({ id: 2, name: 'Rent' });
+  expect(await outcome()).toEqual({ id: 2, name: 'Rent' });
   expect(send).toHaveBeenCalledTimes(1);
 
   // The same may be wanted twice.
   send.mockResolvedValue({ id: 3, name: 'Rent' });
-  expect(await add()).toEqual({ id: 3, name: 'Rent' });
+  expect(await outcome()).toEqual({ id: 3, name: 'Rent' });
   jest.useRealTimers();
 });

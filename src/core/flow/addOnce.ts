@@ -1,6 +1,8 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
-import { pause } from './pause';
+import { storedList } from '@/core/data/storedList';
+import { digest } from '@/platform/digest';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce, type Order } from './sendOnce';
 
@@ -10,9 +12,6 @@ interface List<Row> {
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
 
-/** Where the list takes longer to read, the app goes by what it has read of it before. */
-const READ_WITHIN_MS = 3000;
-
 /** Whether a record has all texts that were asked for. Servers cut off the blanks around them. */
 export const hasTexts = (row: object, asked: object): boolean => {
   const trimmed = (text: unknown) => String(text ?? '').trim();
@@ -21,20 +20,20 @@ export const hasTexts = (row: object, asked: object): boolean => {
   );
 };
 
-/**
- * Remembers what a list holds before something is added to it. The function that it gives is the `find` of
- * `sendOnce`: it reads the list again, and finds what has come since and is what was asked for.
- */
-export const watchList = async <Row extends { id?: unknown }>(
-  list: List<Row>,
-  isAskedFor: (row: Row) => boolean,
-) => {
-  const options = { ...list, retry: false, staleTime: 0 } as FetchQueryOptions<Row[]>;
-  const read = () => queryClient.fetchQuery(options);
-  const soon = await Promise.race([read().catch(() => undefined), pause(READ_WITHIN_MS)]);
-  const before = soon ?? queryClient.getQueryData<Row[]>(list.queryKey);
-  return async () => findNew(await read(), before, isAskedFor);
-};
+/** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
+interface OpenAddition {
+  /** A digest of all that was asked for. */
+  key: string;
+  /** The ids that the list had before; missing where it could not be read. */
+  before?: string[];
+  time: number;
+}
+
+const openAdditions = storedList('session.open-additions', (row) => row as unknown as OpenAddition);
+
+/** After this time people have seen for themselves what became of it, and the same is another one. */
+const KNOWN_AFTER_MS = 2 * ARRIVES_WITHIN_MS;
+const isOpen = ({ time }: OpenAddition) => Date.now() - time < KNOWN_AFTER_MS;
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   /** The list to which the record is added. */
@@ -47,7 +46,7 @@ interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
 
 /**
  * Adds a record to one of the person's lists. Where the answer was lost, the list tells whether it has arrived: what
- * was there before is not it, however alike. When nobody could tell, the next try looks for the first one again.
+ * was there before is not it, however alike. As long as nobody can tell, the same is looked for and not sent again.
  */
 export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   list,
@@ -55,15 +54,32 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   isAskedFor = (row) => hasTexts(row, asked),
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
-  const queryKey = ['lost-addition', ...list.queryKey, asked];
-  const lost = queryClient.getQueryData<{ find: () => Promise<Row | undefined> }>(queryKey);
-  const find = lost?.find ?? (await watchList(list, isAskedFor));
+  const options = { ...list, retry: false, staleTime: 0 } as FetchQueryOptions<Row[]>;
+  const read = () => queryClient.fetchQuery(options);
+  const key = await digest(JSON.stringify([list.queryKey, asked]));
+  const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
+  const idsNow = async () => (await read()).map(({ id }) => String(id));
+  const before = lost ? lost.before : await idsNow().catch(() => undefined);
+  const find = async () =>
+    findNew(
+      await read(),
+      before?.map((id) => ({ id })),
+      isAskedFor,
+    );
+  const note = (isLost: boolean) =>
+    openAdditions.change((all) => [
+      ...all.filter((each) => each.key !== key && isOpen(each)),
+      ...(isLost ? [{ key, before, time: Date.now() }] : []),
+    ]);
+
+  const arrived = lost && (await findArrived(find, looksUntil(lost.time + ARRIVES_WITHIN_MS)));
+  if (!arrived) await note(true);
   try {
-    const added = await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined });
-    queryClient.removeQueries({ queryKey });
+    const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
+    await note(false);
     return added;
   } catch (failure) {
-    if (mayBeCarriedOut(failure)) queryClient.setQueryData(queryKey, { find });
+    await note(mayBeCarriedOut(failure));
     throw failure;
   }
 };

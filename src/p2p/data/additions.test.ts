@@ -1,4 +1,5 @@
 import { queryClient } from '@/core/data/queryClient';
+import { forgetSessionLists } from '@/core/data/storedList';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { addBankAccount, applyAsBroker, openTrade } from './additions';
 import { failureText, isTradingAlready } from './failureText';
@@ -18,8 +19,9 @@ const NEW = { ...OLD, id: '2', external_status: 'pending_payment' };
 const refusal = (error: string, status = 422): Answer => ({ status, body: { errors: [{ error }] } });
 const RUNNING = refusal('You have an existing  active\n trade with this user');
 
-beforeEach(() => {
+beforeEach(async () => {
   queryClient.clear();
+  await forgetSessionLists();
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });
@@ -45,7 +47,7 @@ test.each<[string, Answer, object[], string | undefined]>([
     trades = after;
     return answer;
   });
-  const outcome = await outcomeOf(openTrade(REQUEST));
+  const outcome = await outcomeOf(openTrade({ request: REQUEST }));
   if (id) expect(outcome).toMatchObject({ id });
   else expect(outcome).toBeInstanceOf(Error);
   expect(isTradingAlready(outcome)).toBe(!id && answer === RUNNING);
@@ -55,7 +57,7 @@ test('a refusal that comes with a 200 keeps its words, and nothing is looked for
   const sent = answerWith(({ method }) =>
     method === 'GET' ? { body: { p2p_trades: [] } } : refusal('The offer is paused', 200),
   );
-  expect(failureText(await outcomeOf(openTrade(REQUEST)))).toBe('The offer is paused');
+  expect(failureText(await outcomeOf(openTrade({ request: REQUEST })))).toBe('The offer is paused');
   expect(sent).toHaveLength(2);
 });
 

@@ -16,19 +16,27 @@ const listOf = <Row>(name: string, queryFn: () => Promise<Row[]>) => ({
 
 const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
 
+interface NewTradeOrder {
+  request: CreateTradeRequest;
+  /** Called when the trade may be opened although the request failed, and is looked for. */
+  onSearch?: () => void;
+}
+
 /**
  * Opens a trade. Of its two amounts only the typed one is exact, the other may come back rounded. With one user only
  * one trade runs at a time, which the second copy of a request is told.
  */
-export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
+export const openTrade = ({ request, onSearch }: NewTradeOrder): Promise<P2PTrade> =>
   addOnce<P2PTrade>({
     list: listOf('trades', async () => (await p2pRepository.getTradeList(1)).trades),
     asked: request,
-    isAskedFor: ({ offer_id, crypto_amount, fiat }) =>
+    isAskedFor: ({ offer_id, crypto_amount, fiat, external_status }) =>
+      external_status !== 'cancelled' &&
       isSameId(offer_id, request.offer_id) &&
       (isNear(crypto_amount, request.crypto_amount) || isNear(fiat, request.fiat)),
     send: async () => (await p2pRepository.createTrade(request)).trade,
     isSecondCopy: isTradingAlready,
+    onSearch,
   });
 
 export const publishOffer = (offer: CreateOfferRequest) =>

@@ -1,4 +1,5 @@
 import { queryClient } from '@/core/data/queryClient';
+import { forgetSessionLists } from '@/core/data/storedList';
 import { answerWith } from '@/core/testing/backEnd';
 import { EMPTY_INVITE } from '../rules/invites';
 import { referralRepository } from './ReferralRepository';
@@ -9,8 +10,9 @@ jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => as
 const INVITE = { ...EMPTY_INVITE, name: 'Ada ', email: 'Ada@example.com' };
 const ROW = { id: 9, name: 'Ada', email: 'ada@example.com', message: INVITE.message };
 
-beforeEach(() => {
+beforeEach(async () => {
   queryClient.clear();
+  await forgetSessionLists();
   jest.useFakeTimers();
   for (const method of ['log', 'error'] as const) jest.spyOn(console, method).mockImplementation();
 });

@@ -1,11 +1,10 @@
 import { mutationOptions } from '@tanstack/react-query';
 import { readAgain } from '@/core/data/queryClient';
-import type { Amount } from '@/core/data/read';
+import { noAnswer, type Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
-import { addOnce, hasTexts, watchList } from '@/core/flow/addOnce';
-import { findArrived, readUntilArrived } from '@/core/flow/lateArrival';
+import { addOnce, hasTexts } from '@/core/flow/addOnce';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { sendOnce } from '@/core/flow/sendOnce';
 import { refundOutcome } from '../rules/invoices/refund';
 import { storeQueries, storeQueryKeys } from './storeQueries';
 import type {
@@ -66,14 +65,19 @@ const createInvoiceOnce = ({ params, storeId, onSearch }: Addition<NewStoreInvoi
   });
 };
 
-const refundOnce = async ({ params, storeId, onSearch }: Addition<NewStoreRefund>) => {
-  const find = await watchList(storeQueries.refunds(storeId), isLike(params));
-  const send = () => storeRepository.refundStoreInvoice(params, storeId);
-  const answer = await sendOnce({ send, find, onSearch });
-  if (refundOutcome(answer) !== 'pending') return answer;
-  onSearch?.();
-  return (await findArrived(find)) ?? answer;
-};
+const refundOnce = ({ params, storeId, onSearch }: Addition<NewStoreRefund>) =>
+  addOnce({
+    list: storeQueries.refunds(storeId),
+    asked: params,
+    isAskedFor: isLike(params),
+    send: async () => {
+      const answer = await storeRepository.refundStoreInvoice(params, storeId);
+      // Money that is under way is looked for like money of which nobody has said anything.
+      if (refundOutcome(answer) === 'pending') throw noAnswer();
+      return answer;
+    },
+    onSearch,
+  });
 
 /** Marks the refunds that are under way, so that every screen knows of them. */
 export const REFUNDS = ['store', 'refund'] as const;

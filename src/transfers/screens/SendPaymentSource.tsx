@@ -11,7 +11,7 @@ const COPIED_FOR_MS = 3000;
 /** The ways to send dollars. */
 export const SendPaymentSource = () => {
   const navigation = useAppNavigation();
-  const { whenChecked } = useVerificationCheck();
+  const { isChecking, whenChecked } = useVerificationCheck();
   const marks = useCopyMark(COPIED_FOR_MS);
 
   const handlePolygonPress = (isVerified: boolean) => {
@@ -44,6 +44,7 @@ export const SendPaymentSource = () => {
         icon="diamond"
         title="Send via Polygon Network"
         subtitle="Fast & secure USDT transfers"
+        isBusy={isChecking}
         onPress={() => void whenChecked(handlePolygonPress)}
       />
     </Container>

@@ -1,4 +1,6 @@
 import { queryClient } from '@/core/data/queryClient';
+import { requiredText } from '@/core/data/read';
+import { storedList } from '@/core/data/storedList';
 import { findArrived } from '@/core/flow/lateArrival';
 import { pause } from '@/core/flow/pause';
 import { sendOnce } from '@/core/flow/sendOnce';
@@ -11,6 +13,20 @@ import { payee } from '../rules/paymentDetails';
 import { knownOf, tradeQueries } from './tradeQueries';
 
 const BEFORE_NOTICE_MS = 1000;
+
+/** The trades whose dispute was opened here, and still needs its notice; the app may be closed meanwhile. */
+const untold = storedList('session.untold-disputes', ({ tradeId }) => ({ tradeId: requiredText(tradeId) }));
+
+const noteUntold = (tradeId: Id, isUntold: boolean) =>
+  untold.change((trades) => [
+    ...trades.filter((trade) => trade.tradeId !== String(tradeId)),
+    ...(isUntold ? [{ tradeId: String(tradeId) }] : []),
+  ]);
+
+/** To be called before a dispute is opened. */
+export const expectNotice = (tradeId: Id) => noteUntold(tradeId, true);
+export const isUntold = async (tradeId: Id): Promise<boolean> =>
+  (await untold.all()).some((trade) => trade.tradeId === String(tradeId));
 
 /** The disputes whose notice was sent; remembered until the person signs out, whichever screen asks. */
 const NOTICES = ['p2p', 'dispute-notices'] as const;
@@ -39,13 +55,17 @@ export const tellOfDispute = async (tradeId: Id, known: ReturnType<typeof knownO
   const { trade, offer, bankAccount } = latest.offer ? latest : known;
   if (!dispute || !trade) throw new Error('The dispute could not be read.');
   const notice = [...NOTICES, String(dispute.id)];
-  if (isFiledByOther(dispute, trade) || queryClient.getQueryData(notice)) return;
-  queryClient.setQueryData(notice, true);
-  try {
-    const bankAccounts = payee(trade, bankAccount);
-    await write(tradeId, disputeMessages({ disputeData: dispute, tradeData: trade, offer, bankAccounts }));
-  } catch (failure) {
-    queryClient.removeQueries({ queryKey: notice });
-    throw failure;
-  }
+  const send = async () => {
+    queryClient.setQueryData(notice, true);
+    try {
+      const bankAccounts = payee(trade, bankAccount);
+      await write(tradeId, disputeMessages({ disputeData: dispute, tradeData: trade, offer, bankAccounts }));
+      await noteUntold(tradeId, false);
+    } catch (failure) {
+      queryClient.removeQueries({ queryKey: notice });
+      throw failure;
+    }
+  };
+  if (isFiledByOther(dispute, trade)) await noteUntold(tradeId, false);
+  else if (!queryClient.getQueryData(notice)) await send();
 };

@@ -58,20 +58,23 @@ beforeEach(() => {
 
 const REFUSED: Answer = { status: 422, body: { errors: [{ error: 'It is over' }] } };
 
+/** Lets the time pass that the trade needs to show a step, or the search for it. */
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
 test.each<[string, Answer, object, string | undefined]>([
   ['was carried out', { body: {} }, { external_status: 'payment_paid' }, undefined],
   ['was carried out before it was refused', REFUSED, { external_status: 'payment_paid' }, undefined],
   ['was refused', REFUSED, {}, 'It is over'],
   ['failed without a word', { status: 500 }, {}, NO_WORDS],
 ])('a payment that %s', async (_name, answer, after, problem) => {
+  jest.useFakeTimers();
   const { result } = await open('/paid', answer, {}, after);
-  await act(async () => void (await result.current.actions.handlePaid()));
+  await act(async () => void result.current.actions.handlePaid());
+  await wait(12_000);
   expect(result.current.actions).toMatchObject({ running: undefined });
   expect(result.current.actions.problem?.text).toBe(problem);
+  jest.useRealTimers();
 });
-
-/** Lets the time pass that the trade needs to show a step, or the search for it. */
-const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test('a step that the trade shows late is not asked for again, also after leaving and coming back', async () => {
   jest.useFakeTimers();
@@ -134,7 +137,7 @@ test('a dispute that was told as failed, and shows later, has its notice too', a
     () => FOUND,
   );
   await act(async () => result.current.actions.handleDispute());
-  await wait(3000);
+  await wait(12_000);
   expect(result.current.actions.problem?.text).toBe(NO_WORDS);
   unmount();
   turn({ disputed: true });

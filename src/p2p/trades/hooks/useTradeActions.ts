@@ -11,7 +11,7 @@ import { useAddition } from '../../data/p2pHooks';
 import { p2pQueryKeys } from '../../data/p2pQueryKeys';
 import type { P2PReviewForm } from '../../data/profileRecords';
 import type { Id } from '../../data/readers';
-import { tellOfDispute } from '../data/disputeNotice';
+import { expectNotice, isUntold, tellOfDispute } from '../data/disputeNotice';
 import { knownOf } from '../data/tradeQueries';
 import { sendReview, takeStep } from '../data/tradeSteps';
 import { hasTaken, type TradeStep } from '../rules/tradeSteps';
@@ -89,20 +89,18 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
 
   const openDispute = async () => {
     const known = knownOf(tradeId);
+    await expectNotice(tradeId);
     // No step waits for the notice.
     if (await take('dispute')) void tell(known);
   };
 
-  /** The steps that were told as failed, also on earlier visits. The trade may show them later all the same. */
-  const failedSteps = useMutationState({
-    filters: { mutationKey: stepKey, status: 'error' },
-    select: ({ state }) => state.variables as TradeStep,
+  // A dispute may show late, when the person has left or the app was closed: its notice is still due.
+  const tellIfDue = useEffectEvent(async () => {
+    if (!running && (await isUntold(tradeId))) void tell(knownOf(tradeId));
   });
-  const isLateDispute = view.isDisputed && failedSteps.includes('dispute');
-  const tellLate = useEffectEvent(() => void tell(knownOf(tradeId)));
   useEffect(() => {
-    if (isLateDispute) tellLate();
-  }, [isLateDispute]);
+    if (view.isDisputed) void tellIfDue();
+  }, [view.isDisputed]);
 
   const handleDispute = () => {
     const { trade } = view;

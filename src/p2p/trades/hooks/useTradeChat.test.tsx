@@ -12,6 +12,7 @@ jest.mock('../data/tradeChannel', () => ({
   },
 }));
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+jest.mock('@/core/flow/pause', () => ({ pause: async () => undefined }));
 jest.mock('@/platform/forms', () => ({ multipartHeaders: {}, appendFile: async () => undefined }));
 
 const message = (id: number, fields: object = {}) => ({
@@ -31,8 +32,7 @@ const holdCalls = () => {
   return {
     sent,
     answer: async (place: number, answer: Answer) => {
-      // A lost message is looked for a second time after two seconds.
-      await waitFor(() => expect(answers.length).toBeGreaterThan(place), { timeout: 3000 });
+      await waitFor(() => expect(answers.length).toBeGreaterThan(place));
       await act(async () => answers[place]!(answer));
     },
   };
@@ -113,15 +113,14 @@ test('a message is lost only when it was not sent', async () => {
 
   await send();
   await calls.answer(4, { status: 500 });
-  await calls.answer(5, chatOf(1, 3));
-  await calls.answer(6, chatOf(1, 3));
+  for (const look of [5, 6, 7, 8]) await calls.answer(look, chatOf(1, 3));
   // The chat has the first of the two equal messages, which was confirmed; it does not prove that the second
   // has arrived.
   await expect(outcome!).resolves.toBe(false);
 
   await send();
-  await calls.answer(7, { lost: 'network' });
-  await calls.answer(8, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
+  await calls.answer(9, { lost: 'network' });
+  await calls.answer(10, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
   await expect(outcome!).resolves.toBe(true);
   expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
 });

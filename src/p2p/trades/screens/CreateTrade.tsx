@@ -55,7 +55,7 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
 
   return (
     // A new price begins a new step: taps are held for a moment, so that nobody accepts it unread.
-    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening}>
+    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={trade.isSending}>
       <Container title="Create Trade" navigation={navigation}>
         <View style={styles.content}>
           <Form>
