@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
 import { firstServerError, refusalWords } from '@/core/errors/errorPipeline';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -74,7 +74,7 @@ export const ConfirmEmailScreen = () => {
           { cancelable: false },
         ),
       (failure) => {
-        if (failure instanceof NormalizedError && failure.status === 404) {
+        if (statusOf(failure) === 404) {
           showAlert('Invalid Token', 'The confirmation token is invalid or expired.');
         } else {
           showAlert('Error', refusalWords(failure) ?? 'Failed to confirm account. Please try again.');

@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { useAuth } from '@/core/auth/useAuth';
 import { WEB_APP_URL } from '@/core/config/appConfig';
 import { refusalWords } from '@/core/errors/errorPipeline';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -24,8 +24,8 @@ import { resendEmailError } from '../rules/email';
  * right, so it stays for another try.
  */
 const troubleAlert = (failure: unknown): [title: string, message: string] | undefined => {
-  const { code, status = 0 } = failure as Partial<NormalizedError>;
-  if (code === 'NETWORK_ERROR') return ['Connection Problem', 'Please check your internet connection.'];
+  const status = statusOf(failure);
+  if (status === 0) return ['Connection Problem', 'Please check your internet connection.'];
   const isUnclear = status === 200 || status >= 500;
   if (!isUnclear) return undefined;
   return ['Error', refusalWords(failure) ?? 'Failed to send confirmation code. Please try again.'];

@@ -1,4 +1,5 @@
 import { isRow } from '@/core/data/read';
+import { statusOf } from '@/core/errors/failureFacts';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertCarriedOut } from '@/core/http/carriedOut';
 import { HttpFailure } from '@/core/http/HttpFailure';
@@ -29,7 +30,7 @@ export class VirtualCardRepository {
       return isRow(data) ? readCardAccount(data) : {};
     } catch (failure) {
       logger.error('Failed to create virtual card account', failure);
-      if (failure instanceof HttpFailure && failure.response?.status === 422) {
+      if (failure instanceof HttpFailure && statusOf(failure) === 422) {
         throw new VirtualCardValidationError(failure);
       }
       throw failure;

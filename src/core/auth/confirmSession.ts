@@ -1,10 +1,9 @@
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { authRepository } from './AuthRepository';
 
 /** The main back end's clear no to a session; a server out of reach or in trouble says nothing about it. */
-export const isSessionRefused = (failure: unknown): boolean =>
-  failure instanceof NormalizedError && (failure.status === 401 || failure.status === 403);
+export const isSessionRefused = (failure: unknown): boolean => [401, 403].includes(statusOf(failure));
 
 const heldToken = async () =>
   (await apiClientV2.authProvider?.getTokens().catch(() => undefined))?.accessToken;

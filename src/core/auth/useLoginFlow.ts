@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { firstServerError } from '@/core/errors/errorPipeline';
+import { statusOf } from '@/core/errors/failureFacts';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -47,7 +48,7 @@ const isDropped = (failure: unknown) =>
 const isLockFailure = (failure: unknown) => messageOf(failure).includes(LOCK_TEXT);
 
 const replayErrorText = (failure: unknown) =>
-  failure instanceof NormalizedError && failure.status === 401
+  statusOf(failure) === 401
     ? (firstServerError(failure) ?? 'Invalid email or password.')
     : messageOf(failure) || 'Auto-login failed. Please check your credentials.';
 

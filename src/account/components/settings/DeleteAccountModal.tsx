@@ -5,7 +5,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { leaveAfterAlert } from '@/core/auth/leaveAccount';
 import { useAuth } from '@/core/auth/useAuth';
 import { useUser } from '@/core/data/userHooks';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -43,7 +43,7 @@ export const DeleteAccountModal = (modal: ModalControl) => {
         await deleteAccountMutation.mutateAsync(password);
       } catch (failure) {
         screen.showAlert('Error', serverText(failure, 'message') ?? UNKNOWN_TROUBLE);
-        if (failure instanceof NormalizedError && failure.status === 404) {
+        if (statusOf(failure) === 404) {
           screen.showAlert('Error', 'Invalid password!');
         }
         return;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -30,7 +30,7 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
   const reportFailure = (failure: unknown) => {
     const told = serverText(failure, 'error') ?? UNKNOWN_TROUBLE;
     devConsole.error('Error disabling two-factor authentication:', failure);
-    if (failure instanceof NormalizedError && failure.status === 422) {
+    if (statusOf(failure) === 422) {
       showAlert('Error', 'Incorrect password. Unable to disable two-factor authentication.');
     } else {
       showAlert('Oops!', told);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { WEB_SITE_URL } from '@/core/config/appConfig';
 import { useUpdateUser, useUser } from '@/core/data/userHooks';
-import { NormalizedError } from '@/core/errors/NormalizedError';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { useScreen } from '@/core/navigation/useScreen';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -61,7 +61,7 @@ export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificati
               onError: (failure) =>
                 showAlert(
                   'Error',
-                  failure instanceof NormalizedError && failure.status === 422
+                  statusOf(failure) === 422
                     ? 'Please enter the current password to save changes.'
                     : (serverText(failure, 'error') ?? UNKNOWN_TROUBLE),
                 ),

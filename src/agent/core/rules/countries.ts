@@ -264,12 +264,10 @@ export const COUNTRIES: Readonly<Record<string, Country>> = Object.fromEntries(
   ROWS.map(([code, name, dialCode]) => [code, { name, dialCode }]),
 );
 
-/**
- * A longer number begins with the calling code of its country. Only where a number can also begin with the same
- * digits as that code, such as those of the area 55 in Brazil, the exact length counts.
- */
+/** A longer number begins with the calling code of its country. */
 const MOST_NATIONAL_DIGITS = 10;
-const LONGER_NUMBERS: Partial<Record<string, number>> = { '49': 11, '55': 11, '62': 12 };
+/** Those of Brazil are longer, and begin with the same digits as its code in the area 55. */
+const LONGER_NUMBERS: Partial<Record<string, number>> = { '55': 11 };
 
 const find = (code: string | null | undefined) => (code ? COUNTRIES[code.toUpperCase()] : undefined);
 
