@@ -1,5 +1,6 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
+import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { digest } from '@/platform/digest';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
@@ -12,13 +13,18 @@ interface List<Row> {
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
 
-/** Whether a record has all texts that were asked for. Servers cut off the blanks around them. */
-export const hasTexts = (row: object, asked: object): boolean => {
-  const trimmed = (text: unknown) => String(text ?? '').trim();
-  return Object.entries(asked).every(
-    ([name, text]) => trimmed((row as Record<string, unknown>)[name]) === trimmed(text),
+/** Servers trim what was typed, and keep addresses in small letters. */
+const plain = (text: unknown) =>
+  String(text ?? '')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .toLowerCase();
+
+/** Whether a record has all texts that were asked for. */
+export const hasTexts = (row: object, asked: object): boolean =>
+  Object.entries(asked).every(
+    ([name, text]) => plain((row as Record<string, unknown>)[name]) === plain(text),
   );
-};
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -54,18 +60,22 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   isAskedFor = (row) => hasTexts(row, asked),
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
-  const options = { ...list, retry: false, staleTime: 0 } as FetchQueryOptions<Row[]>;
-  const read = () => queryClient.fetchQuery(options);
+  const read = (retry = 0) =>
+    queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
   const key = await digest(JSON.stringify([list.queryKey, asked]));
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
-  const idsNow = async () => (await read()).map(({ id }) => String(id));
-  const before = lost ? lost.before : await idsNow().catch(() => undefined);
-  const find = async () =>
-    findNew(
-      await read(),
+  const readIds = async () => (await read(1)).map(({ id }) => String(id));
+  const before = lost ? lost.before : await readIds().catch(() => undefined);
+  const find = async () => {
+    const rows = await read();
+    // Which of two equal records is the new one, nobody can tell without the list from before.
+    if (lost && !before && rows.some(isAskedFor)) throw noAnswer();
+    return findNew(
+      rows,
       before?.map((id) => ({ id })),
       isAskedFor,
     );
+  };
   const note = (isLost: boolean) =>
     openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
