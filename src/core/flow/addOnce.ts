@@ -3,7 +3,7 @@ import { queryClient } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
+import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce, type Order } from './sendOnce';
 
@@ -32,14 +32,16 @@ interface OpenAddition {
   key: string;
   /** The ids that the list had before; missing where it could not be read. */
   before?: string[];
-  time: number;
+  /** Until this time it may still arrive, in milliseconds since the epoch. */
+  until: number;
 }
 
 const openAdditions = storedList('session.open-additions', (row) => row as unknown as OpenAddition);
 
-/** After this time people have seen for themselves what became of it, and the same is another one. */
-const KNOWN_AFTER_MS = 2 * ARRIVES_WITHIN_MS;
-const isOpen = ({ time }: OpenAddition) => Date.now() - time < KNOWN_AFTER_MS;
+/** Some time later people have seen for themselves what became of it, and the same is another one. */
+const isOpen = ({ until }: OpenAddition) => Date.now() < until + ARRIVES_WITHIN_MS;
+/** A server that failed by itself is not believed at once. */
+const ARRIVES_AFTER_TROUBLE_MS = 10_000;
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   /** The list to which the record is added. */
@@ -76,20 +78,21 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
       isAskedFor,
     );
   };
-  const note = (isLost: boolean) =>
+  const note = (arrivesMs?: number) =>
     openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
-      ...(isLost ? [{ key, before, time: Date.now() }] : []),
+      ...(arrivesMs ? [{ key, before, until: Date.now() + arrivesMs }] : []),
     ]);
 
-  const arrived = lost && (await findArrived(find, looksUntil(lost.time + ARRIVES_WITHIN_MS)));
-  if (!arrived) await note(true);
+  const arrived = lost && (await findArrived(find, looksUntil(lost.until)));
+  if (!arrived) await note(ARRIVES_WITHIN_MS);
   try {
     const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
-    await note(false);
+    await note();
     return added;
   } catch (failure) {
-    await note(mayBeCarriedOut(failure));
+    if (!mayBeCarriedOut(failure)) await note();
+    else await note(isKnownSoon(failure) ? ARRIVES_AFTER_TROUBLE_MS : ARRIVES_WITHIN_MS);
     throw failure;
   }
 };

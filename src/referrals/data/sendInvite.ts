@@ -6,13 +6,12 @@ import type { EmailInvite, NewInvite } from './referralRecords';
 import type { ReferralRepository } from './ReferralRepository';
 
 /** Sends an invite so that nobody gets it twice. */
-export const sendInvite = async (repo: ReferralRepository, invite: NewInvite, onSearch?: () => void) => {
+export const sendInvite = async (repo: ReferralRepository, invite: NewInvite) => {
   const { name, email, message } = invite;
   await addOnce<EmailInvite, void>({
     list: { queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() },
     asked: { name, email, message },
     send: () => repo.createInvite(invite),
-    onSearch,
   });
 };
 
