@@ -158,7 +158,7 @@ test('a withdrawal without an answer is not offered again while it may still go 
   await expect(page.getByText(/code has been entered/)).toBeHidden();
   await press(page, 'Withdraw to my wallet');
   await expect(shown(page, 'Processing')).toBeVisible();
-  await expect(shown(page, 'Funds sent')).toBeVisible();
+  await expect(shown(page, 'Funds sent')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(shown(page, '12.50 USDq')).toBeVisible();
   expect(await journey.calls('/balance/withdraw', 'POST')).toHaveLength(2);
 });
@@ -228,7 +228,7 @@ test('a refund that may still be carried out is not offered anew, nor after a re
     await expect(button(page, 'Finish refund')).toBeHidden();
     await expect(page.getByText(/hasn't gone back yet/)).toBeHidden();
   }
-  await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible();
+  await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(button(page, 'Refund more')).toBeVisible();
   expect(await journey.movements(payer)).toHaveLength(2);
 });

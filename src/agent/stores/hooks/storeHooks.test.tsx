@@ -156,7 +156,7 @@ describe('where only the answer is lost', () => {
     expect(result.current.actionError).toMatch(/cannot be reached/);
     server.carryOut();
     const again = result.current.save(undefined, coffee);
-    await act(() => jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS));
+    await act(() => jest.advanceTimersByTimeAsync(100));
     expect(await again).toMatchObject({ id: 'new' });
     expect(changes()).toHaveLength(1);
     await waitFor(() => expect(result.current.integrations).toHaveLength(2));

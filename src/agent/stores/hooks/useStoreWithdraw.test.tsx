@@ -155,7 +155,7 @@ test.each<[string, Answer, object]>([
   const withdrawal = await openCode();
   confirmation = answer;
   act(() => void withdrawal.current.confirm());
-  await pass(11_000);
+  await pass(6000);
   expect(withdrawal.current).toMatchObject(told);
 });
 
@@ -163,7 +163,7 @@ test('a withdrawal that went in spite of a server in trouble is found, and not m
   const withdrawal = await openCode();
   confirmation = { status: 500 };
   act(() => void withdrawal.current.confirm());
-  await pass(11_000);
+  await pass(6000);
   expect(withdrawal.current).toMatchObject({ step: 'otp', isUnclear: true });
   payouts = [{ id: 'p1', status: 'completed' }];
   await act(() => withdrawal.current.sendCode());
