@@ -184,8 +184,8 @@ export const useDepositAccount = () => {
       const refusal = verificationRefusal(failure);
       const found = await readWhereItStands(owner).catch(() => undefined);
       const route = found && initialRoute(found.account, found.kyc, found.isUnderReview);
-      if (route === 'active') {
-        showAccount(owner, found!.account.bankDetails!);
+      if (found && route === 'active') {
+        showAccount(owner, found.account.bankDetails!);
         return;
       }
       // Who checks on a review after the app was closed sends a profile with gaps: its refusal ends no review.
