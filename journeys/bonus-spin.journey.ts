@@ -86,6 +86,7 @@ test('a re-spin that arrives late is waited for, also by who leaves and comes ba
   const lateRespin = { path: '/spin/reroll', status: 504, carriedOutAfterMs: 6000 };
   await journey.detour(lateRespin);
   await press(page, 'Re-spin, 2 left');
+  await expect(texts(page, /still checking which wallet is yours/)).toBeVisible(LANDED);
   await expect(texts(page, /^Agent-Fern/)).toHaveText('Agent-FernSix', LANDED);
 
   await journey.detour(lateRespin);
