@@ -35,6 +35,12 @@ test.each<[string, Answer, Partial<ConfirmResult>, number]>([
   ['a lost answer', { lost: 'network' }, { ok: true, pending: true }, 1],
   ['no answer in time', { lost: 'timeout' }, { ok: true, pending: true }, 1],
   ['a failed state', { body: { data: { status: 'Failed' } } }, { ok: false, restart: true }, 0],
+  [
+    'a 200 that says no',
+    { body: { success: false, message: 'Daily limit reached' } },
+    { ok: false, restart: true, message: 'Daily limit reached' },
+    0,
+  ],
   ['a used code', { status: 403, body: { message: 'Code has already been used' } }, { ok: false }, 1],
   [
     'a server error',

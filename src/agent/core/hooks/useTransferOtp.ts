@@ -18,12 +18,6 @@ const codeRequestError = (failure: unknown): string => {
   return messageOf(failure) || 'Failed to request verification code';
 };
 
-const refused = (reason: string | undefined): ConfirmResult => ({
-  ok: false,
-  message: reason || 'Transfer failed',
-  restart: true,
-});
-
 /** One e-mailed code: it is asked for, counted down, typed, and sent with the transfer that it confirms. */
 export const useTransferOtp = () => {
   const code = useEmailedCode();
@@ -61,11 +55,8 @@ export const useTransferOtp = () => {
         transactionRef,
       });
       code.clear();
-      const outcome = outcomeOf(answer);
-      // The ledger has taken the transfer and then not carried it out.
-      if (outcome === 'failed') return refused(answer.message);
       followMoney();
-      return { ok: true, pending: outcome === 'pending', transactionId: answer.transactionId };
+      return { ok: true, pending: outcomeOf(answer) === 'pending', transactionId: answer.transactionId };
     } catch (failure) {
       if (isPendingFailure(failure)) {
         code.clear();
