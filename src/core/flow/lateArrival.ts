@@ -1,3 +1,4 @@
+import { NormalizedError } from '@/core/errors/NormalizedError';
 import { statusOf } from '@/core/errors/failureFacts';
 import { pause } from './pause';
 import { isPendingFailure } from './pendingFailure';
@@ -31,6 +32,13 @@ export const readUntilArrived = (read: () => void) => {
   for (const ms of LOOKS_MS.slice(1)) setTimeout(read, ms);
 };
 
+const NOT_DONE = 'NOT_DONE';
+
+/** To be thrown by a look that finds that the request has failed for good: then nothing more is looked for. */
+export const notDone = (message: string) => new NormalizedError({ code: NOT_DONE, message, status: 200 });
+
+const isNotDone = (failure: unknown) => failure instanceof NormalizedError && failure.code === NOT_DONE;
+
 /**
  * Looks for what a request was to bring about until it is there. Gives nothing when it is not there although the
  * server has had the time for it.
@@ -42,7 +50,10 @@ export const findArrived = async <Found>(
   const start = Date.now();
   for (const ms of looks) {
     await pause(start + ms - Date.now());
-    const found = await look().catch(() => undefined);
+    const found = await look().catch((failure: unknown) => {
+      if (isNotDone(failure)) throw failure;
+      return undefined;
+    });
     if (found) return found;
   }
   return undefined;

@@ -5,6 +5,7 @@ import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { storedList } from '@/core/data/storedList';
 import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 
 /** The device keeps a confirmation until it is known what became of it: the app may be closed meanwhile. */
@@ -39,11 +40,18 @@ export const confirmOnce = <Result>({ mutationKey, subject, ...order }: Confirma
     const key = hashKey(mutationKey);
     // The answer may take as long as what it tells of.
     const until = Date.now() + 2 * ARRIVES_WITHIN_MS;
-    await kept.change((all) => [...all.filter(isOpen), { key, subject, until }]);
+    await kept.change((all) => [
+      ...all.filter((each) => each.key !== key && isOpen(each)),
+      { key, subject, until },
+    ]);
     try {
-      return await sendOnce({ ...order, withCode: true });
-    } finally {
+      const result = await sendOnce({ ...order, withCode: true });
       void forget(key);
+      return result;
+    } catch (failure) {
+      // What the server still works on is looked for until `until`, also when the screen has been left.
+      if (!mayBeCarriedOut(failure, { withCode: true })) void forget(key);
+      throw failure;
     }
   });
 
@@ -56,7 +64,7 @@ const takeUp = async (mutationKey: QueryKey, find: (subject: object) => Promise<
   await runAs(mutationKey, subject, async () => {
     const isStillSignedIn = await rememberSession();
     const look = async () => ((await isStillSignedIn()) ? find(subject) : undefined);
-    await findArrived(look, looksUntil(until));
+    await findArrived(look, looksUntil(until)).catch(() => undefined);
     void forget(key);
   });
 };

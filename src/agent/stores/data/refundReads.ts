@@ -1,9 +1,12 @@
 import { queryClient, readAgainAndWait } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
-import { isPaidBack } from '../rules/refunds';
+import { notDone } from '@/core/flow/lateArrival';
+import { hasRefundFailed, isPaidBack } from '../rules/refunds';
 import { useUnderWay } from './confirmations';
 import { storeKeys } from './storeKeys';
 import { storeOpsRepository } from './StoreOpsRepository';
+
+export const REFUND_FAILED = "This refund didn't go through. Nothing was paid back.";
 
 /** The refunds of a payment, for the screen that makes them: there a failed read is a failure. */
 export const refundSummary = (userId: string, storeId: string, paymentId: string) => ({
@@ -27,6 +30,7 @@ export const findPaidBack = async (userId: string, storeId: string, paymentId: s
   const known = await queryClient.fetchQuery(summary);
   if (known.refunds.length === 0) throw noAnswer();
   queryClient.setQueryData(storeKeys.refunds(storeId, paymentId), known);
+  if (hasRefundFailed(known, refundId)) throw notDone(REFUND_FAILED);
   if (!isPaidBack(known, refundId)) return undefined;
   void refreshRefunded(storeId, paymentId);
   return queryClient.getQueryState(summary.queryKey)?.dataUpdatedAt;

@@ -12,7 +12,13 @@ import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, sendOnce } from '@/core/flow/sendOnce';
 import { confirmOnce } from '../data/confirmations';
 import type { PaymentRefund, RefundConfirmation, RefundStartRequest } from '../data/records';
-import { findPaidBack, refreshRefunded, refundSummary, useRefundUnderWay } from '../data/refundReads';
+import {
+  REFUND_FAILED,
+  findPaidBack,
+  refreshRefunded,
+  refundSummary,
+  useRefundUnderWay,
+} from '../data/refundReads';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { REFUND_START, refundFlow, type RefundCall, type StartedRefund } from '../rules/refundFlow';
@@ -21,6 +27,7 @@ import {
   cleanReference,
   EMPTY_REFUND,
   finishedAmount,
+  hasRefundFailed,
   isLedgerRefund,
   isPaidBack,
   isStartedBy,
@@ -68,6 +75,9 @@ export const useRefund = (storeId: string, paymentId: string) => {
   if (summary && !call && endedAt === undefined && isPaidBack(summary, refund?.id)) {
     dispatch({ type: 'sent', at: query.dataUpdatedAt });
   }
+
+  const isOver = summary !== undefined && refund !== undefined && hasRefundFailed(summary, refund.id);
+  if (isOver && !call && endedAt === undefined) dispatch({ type: 'failed', message: REFUND_FAILED });
 
   const isUnderWay = useRefundUnderWay(storeId, paymentId);
   /** Also while a confirmation of an earlier visit may still be carried out. */

@@ -189,6 +189,7 @@ test('no second withdrawal is offered while the first may still be carried out, 
   act(() => void second.current.confirm());
   await pass(ARRIVES_WITHIN_MS + 1000);
   expect(second.current).toMatchObject({ step: 'done', isUnclear: true });
+  await pass(ARRIVES_WITHIN_MS);
   expect((await open()).current.step).toBe('amount');
 });
 

@@ -3,7 +3,7 @@ import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { queryClient, readAgain } from '@/core/data/queryClient';
 import { noAnswer } from '@/core/data/read';
 import { useEmailedCode } from '@/core/flow/emailedCode';
-import { isKnownSoon } from '@/core/flow/lateArrival';
+import { isKnownSoon, notDone } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
@@ -12,9 +12,11 @@ import { useStore, useStorePayouts } from '../data/hooks';
 import type { StoreWithdrawStart } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { finishedAmount, positive } from '../rules/refunds';
-import { firstCurrency, isPaidOut, withdrawable } from '../rules/storeBalances';
+import { firstCurrency, hasFailed, isPaidOut, withdrawable } from '../rules/storeBalances';
 import { classifyOtpError, withdrawError } from '../rules/storeErrors';
 import { WITHDRAW_START, withdrawFlow } from '../rules/withdrawFlow';
+
+const FAILED = "This withdrawal didn't go through. Nothing was taken from the store.";
 
 const findPaidOut = async (userId: string, storeId: string, start: StoreWithdrawStart) => {
   const payouts = await queryClient.fetchQuery({
@@ -22,6 +24,7 @@ const findPaidOut = async (userId: string, storeId: string, start: StoreWithdraw
     queryFn: () => agentStoresRepository.getPayouts(userId, storeId),
     retry: false,
   });
+  if (hasFailed(payouts, start)) throw notDone(FAILED);
   return isPaidOut(payouts, start);
 };
 
@@ -46,6 +49,9 @@ export const useStoreWithdraw = (storeId: string) => {
   // The store's list of withdrawals tells in the end whether the unclear one was carried out.
   const payouts = useStorePayouts(storeId, unclear !== undefined);
   if (unclear && !flow.call && isPaidOut(payouts.data, unclear)) dispatch({ type: 'sent', start: unclear });
+
+  if (unclear && !flow.call && hasFailed(payouts.data, unclear))
+    dispatch({ type: 'failed', message: FAILED });
 
   const mutationKey = storeKeys.payoutConfirmation(storeId);
   const underWay = useUnderWay<StoreWithdrawStart>(mutationKey, (owner, earlier) =>

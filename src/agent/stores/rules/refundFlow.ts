@@ -40,6 +40,7 @@ export type RefundEvent =
   | { type: 'codeSent'; refund: StartedRefund }
   /** `keepsStep`: the refund that was started before still waits for its code. */
   | { type: 'refused'; message: string; keepsStep?: boolean }
+  | { type: 'failed'; message: string }
   | { type: 'unresolved' }
   | { type: 'accepted' }
   | { type: 'sent'; at: number };
@@ -87,6 +88,15 @@ export const refundFlow = (flow: RefundFlow, event: RefundEvent): RefundFlow => 
         ...flow,
         call: undefined,
         step: event.keepsStep ? flow.step : 'amount',
+        error: event.message,
+      };
+    case 'failed':
+      return {
+        ...flow,
+        call: undefined,
+        step: 'amount',
+        refund: undefined,
+        isUnresolved: false,
         error: event.message,
       };
     case 'unresolved':

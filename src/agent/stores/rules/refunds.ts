@@ -36,6 +36,10 @@ export const pendingRefund = ({ refunds }: PaymentRefundSummary) =>
 export const isPaidBack = ({ refunds }: PaymentRefundSummary, refundId?: string) =>
   refunds.some(({ id, status }) => id === refundId && status === 'completed');
 
+/** Whether a refund has failed for good. */
+export const hasRefundFailed = ({ refunds }: PaymentRefundSummary, refundId?: string) =>
+  refunds.some(({ id, status }) => id === refundId && status === 'failed');
+
 /** Whether a payment is paid back in the currency that it settled in; otherwise by its worth in dollars. */
 export const isLedgerRefund = ({ refundablePay }: PaymentRefundSummary) =>
   refundablePay !== undefined && refundablePay !== null;

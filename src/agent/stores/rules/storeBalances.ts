@@ -13,6 +13,12 @@ export const firstCurrency = (rows: StoreBalanceRow[]) =>
 export const mainCurrency = ({ balances, primaryCurrency }: AgentStore) =>
   balances?.find(({ isPrimary }) => isPrimary)?.symbol || primaryCurrency || 'USDq';
 
+/** Whether a withdrawal has failed for good. */
+export const hasFailed = (
+  payouts: StorePayout[] | undefined,
+  { payoutId }: Pick<StoreWithdrawStart, 'payoutId'>,
+) => payouts?.some(({ id, status }) => id === payoutId && status === 'failed') === true;
+
 /** Whether the money of a withdrawal has left the store. */
 export const isPaidOut = (
   payouts: StorePayout[] | undefined,

@@ -20,6 +20,7 @@ export type WithdrawEvent =
   /** `restart` is for a dead code; `mayHaveMoved` for one that the server may still take. */
   | { type: 'refused'; message: string; restart?: boolean; mayHaveMoved?: boolean }
   /** For a withdrawal that was confirmed, here or on an earlier visit, and got no answer yet. */
+  | { type: 'failed'; message: string }
   | { type: 'unanswered'; start: StoreWithdrawStart }
   | { type: 'sent'; start: StoreWithdrawStart };
 
@@ -46,6 +47,8 @@ export const withdrawFlow = (flow: WithdrawFlow, event: WithdrawEvent): Withdraw
         error: event.message,
       };
     }
+    case 'failed':
+      return { step: 'amount', error: event.message };
     case 'unanswered':
       return { step: 'done', start: event.start, unclear: event.start };
     case 'sent':
