@@ -16,9 +16,11 @@ export const isKnownSoon = (failure: unknown): boolean =>
 export const looksAfter = (failure: unknown): number[] =>
   isKnownSoon(failure) ? LOOKS_AFTER_TROUBLE_MS : LOOKS_MS;
 
-/** The looks that are left until a moment, one at least; both are told in milliseconds. */
-export const looksUntil = (end: number): number[] =>
-  LOOKS_MS.filter((ms) => ms === 0 || Date.now() + ms <= end);
+/** The looks that are left until a moment, the last one at its end; both are told in milliseconds. */
+export const looksUntil = (end: number): number[] => {
+  const left = Math.max(0, end - Date.now());
+  return [...LOOKS_MS.filter((ms) => ms < left), left];
+};
 
 /**
  * After a request whose answer was lost: reads what the request changes at once, and again until the server
