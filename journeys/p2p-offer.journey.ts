@@ -161,7 +161,7 @@ test('a refused offer can be mended; one without an answer is looked for first',
   await expect(problem(page)).toHaveText('Error: Too many offers today');
   await expect(field(page, 'Broker Nickname')).toHaveValue('Lagoon');
 
-  await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOutAfterMs: 4000 });
+  await journey.detour({ path: OFFERS, method: 'POST', status: 500, carriedOutAfterMs: 9000 });
   await press(page, 'Submit');
   await expect(problem(page)).toHaveText(/Look at My Offers before you submit again/);
   await journey.openRoute('MyOffers');

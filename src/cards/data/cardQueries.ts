@@ -8,6 +8,7 @@ import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import type {
   CardApplicationReceipt,
   CardCouponRequest,
+  CardLoad,
   CardLoadRequest,
   CardRequest,
   Id,
@@ -81,6 +82,21 @@ interface Load {
   cardId: Id;
 }
 
+interface LoadOrder extends Load {
+  /** Called when the load got no answer and has to be looked for. */
+  onSearch: () => void;
+}
+
+/** Orders a load, once: each has an e-mail of its own, with which it can be approved. */
+const loadOnce = ({ amount, cardId, onSearch }: LoadOrder) =>
+  addOnce<CardLoad, void>({
+    list: cardQueries.loads(cardId),
+    asked: amount,
+    isAskedFor: (load) => Number(load.amount) === Number(amount.amount),
+    send: () => cardRepository.loadCard(amount, cardId),
+    onSearch,
+  });
+
 /** Marks applications for a physical card that are under way, so that every screen knows of them. */
 export const APPLYING = ['cards', 'application'] as const;
 
@@ -130,8 +146,8 @@ export const cardMutations = {
     }),
   loadCard: () =>
     mutationOptions({
-      mutationFn: ({ amount, cardId }: Load) => cardRepository.loadCard(amount, cardId),
-      onSuccess: (_answer, { cardId }) =>
+      mutationFn: loadOnce,
+      onSettled: (_answer, _failure, { cardId }) =>
         // The balance of a physical card comes with the requests.
         readAgain(cardQueryKeys.loads(cardId), cardQueryKeys.virtualBalance(cardId), cardQueryKeys.requests),
       onError: logFailure('Card load failed'),

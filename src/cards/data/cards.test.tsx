@@ -139,7 +139,9 @@ test('a change marks what it changes, and nothing beside it', async () => {
   ).toEqual([true, false, false, false, false]);
   expect(
     await staleAfter(() =>
-      cache.build(queryClient, cardMutations.loadCard()).execute({ amount: { amount: 25 }, cardId: 7 }),
+      cache
+        .build(queryClient, cardMutations.loadCard())
+        .execute({ amount: { amount: 25 }, cardId: 7, onSearch: () => undefined }),
     ),
   ).toEqual([true, true, false, true, false]);
 });

@@ -3,7 +3,7 @@ import type { Amount } from '@/core/data/read';
 import { getErrorPipeline, serverWords } from '@/core/errors/errorPipeline';
 import { whenMoneyRests } from '@/core/flow/moneyOnItsWay';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { logger } from '@/core/logging/logger';
 import { useScreen } from '@/core/navigation/useScreen';
 import { useLoadCard, usePreviewAmount } from '../data/cardMutationHooks';
@@ -96,15 +96,17 @@ export const useCardLoad = ({ card, balance, draft, onTaken }: CardLoadOptions) 
 
   const load = async (previewed: PreviewedLoad) => {
     try {
-      await loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId });
-      finish('Request Submitted', 'Please check your email to approve the transaction.');
-    } catch (failure) {
-      logger.error('Load card failed:', failure);
-      if (mayBeCarriedOut(failure)) {
+      const answer = await answerOrSearch((onSearch) =>
+        loadMutation.mutateAsync({ amount: { amount: previewed.amount }, cardId, onSearch }),
+      );
+      if (answer === SEARCHING) {
         finish('Processing', 'This is taking longer than usual. Check your email before you load again.');
       } else {
-        tell('Card Load Failed', serverWords(failure) ?? 'Something went wrong, please try again');
+        finish('Request Submitted', 'Please check your email to approve the transaction.');
       }
+    } catch (failure) {
+      logger.error('Load card failed:', failure);
+      tell('Card Load Failed', serverWords(failure) ?? 'Something went wrong, please try again');
     }
   };
 

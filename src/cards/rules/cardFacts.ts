@@ -1,6 +1,7 @@
 import type { Amount } from '@/core/data/read';
 import { formatCurrency } from '@/ui/format';
 import { formatCardNumber, writtenTime, type ActiveCard } from './cardDisplay';
+import { UNKNOWN } from './cardTab';
 
 export interface CardFact {
   label: string;
@@ -66,7 +67,7 @@ export const cardFacts = (card: ActiveCard, balance: Amount | undefined, secrets
             isSecret: true,
           },
         ]),
-    copyable('Card Balance', 'cardBalance', `$${formatCurrency(balance ?? 0)}`),
+    copyable('Card Balance', 'cardBalance', balance === undefined ? UNKNOWN : `$${formatCurrency(balance)}`),
     { label: 'Purchased At', field: 'purchasedAt', value: writtenTime(card.created_at) },
     { ...copyable('Address', 'address', card.address), numberOfLines: 3 },
     copyable('Country', 'country', card.country),

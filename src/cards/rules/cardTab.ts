@@ -11,7 +11,8 @@ export const activeCardOf = (requests: Requests) =>
 export const cardToActivate = (requests: Requests) =>
   requests?.find(({ can_activate_card }) => can_activate_card === true);
 
-const UNKNOWN = '—';
+/** Stands in the place of a balance that could not be read. */
+export const UNKNOWN = '—';
 
 /**
  * The balance on the Cards tab, where that of a virtual card is the issuer's. Undefined are requests, and a balance

@@ -25,7 +25,7 @@ describe('a card', () => {
     const [card] = activeCardsIn([{ id: 2, card_detail: { id: 3, status: 'lost' } }, request]);
     const facts = (number: string, code: string) =>
       Object.fromEntries(
-        cardFacts(card!, undefined, { number, code }).map(({ field, value, copied }) => [
+        cardFacts(card!, '0', { number, code }).map(({ field, value, copied }) => [
           field,
           [value, copied],
         ]),

@@ -8,6 +8,7 @@ import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { useTabBarSpace } from '@/ui/tabBarSpace';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { TabContainer } from '@/ui/TabContainer';
 import { openCardGuide } from '../components/openCardGuide';
 import { CardBenefits } from '../components/tab/CardBenefits';
@@ -50,6 +51,13 @@ export const CardPage = () => {
 
   return (
     <TabContainer title="Cards" refreshing={requests.isFetching} onRefresh={readCardsAgain}>
+      <RefreshNotice
+        readings={[requests, issuerBalance].map(({ isLoadingError, isFetching, refetch }) => ({
+          isOutdated: isLoadingError,
+          isRefetching: isFetching,
+          refetch,
+        }))}
+      />
       <CardCarousel
         balance={{
           text: tabBalance(requests.data, issuerBalance.data),

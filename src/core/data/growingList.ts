@@ -93,9 +93,12 @@ export const useGrowingList = <Page, Item extends Row>({
       readPage && list.data
         ? async () => {
             const page = await readPage(firstPage);
-            queryClient.setQueryData<Pages>(queryKey, (known) =>
-              !known || withNewest(rowsOf(page), rowsIn(known.pages)) ? undefined : beginWith(page),
-            );
+            const known = queryClient.getQueryData<Pages>(queryKey);
+            if (known && !withNewest(rowsOf(page), rowsIn(known.pages))) {
+              // A page that is under way would be added to the old ones.
+              await queryClient.cancelQueries({ queryKey, exact: true });
+              queryClient.setQueryData<Pages>(queryKey, beginWith(page));
+            }
             return page;
           }
         : skipToken,

@@ -1,8 +1,9 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
 import { queryClient } from '@/core/data/queryClient';
+import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
+import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce, type Order } from './sendOnce';
 
@@ -12,13 +13,18 @@ interface List<Row> {
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
 
-/** Whether a record has all texts that were asked for. Servers cut off the blanks around them. */
-export const hasTexts = (row: object, asked: object): boolean => {
-  const trimmed = (text: unknown) => String(text ?? '').trim();
-  return Object.entries(asked).every(
-    ([name, text]) => trimmed((row as Record<string, unknown>)[name]) === trimmed(text),
+/** Servers trim what was typed, and keep addresses in small letters. */
+const plain = (text: unknown) =>
+  String(text ?? '')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .toLowerCase();
+
+/** Whether a record has all texts that were asked for. */
+export const hasTexts = (row: object, asked: object): boolean =>
+  Object.entries(asked).every(
+    ([name, text]) => plain((row as Record<string, unknown>)[name]) === plain(text),
   );
-};
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -26,14 +32,16 @@ interface OpenAddition {
   key: string;
   /** The ids that the list had before; missing where it could not be read. */
   before?: string[];
-  time: number;
+  /** Until this time it may still arrive, in milliseconds since the epoch. */
+  until: number;
 }
 
 const openAdditions = storedList('session.open-additions', (row) => row as unknown as OpenAddition);
 
-/** After this time people have seen for themselves what became of it, and the same is another one. */
-const KNOWN_AFTER_MS = 2 * ARRIVES_WITHIN_MS;
-const isOpen = ({ time }: OpenAddition) => Date.now() - time < KNOWN_AFTER_MS;
+/** Some time later people have seen for themselves what became of it, and the same is another one. */
+const isOpen = ({ until }: OpenAddition) => Date.now() < until + ARRIVES_WITHIN_MS;
+/** A server that failed by itself is not believed at once. */
+const ARRIVES_AFTER_TROUBLE_MS = 10_000;
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   /** The list to which the record is added. */
@@ -54,32 +62,37 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   isAskedFor = (row) => hasTexts(row, asked),
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
-  const options = { ...list, retry: false, staleTime: 0 } as FetchQueryOptions<Row[]>;
-  const read = () => queryClient.fetchQuery(options);
+  const read = (retry = 0) =>
+    queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
   const key = await digest(JSON.stringify([list.queryKey, asked]));
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
-  const idsNow = async () => (await read()).map(({ id }) => String(id));
-  const before = lost ? lost.before : await idsNow().catch(() => undefined);
-  const find = async () =>
-    findNew(
-      await read(),
+  const readIds = async () => (await read(1)).map(({ id }) => String(id));
+  const before = lost ? lost.before : await readIds().catch(() => undefined);
+  const find = async () => {
+    const rows = await read();
+    // Which of two equal records is the new one, nobody can tell without the list from before.
+    if (lost && !before && rows.some(isAskedFor)) throw noAnswer();
+    return findNew(
+      rows,
       before?.map((id) => ({ id })),
       isAskedFor,
     );
-  const note = (isLost: boolean) =>
+  };
+  const note = (arrivesMs?: number) =>
     openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
-      ...(isLost ? [{ key, before, time: Date.now() }] : []),
+      ...(arrivesMs ? [{ key, before, until: Date.now() + arrivesMs }] : []),
     ]);
 
-  const arrived = lost && (await findArrived(find, looksUntil(lost.time + ARRIVES_WITHIN_MS)));
-  if (!arrived) await note(true);
+  const arrived = lost && (await findArrived(find, looksUntil(lost.until)));
+  if (!arrived) await note(ARRIVES_WITHIN_MS);
   try {
     const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
-    await note(false);
+    await note();
     return added;
   } catch (failure) {
-    await note(mayBeCarriedOut(failure));
+    if (!mayBeCarriedOut(failure)) await note();
+    else await note(isKnownSoon(failure) ? ARRIVES_AFTER_TROUBLE_MS : ARRIVES_WITHIN_MS);
     throw failure;
   }
 };

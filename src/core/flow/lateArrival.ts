@@ -5,8 +5,8 @@ import { isPendingFailure } from './pendingFailure';
 /** How long the server may still take to carry out a request that it has not answered. */
 export const ARRIVES_WITHIN_MS = 30_000;
 const LOOKS_MS = [0, 2000, 5000, 10_000, 15_000, 22_000, ARRIVES_WITHIN_MS];
-/** A server that failed by itself has done what was asked within 10 seconds, or never will. */
-const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 4);
+/** A server that failed by itself has most likely done what was asked within 5 seconds, or never will. */
+const LOOKS_AFTER_TROUBLE_MS = LOOKS_MS.slice(0, 3);
 
 /** Whether it is known within seconds what a failed request has done: the server itself has failed. */
 export const isKnownSoon = (failure: unknown): boolean =>

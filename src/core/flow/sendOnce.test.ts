@@ -42,12 +42,7 @@ describe('what got no answer', () => {
     ['is found as soon as it is there', silence, 4000, ['found', 5000]],
     ['may be asked for again once it can no longer arrive', silence, Infinity, [silence, ARRIVES_WITHIN_MS]],
     ['is not looked for after a refusal', answeredWith(422), 0, [answeredWith(422), 0]],
-    [
-      'is there soon or never when the server failed',
-      answeredWith(500),
-      Infinity,
-      [answeredWith(500), 10_000],
-    ],
+    ['is there soon or never when the server failed', answeredWith(500), Infinity, [answeredWith(500), 5000]],
   ])('%s', async (_rule, failure, arrivesMs, outcome) => {
     expect(await outcomeAfter(failure, arrivesMs)).toEqual(outcome);
   });

@@ -47,7 +47,7 @@ test.each<[string, Answer, object[], string | undefined]>([
     trades = after;
     return answer;
   });
-  const outcome = await outcomeOf(openTrade({ request: REQUEST }));
+  const outcome = await outcomeOf(openTrade(REQUEST));
   if (id) expect(outcome).toMatchObject({ id });
   else expect(outcome).toBeInstanceOf(Error);
   expect(isTradingAlready(outcome)).toBe(!id && answer === RUNNING);
@@ -57,7 +57,7 @@ test('a refusal that comes with a 200 keeps its words, and nothing is looked for
   const sent = answerWith(({ method }) =>
     method === 'GET' ? { body: { p2p_trades: [] } } : refusal('The offer is paused', 200),
   );
-  expect(failureText(await outcomeOf(openTrade({ request: REQUEST })))).toBe('The offer is paused');
+  expect(failureText(await outcomeOf(openTrade(REQUEST)))).toBe('The offer is paused');
   expect(sent).toHaveLength(2);
 });
 

@@ -16,17 +16,11 @@ const listOf = <Row>(name: string, queryFn: () => Promise<Row[]>) => ({
 
 const isNear = (sum: unknown, asked: unknown) => Math.abs(Number(sum) - Number(asked)) < 0.01;
 
-interface NewTradeOrder {
-  request: CreateTradeRequest;
-  /** Called when the trade may be opened although the request failed, and is looked for. */
-  onSearch?: () => void;
-}
-
 /**
  * Opens a trade. Of its two amounts only the typed one is exact, the other may come back rounded. With one user only
  * one trade runs at a time, which the second copy of a request is told.
  */
-export const openTrade = ({ request, onSearch }: NewTradeOrder): Promise<P2PTrade> =>
+export const openTrade = (request: CreateTradeRequest): Promise<P2PTrade> =>
   addOnce<P2PTrade>({
     list: listOf('trades', async () => (await p2pRepository.getTradeList(1)).trades),
     asked: request,
@@ -36,7 +30,6 @@ export const openTrade = ({ request, onSearch }: NewTradeOrder): Promise<P2PTrad
       (isNear(crypto_amount, request.crypto_amount) || isNear(fiat, request.fiat)),
     send: async () => (await p2pRepository.createTrade(request)).trade,
     isSecondCopy: isTradingAlready,
-    onSearch,
   });
 
 export const publishOffer = (offer: CreateOfferRequest) =>

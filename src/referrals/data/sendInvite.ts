@@ -5,20 +5,13 @@ import { referralQueryKeys } from './referralQueryKeys';
 import type { EmailInvite, NewInvite } from './referralRecords';
 import type { ReferralRepository } from './ReferralRepository';
 
-/** Servers trim what was typed, and keep addresses in small letters. */
-const plain = (text = '') => text.replace(/\s+/g, ' ').trim().toLowerCase();
-
-const hasSameWords = (one: EmailInvite, other: EmailInvite): boolean =>
-  (['name', 'email', 'message'] as const).every((part) => plain(one[part]) === plain(other[part]));
-
 /** Sends an invite so that nobody gets it twice. */
-export const sendInvite = async (repo: ReferralRepository, invite: NewInvite, onSearch?: () => void) => {
+export const sendInvite = async (repo: ReferralRepository, invite: NewInvite) => {
+  const { name, email, message } = invite;
   await addOnce<EmailInvite, void>({
     list: { queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() },
-    asked: invite,
-    isAskedFor: (row) => hasSameWords(row, invite),
+    asked: { name, email, message },
     send: () => repo.createInvite(invite),
-    onSearch,
   });
 };
 

@@ -1,5 +1,4 @@
 import { useInfiniteQuery, useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { readAgain, retryUpTo } from '@/core/data/queryClient';
 import { nextReferralPage } from '@/core/data/referralPages';
 import { logger } from '@/core/logging/logger';
@@ -39,22 +38,16 @@ interface Options {
 
 /** The invites and both referral programmes: whoever opens one of their screens has read them all. */
 export const useReferrals = ({ repo = referralRepository }: Options = {}) => {
-  const [isSearching, setSearching] = useState(false);
   return {
     userInvitesQuery: useQuery({ queryKey: referralQueryKeys.all, queryFn: () => repo.getInvites() }),
     createInvite: useMutation({
       mutationKey: INVITING,
-      mutationFn: (invite: NewInvite) => sendInvite(repo, invite, () => setSearching(true)),
+      mutationFn: (invite: NewInvite) => sendInvite(repo, invite),
       // The read after it is not awaited: the invite is sent, however long that takes.
-      onSettled: () => {
-        setSearching(false);
-        readAgain(referralQueryKeys.all);
-      },
+      onSettled: () => readAgain(referralQueryKeys.all),
     }),
     /** Whether an invite is being sent, also from an earlier visit of the screen. */
     isInviting: useIsMutating({ mutationKey: INVITING }) > 0,
-    /** Whether the invite got no answer, and is looked for. */
-    isSearching,
     referralActivitiesQuery: useInfiniteQuery({
       queryKey: referralQueryKeys.activities(),
       queryFn: ({ pageParam }) => readPage(repo, pageParam),

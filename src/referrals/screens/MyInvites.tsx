@@ -13,6 +13,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { RefreshNotice } from '@/ui/RefreshNotice';
 import { SheetHeader } from '@/ui/SheetHeader';
+import { useIsLate } from '@/ui/StillLooking';
 import { InviteDetail } from '../components/invites/InviteDetail';
 import { InviteForm } from '../components/invites/InviteForm';
 import { InviteItem } from '../components/invites/InviteItem';
@@ -28,12 +29,13 @@ export const MyInvites = () => {
   const styles = useMyInviteStyles();
   const { colors } = useTheme();
   const { showAlert } = useScreen();
-  const { userInvitesQuery, createInvite, isInviting: isSending, isSearching } = useReferrals();
+  const { userInvitesQuery, createInvite, isInviting: isSending } = useReferrals();
   const { data: invites, isLoading, isRefetching, isRefetchError, refetch } = userInvitesQuery;
   const detailSheet = useRef<BottomSheetHandle>(null);
   const formSheet = useRef<BottomSheetHandle>(null);
   const [chosen, setChosen] = useState<EmailInvite>();
   const runOnce = useOneAtATime();
+  const isLate = useIsLate(isSending);
 
   const view = (invite: EmailInvite) => {
     setChosen(invite);
@@ -101,7 +103,7 @@ export const MyInvites = () => {
   };
 
   return (
-    <FlowGuard step="invites" isBusy={isSending} isMoving={isSending && !isSearching}>
+    <FlowGuard step="invites" isBusy={isSending} isMoving={isSending && !isLate}>
       <Container title="My Invites" disableScroll>
         <Text style={styles.intro}>
           Invite others to join so you can send them payments or receive payments with your QuimbelSarnix
@@ -123,10 +125,9 @@ export const MyInvites = () => {
         <AppBottomSheet ref={formSheet} snapPoints={SHEET_HEIGHTS}>
           <InviteForm
             isSubmitting={isSending}
-            isLate={isSearching}
             onSubmit={(invite) => void runOnce(() => send(invite))}
             onClose={() => {
-              if (!isSending) formSheet.current?.close();
+              if (!isSending || isLate) formSheet.current?.close();
             }}
           />
         </AppBottomSheet>

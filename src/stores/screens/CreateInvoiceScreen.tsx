@@ -8,6 +8,7 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { haptics } from '@/platform/haptics';
 import { Container } from '@/ui/Container';
+import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
@@ -67,48 +68,50 @@ export const CreateInvoiceScreen = () => {
   const submit = () => void runOnce(handleSubmit);
 
   return (
-    <Container title="Create Invoice" navigation={navigation}>
-      <View style={styles.card}>
-        <Text role="heading" aria-level={2} style={styles.title}>
-          Invoice Details
-        </Text>
-        <Form onSubmit={submit}>
-          <FormField
-            label="Amount*"
-            placeholder="Enter amount"
-            keyboardType="decimal-pad"
-            {...field('amount')}
-            onChangeText={(text) => type('amount')(typedAmount(text, form.amount) ?? form.amount)}
-          />
-          <FormField
-            label="Order ID*"
-            placeholder="Enter order ID"
-            {...field('order_id')}
-            onChangeText={type('order_id')}
-          />
-          <EmailField
-            label="Buyer Email*"
-            placeholder="Enter buyer email"
-            autoComplete="off"
-            {...field('buyer_email')}
-            onChangeText={type('buyer_email')}
-          />
-          <FormField
-            label="Item Description*"
-            placeholder="Enter item description"
-            multiline
-            numberOfLines={4}
-            {...field('item_description')}
-            onChangeText={type('item_description')}
-          />
-          <PrimaryButton
-            title="Create Invoice"
-            loading={createInvoice.isPending}
-            buttonStyle={styles.button}
-            onPress={submit}
-          />
-        </Form>
-      </View>
-    </Container>
+    <FlowGuard step="invoice" isBusy={createInvoice.isPending} isMoving={createInvoice.isPending}>
+      <Container title="Create Invoice" navigation={navigation}>
+        <View style={styles.card}>
+          <Text role="heading" aria-level={2} style={styles.title}>
+            Invoice Details
+          </Text>
+          <Form onSubmit={submit}>
+            <FormField
+              label="Amount*"
+              placeholder="Enter amount"
+              keyboardType="decimal-pad"
+              {...field('amount')}
+              onChangeText={(text) => type('amount')(typedAmount(text, form.amount) ?? form.amount)}
+            />
+            <FormField
+              label="Order ID*"
+              placeholder="Enter order ID"
+              {...field('order_id')}
+              onChangeText={type('order_id')}
+            />
+            <EmailField
+              label="Buyer Email*"
+              placeholder="Enter buyer email"
+              autoComplete="off"
+              {...field('buyer_email')}
+              onChangeText={type('buyer_email')}
+            />
+            <FormField
+              label="Item Description*"
+              placeholder="Enter item description"
+              multiline
+              numberOfLines={4}
+              {...field('item_description')}
+              onChangeText={type('item_description')}
+            />
+            <PrimaryButton
+              title="Create Invoice"
+              loading={createInvoice.isPending}
+              buttonStyle={styles.button}
+              onPress={submit}
+            />
+          </Form>
+        </View>
+      </Container>
+    </FlowGuard>
   );
 };

@@ -5,6 +5,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { QuickActionCard } from '../components/dashboard/QuickActionCard';
 import { StoreBalanceCard } from '../components/dashboard/StoreBalanceCard';
 import { StoreDashboardSkeleton } from '../components/dashboard/StoreDashboardSkeleton';
@@ -32,7 +33,6 @@ export const StoreDashboard = () => {
           <StoreDashboardSkeleton />
         ) : (
           <ErrorState
-            style={styles.page}
             title="Couldn't load your stores"
             message="Check your connection and try again."
             onRetry={overview.retry}
@@ -59,6 +59,9 @@ export const StoreDashboard = () => {
       refreshing={isRefreshing}
       onRefresh={() => void refresh()}
     >
+      <RefreshNotice
+        readings={[{ isOutdated: balance === null, isRefetching: isRefreshing, refetch: refresh }]}
+      />
       <View style={styles.page}>
         <StorePicker stores={stores} chosen={store} onChoose={select} />
         <StoreBalanceCard

@@ -7,6 +7,7 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
+import { StillLooking } from '@/ui/StillLooking';
 import { SoftwareStep } from '../components/registration/SoftwareStep';
 import { StepIndicator } from '../components/registration/StepIndicator';
 import { STEPS } from '../components/registration/steps';
@@ -49,6 +50,7 @@ export const StoreRegistrationForm = () => {
                 {step === LAST_STEP ? <SoftwareStep {...registration} /> : null}
               </Form>
             </View>
+            <StillLooking isBusy={isSubmitting} />
             <View style={styles.buttons}>
               {step > 0 ? (
                 <SecondaryButton

@@ -14,6 +14,7 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { StillLooking } from '@/ui/StillLooking';
 import { useMistakes } from '@/ui/useMistakes';
 import { useContactForm } from '../hooks/useContactForm';
 import { usePayout } from '../hooks/usePayout';
@@ -121,6 +122,7 @@ export const NewContact = () => {
               <Text style={styles.conditionsText}>{CONDITIONS}</Text>
             </Pressable>
           )}
+          <StillLooking isBusy={addWallet.isPending} />
           <PrimaryButton
             title={isEdit ? 'Update' : 'Add'}
             loading={addWallet.isPending || updateWallet.isPending}

@@ -78,6 +78,7 @@ const CodeStep = ({ approval }: { approval: Approval }) => {
           ['Recipient', receiver ?? 'No wallet given'],
         ]}
       />
+      <View style={{ height: hp(2) }} />
       <OtpStep
         lead={`Enter the 6-digit code we sent to ${emailSentTo || 'your email'} to send this payment.`}
         {...approval.codeStep}

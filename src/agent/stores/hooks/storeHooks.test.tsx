@@ -155,7 +155,9 @@ describe('where only the answer is lost', () => {
     expect(await saving).toBeUndefined();
     expect(result.current.actionError).toMatch(/cannot be reached/);
     server.carryOut();
-    expect(await act(() => result.current.save(undefined, coffee))).toMatchObject({ id: 'new' });
+    const again = result.current.save(undefined, coffee);
+    await act(() => jest.advanceTimersByTimeAsync(100));
+    expect(await again).toMatchObject({ id: 'new' });
     expect(changes()).toHaveLength(1);
     await waitFor(() => expect(result.current.integrations).toHaveLength(2));
   });

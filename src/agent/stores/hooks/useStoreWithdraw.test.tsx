@@ -153,7 +153,7 @@ test.each<[string, Answer, object]>([
   const withdrawal = await openCode();
   confirmation = answer;
   act(() => void withdrawal.current.confirm());
-  await pass(3000);
+  await pass(6000);
   expect(withdrawal.current).toMatchObject(told);
 });
 
@@ -161,7 +161,7 @@ test('a withdrawal that went in spite of a server in trouble is found, and not m
   const withdrawal = await openCode();
   confirmation = { status: 500 };
   act(() => void withdrawal.current.confirm());
-  await pass(3000);
+  await pass(6000);
   expect(withdrawal.current).toMatchObject({ step: 'otp', isUnclear: true });
   payouts = [{ id: 'p1', status: 'completed' }];
   await act(() => withdrawal.current.sendCode());

@@ -4,9 +4,11 @@ const MINUTE_S = 60;
 const HOUR_S = 3600;
 const DAY_S = 86_400;
 
-/** When a trader was last online. A text of the server that names no time is shown as it came. */
-export const lastSeenText = (time: string | null | undefined): string =>
-  formatTime(time ?? undefined, 'MMM D, YYYY h:mm A') || (time ?? '');
+/** When a trader was last online, on one line. A text of the server that names no time is shown as it came. */
+export const lastSeenText = (time: string | null | undefined): string => {
+  const isThisYear = time?.startsWith(String(new Date().getFullYear()));
+  return formatTime(time ?? undefined, isThisYear ? 'MMM D, h:mm A' : 'MMM D, YYYY') || (time ?? '');
+};
 
 /** How long ago a trader was last online, in a few letters. */
 export const formatLastSeen = (time: string | null | undefined): string => {

@@ -24,7 +24,6 @@ import {
 } from '../rules/newTrade';
 
 const NOT_CONFIRMED = 'This is taking longer than usual. Look at your trades before you try again.';
-const SEARCHING = 'This is taking longer than usual. We are looking for your trade.';
 const ALREADY_TRADING =
   'You already have a trade in progress with this user. Please complete or cancel it before starting a new one.';
 
@@ -40,7 +39,6 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
   const setMessage = (text: string | undefined) => setProblem(text ? { text } : undefined);
   const [isBlocked, setBlocked] = useState(false);
   const [isOpened, setOpened] = useState(false);
-  const [isSearching, setSearching] = useState(false);
   const isOpening = createTrade.isPending;
   const isLocked = isOpening || isOpened;
 
@@ -68,15 +66,8 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
 
   const open = async () => {
     setMessage(undefined);
-    setSearching(false);
     try {
-      const { id } = await createTrade.mutateAsync({
-        request: tradeRequest(offer, amounts, payout),
-        onSearch: () => {
-          setSearching(true);
-          setMessage(SEARCHING);
-        },
-      });
+      const { id } = await createTrade.mutateAsync(tradeRequest(offer, amounts, payout));
       setOpened(true);
       whenInFront(() => navigation.replace('TradeDetail', { tradeId: id }));
     } catch (failure) {
@@ -92,8 +83,6 @@ export const useNewTrade = (offer: OfferDetail, balance: number | undefined) => 
     problem,
     isBlocked,
     isOpening,
-    /** Whether the request is still on its way: the person waits for it here. */
-    isSending: isOpening && !isSearching,
     /** Whether the trade is being opened or is open: the form does not change any more. */
     isLocked,
     type: (side: keyof TradeAmounts, text: string) => {

@@ -20,7 +20,6 @@ import type { TradeOnScreen } from './useTrade';
 
 const HINT_MS = 10_000;
 const NO_WORDS = 'Something went wrong. Please try again.';
-const WAITING = { text: 'This is taking longer than usual. You can go on in the chat meanwhile.' };
 
 /** A line under a button, gone after a while. */
 const useHint = () => {
@@ -136,13 +135,8 @@ export const useTradeActions = (tradeId: Id, view: TradeOnScreen) => {
     });
 
   const isOver = problem?.step !== undefined && hasTaken(problem.step, view.trade);
-  const shownProblem = () => {
-    if (running !== undefined && !isSending) return WAITING;
-    return isOver ? undefined : problem;
-  };
-
   return {
-    problem: shownProblem(),
+    problem: isOver || running !== undefined ? undefined : problem,
     running,
     isSending,
     isReviewing: review.isPending,

@@ -113,14 +113,14 @@ test('a message is lost only when it was not sent', async () => {
 
   await send();
   await calls.answer(4, { status: 500 });
-  for (const look of [5, 6, 7, 8]) await calls.answer(look, chatOf(1, 3));
+  for (const look of [5, 6, 7]) await calls.answer(look, chatOf(1, 3));
   // The chat has the first of the two equal messages, which was confirmed; it does not prove that the second
   // has arrived.
   await expect(outcome!).resolves.toBe(false);
 
   await send();
-  await calls.answer(9, { lost: 'network' });
-  await calls.answer(10, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
+  await calls.answer(8, { lost: 'network' });
+  await calls.answer(9, { body: [message(1), message(3), message(5, { message: 'message 3' })] });
   await expect(outcome!).resolves.toBe(true);
   expect(texts(chat)).toEqual(['message 1', 'message 3', 'message 3']);
 });

@@ -10,6 +10,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import type { OfferDetail } from '../../data/offerRecords';
 import { useOfferById } from '../../data/p2pHooks';
 import { ProblemBanner } from '../components/detail/ProblemBanner';
@@ -49,13 +50,14 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
   const trader = useTraderStatus(username);
   const trade = useNewTrade(offer, balance);
   const { problem, isOpening, isLocked } = trade;
+  const isLate = useIsLate(isOpening, ANSWERED_WITHIN_MS);
   const label = offer.paymentMethodLabel;
   const question = payoutQuestion(offer);
   const action = `${isSelling(offer) ? 'SELL' : 'BUY'} NOW`;
 
   return (
     // A new price begins a new step: taps are held for a moment, so that nobody accepts it unread.
-    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={trade.isSending}>
+    <FlowGuard step={`${trade.rate}`} isBusy={isOpening} isMoving={isOpening && !isLate}>
       <Container title="Create Trade" navigation={navigation}>
         <View style={styles.content}>
           <Form>
@@ -83,6 +85,7 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
             ) : null}
           </Form>
           <TradeFacts offer={offer} trader={trader} />
+          <StillLooking isBusy={isOpening} />
           <PrimaryButton
             title={offer.offerTypeField ? action : 'PLEASE WAIT...'}
             loading={isLocked}

@@ -9,6 +9,7 @@ import { Container } from '@/ui/Container';
 import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { StillLooking } from '@/ui/StillLooking';
 import type { Id } from '../../data/readers';
 import { ScamNoticeModal } from '../../offers/components/ScamNoticeModal';
 import { lastSeenText } from '../../offers/rules/lastSeen';
@@ -103,6 +104,10 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   return (
     <View style={styles.page}>
       {actions.problem ? <ProblemBanner problem={actions.problem} /> : null}
+      <StillLooking
+        isBusy={actions.running !== undefined}
+        text="This is taking longer than usual. You can go on in the chat meanwhile."
+      />
       <TradeStatusHeader
         title={tradeTitle(trade, offer, isBuyer)}
         subtitle={lastSeen}

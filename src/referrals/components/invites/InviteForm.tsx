@@ -9,6 +9,7 @@ import { SecondaryInput } from '@/ui/SecondaryInput';
 import { SheetScrollView } from '@/ui/Sheet';
 import { SheetHeader } from '@/ui/SheetHeader';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { StillLooking } from '@/ui/StillLooking';
 import { useMistakes } from '@/ui/useMistakes';
 import type { NewInvite } from '../../data/referralRecords';
 import { lostInvite } from '../../data/sendInvite';
@@ -19,14 +20,12 @@ const PERSONALIZE = 'Personalize my link to join with my referral code';
 
 interface InviteFormProps {
   isSubmitting: boolean;
-  /** Whether the server takes longer than usual to answer. */
-  isLate: boolean;
   onSubmit: (invite: NewInvite) => void;
   onClose: () => void;
 }
 
 /** Writes a new invite. */
-export const InviteForm = ({ isSubmitting, isLate, onSubmit, onClose }: InviteFormProps) => {
+export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps) => {
   const styles = useMyInviteStyles();
   const [invite, setInvite] = useState(() => lostInvite() ?? EMPTY_INVITE);
   const { leadTo, focusFor } = useMistakes<'name' | 'email'>();
@@ -83,11 +82,7 @@ export const InviteForm = ({ isSubmitting, isLate, onSubmit, onClose }: InviteFo
             />
             <Text style={styles.choiceText}>{PERSONALIZE}</Text>
           </Pressable>
-          {isLate ? (
-            <Text role="status" style={styles.hint}>
-              This is taking longer than usual. We are looking for your invite.
-            </Text>
-          ) : null}
+          <StillLooking isBusy={isSubmitting} />
           <PrimaryButton title="Send" loading={isSubmitting} onPress={handleSend} />
         </Form>
       </SheetScrollView>

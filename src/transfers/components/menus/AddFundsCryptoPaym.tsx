@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { useDashboardData } from '@/core/data/useDashboardData';
 import type { AppNavigation } from '@/core/navigation/hooks';
 import { RefreshNotice } from '@/ui/RefreshNotice';
@@ -17,10 +17,19 @@ export const AddFundsCryptoPaym = ({ navigation }: { navigation: AppNavigation }
   const address = depositAddressOf(dashboard, 'USDT');
   return (
     <>
-      <RefreshNotice readings={[reading]} />
+      {reading.isOutdated ? (
+        <View style={styles.notice}>
+          <RefreshNotice readings={[reading]} />
+        </View>
+      ) : null}
       <AddressCode address={address} size={CODE_SIZE} />
       <Text style={styles.plainCaption}>Scan QR Code to send</Text>
-      <CopyBox label="Your Polygon USDT Address" value={address} placeholder="Loading address..." lines={1} />
+      <CopyBox
+        label="Your Polygon USDT Address"
+        value={address}
+        placeholder={reading.isOutdated ? '—' : 'Loading address...'}
+        lines={1}
+      />
       <Warning
         icon="information-circle-outline"
         texts={[

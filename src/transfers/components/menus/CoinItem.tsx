@@ -53,18 +53,21 @@ export const CoinItem = ({ item, copiedText, copyToClipboard, navigation }: Coin
           <CopyBox
             label="Wallet Address"
             value={address}
+            placeholder="—"
             lines={1}
             marks={{ copiedField: copiedText, copy: copyToClipboard }}
             field={address}
           />
-          <TouchableOpacity
-            role="button"
-            style={styles.more}
-            onPress={() => navigation.navigate('CryptoWalletAddressesDetail', { item })}
-          >
-            <Text style={styles.moreText}>{`${abb} Address Details`}</Text>
-            <MaterialCommunityIcons aria-hidden name="arrow-right" size={20} color={colors.primary} />
-          </TouchableOpacity>
+          {address ? (
+            <TouchableOpacity
+              role="button"
+              style={styles.more}
+              onPress={() => navigation.navigate('CryptoWalletAddressesDetail', { item })}
+            >
+              <Text style={styles.moreText}>{`${abb} Address Details`}</Text>
+              <MaterialCommunityIcons aria-hidden name="arrow-right" size={20} color={colors.primary} />
+            </TouchableOpacity>
+          ) : null}
         </View>
       ) : null}
     </View>

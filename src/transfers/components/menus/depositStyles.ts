@@ -1,3 +1,4 @@
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
 const createStyles = themed(({ colors, spacing, typography, components }) => ({
@@ -8,6 +9,8 @@ const createStyles = themed(({ colors, spacing, typography, components }) => ({
     paddingBottom: spacing.xxxl,
   },
   lead: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: typography.lineHeights.normal },
+  // The notice keeps the distance from the edge that this page has already.
+  notice: { marginHorizontal: -wp(5) },
   help: { marginVertical: 0 },
   caption: {
     color: colors.textMuted,

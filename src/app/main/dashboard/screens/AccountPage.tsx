@@ -43,6 +43,7 @@ interface HeaderProps {
 const Header = ({ profile, verification }: HeaderProps) => {
   const navigation = useAppNavigation();
   const { isVerified, verificationQuery } = verification;
+  const isRetrying = verificationQuery.isLoading && verificationQuery.errorUpdateCount > 0;
   const styles = useAccountStyles();
   const { colors } = useTheme();
   return (
@@ -61,17 +62,19 @@ const Header = ({ profile, verification }: HeaderProps) => {
       </View>
       <Text style={styles.name}>{`${profile.first_name ?? ''} ${profile.last_name ?? ''}`}</Text>
       <Text style={styles.email}>{profile.email}</Text>
-      {verificationQuery.isLoadingError ? (
+      {verificationQuery.isLoadingError || isRetrying ? (
         <>
           <Text role="alert" style={styles.email}>
             {"We couldn't check whether your account is verified."}
           </Text>
           <TouchableOpacity
             role="button"
+            aria-busy={isRetrying}
+            disabled={isRetrying}
             style={styles.verify}
             onPress={() => void verificationQuery.refetch()}
           >
-            <Text style={styles.verifyText}>Retry</Text>
+            <Text style={styles.verifyText}>{isRetrying ? 'Retrying...' : 'Retry'}</Text>
           </TouchableOpacity>
         </>
       ) : null}

@@ -12,6 +12,7 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView, useFocusFor } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
+import { StillLooking } from '@/ui/StillLooking';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import type { P2PCountry, P2PCurrency } from '../../../data/marketRecords';
 import { useAddP2PBank, useCountryBanks } from '../../../data/p2pHooks';
@@ -143,6 +144,7 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
         </Pressable>
         {isAbroad ? <View>{ABROAD_FIELDS.map(renderField)}</View> : null}
       </Form>
+      <StillLooking isBusy={createAccount.isPending} />
       <PrimaryButton title="Add Account" loading={createAccount.isPending} onPress={addBankAccount} />
     </FormScrollView>
   );

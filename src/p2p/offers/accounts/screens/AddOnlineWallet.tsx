@@ -10,6 +10,7 @@ import { Container } from '@/ui/Container';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { StillLooking } from '@/ui/StillLooking';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import { useMistakes } from '@/ui/useMistakes';
 import { useCreateOnlineWallet } from '../../../data/p2pHooks';
@@ -36,7 +37,8 @@ export const AddOnlineWallet = () => {
       await createWallet.mutateAsync({ wallet_name: 'online-wallet', url, caption });
     } catch (failure) {
       logger.error('Error creating online wallet:', failure);
-      showAlertHere('Error', isPendingFailure(failure) ? UNANSWERED : FAILED);
+      if (isPendingFailure(failure)) showAlertHere('Processing', UNANSWERED);
+      else showAlertHere('Error', FAILED);
       return;
     }
     setSaved(true);
@@ -67,6 +69,7 @@ export const AddOnlineWallet = () => {
             onChangeText={setCaption}
           />
         </Form>
+        <StillLooking isBusy={createWallet.isPending} />
         <PrimaryButton title="Add Wallet" loading={createWallet.isPending} onPress={addWallet} />
       </View>
       <SuccessBottomSheet

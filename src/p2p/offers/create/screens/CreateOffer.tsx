@@ -13,6 +13,7 @@ import { Form } from '@/ui/Form';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { SecondaryButton } from '@/ui/SecondaryButton';
+import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { SuccessBottomSheet } from '@/ui/SuccessBottomSheet';
 import type { P2PBankAccount } from '../../../data/accountRecords';
 import { useCreateOfferMutation } from '../../../data/p2pHooks';
@@ -43,6 +44,7 @@ export const CreateOffer = () => {
   const [isPublished, setPublished] = useState(false);
   const runOnce = useOneAtATime();
   const isLast = step === LAST_STEP;
+  const isLate = useIsLate(createOffer.isPending, ANSWERED_WITHIN_MS);
 
   const publish = async () => {
     const request = createOfferRequest(draft, {
@@ -80,6 +82,7 @@ export const CreateOffer = () => {
           {`Error: ${mistake}`}
         </Text>
       ) : null}
+      <StillLooking isBusy={createOffer.isPending} />
       <View style={styles.buttons}>
         {step > 0 ? <SecondaryButton title="Previous" buttonStyle={styles.button} onPress={goBack} /> : null}
         <PrimaryButton
@@ -94,7 +97,7 @@ export const CreateOffer = () => {
   );
 
   return (
-    <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending}>
+    <FlowGuard step={String(step)} isBusy={createOffer.isPending} isMoving={createOffer.isPending && !isLate}>
       {step > 0 ? <StepBack onBack={goBack} /> : null}
       <Container
         title="Create Offer"
