@@ -29,9 +29,7 @@ export const noteTransfer = async (payload: TransferPayload, code: string) => {
   const key = `transfer:${code}`;
   underWay.add(key);
   const earlier = (await unansweredOrders.of(userId)).find((order) => order.key === key);
-  const before = earlier
-    ? (earlier.facts.before as Ids | undefined)
-    : await idsBefore(movementsOf(payload));
+  const before = earlier ? (earlier.facts.before as Ids | undefined) : await idsBefore(movementsOf(payload));
   const facts = { transfer: await digest(subjectOf(payload)), before };
   await unansweredOrders.keep({ userId, key, facts });
 
