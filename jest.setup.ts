@@ -4,8 +4,8 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn() }));
 
-// The stand-in of React Native for the phone's HTTP library knows no cookies.
-require('react-native').NativeModules.Networking.clearCookies = jest.fn();
+// The app's own native module.
+globalThis.expo.modules.WebData = { clear: jest.fn(async () => undefined) };
 
 // A phone whose user said no to notifications.
 jest.mock('expo-notifications', () => ({

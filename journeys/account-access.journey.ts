@@ -43,6 +43,10 @@ test('a new user signs up, confirms the address and signs in', async ({ page, jo
   await press(page, 'OK');
   await signIn(page, { email, password: 'Secret1!' });
   await journey.arriveAt('AgentTabs');
+  const typed = page.locator('input');
+  expect(
+    await typed.evaluateAll((inputs) => inputs.map((input) => (input as HTMLInputElement).value)),
+  ).toEqual(expect.not.arrayContaining(['Secret1!']));
 });
 
 test('a forgotten password is replaced with the mailed token', async ({ page, journey }) => {

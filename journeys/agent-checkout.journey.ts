@@ -4,7 +4,6 @@ import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from 
 import { button, field, mentioned, press, problem, radio, tab, typeMailedCode } from './support/page';
 
 const START = '/genesis/checkout';
-const LOST_CODE = "That code didn't match. Check it and try again, or request a new code.";
 
 /** Each name can be bought only once, so every person buys another one. */
 const nameOf = ({ id }: Person) => `buy-${id}`;
@@ -60,8 +59,8 @@ survivesAllFaults({
     },
   ],
   isOrder: true,
-  // The same code can be sent again, and pays once.
-  pending: LOST_CODE,
+  pending: "We couldn't confirm your payment. You can try again, and won't pay twice.",
+  found: 'Your agent wallet is ready',
   seesMovement: async (way) => {
     await leave(way);
     await findInTabs(1, '240.05')(way);
@@ -267,14 +266,47 @@ test('an order that has ended asks for no money, and still takes the hash of wha
     await expect(mentioned(page, 'This order has ended')).toBeVisible();
     await expect(button(page, /^Address/)).toHaveCount(0);
   };
+  const sentFor = await askedIn(page);
   await comeBackTooLate();
   await press(page, 'Start a new order');
   await press(page, 'Pay $10.05');
   await sendAndFillHash(way);
   expect(await startsOf(journey)).toBe(2);
   await comeBackTooLate();
+
+  // What was sent for the first order pays for that one alone.
+  const hash = await journey.sendUsdc(sentFor);
+  await journey.openRoute('AgentPurchaseHistory');
+  await press(page, /Failed$/);
+  await field(page, 'Transaction hash').fill(hash);
   await press(page, "I've sent it, confirm");
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+});
+
+test('a payment that got no answer is not made again while it can still arrive', async ({
+  page,
+  journey,
+}) => {
+  const way = await begin(journey);
+  await review(way, /USDq balance/);
+  await press(page, 'Pay $9.95');
+  await fillCode(way);
+  await journey.detour({ path: '/confirm-balance', status: 504, carriedOutAfterMs: 9000 });
+  await press(page, 'Pay $9.95');
+  const told = /^This is taking longer than usual\. We're checking whether your payment went through/;
+  await expect(problem(page)).toHaveText(told);
+  await press(page, 'Back');
+  await expect(problem(page)).toHaveText(told);
+  await expect(button(page, 'Pay $9.95')).toBeDisabled();
+  await leave(way);
+  await review(way, /USDq balance/);
+  await press(page, 'Pay $9.95');
+  await expect(problem(page)).toHaveText(told);
+  await expect(async () => {
+    await press(page, 'Pay $9.95');
+    await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  expect(await startsOf(journey)).toBe(1);
 });
 
 test('USDC that comes after its order has ended can still be confirmed', async ({ page, journey }) => {

@@ -112,7 +112,7 @@ test('a refused person can try again, and is told why a scan cannot start', asyn
 });
 
 test('a stage that cannot be read is told, and read again', async ({ page, journey }) => {
-  await journey.detour({ path: '/v1/kyc_user_details', status: 403, body: {} });
+  await journey.detour({ path: '/v1/kyc_user_details', status: 200, body: { success: false } });
   await open(journey, { verification_status: 'started' });
   await expect(page.getByText("Couldn't load your verification")).toBeVisible();
   await press(page, 'Retry');

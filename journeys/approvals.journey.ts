@@ -124,6 +124,21 @@ test('an approval whose answer was lost can be tried again, and counts once', as
   await expect(mentioned(page, /^(Approved|Paid)$/)).toBeVisible();
 });
 
+test('a code that was not sent stays, and a refusal is told in its own words', async ({ page, journey }) => {
+  const person = await openRequest(journey);
+  await askForCode(page);
+  await journey.detour({ path: '/approvals/lunch', method: 'GET', status: 403 });
+  await confirm(journey, person);
+  await expect(problem(page)).toHaveText("That didn't go through. Try again.");
+  expect(await journey.calls('/approve', 'POST')).toHaveLength(0);
+  await expect(field(page, 'Verification code')).toHaveValue(await journey.mailedCode(person.email));
+
+  const body = { success: false, message: 'Daily limit reached' };
+  await journey.detour({ path: '/approve', method: 'POST', status: 200, body });
+  await press(page, 'Approve payment');
+  await expect(problem(page)).toHaveText('Daily limit reached');
+});
+
 test('a dead code cannot be sent, and a new one takes its place', async ({ page, journey }) => {
   await openRequest(journey, { otp_seconds: 3 });
   await askForCode(page);

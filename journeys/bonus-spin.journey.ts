@@ -69,6 +69,37 @@ test('a draw that was left is there again, and who leaves is asked first', async
   await expect(texts(page, 'YOU DREW THIS EARLIER')).toBeVisible(LANDED);
 });
 
+test('a re-spin that arrives late is waited for, also by who leaves and comes back', async ({
+  page,
+  journey,
+}) => {
+  await open(journey, {
+    spins: [MINE],
+    draws: [
+      { name: 'Agent-FernFive', bounty: 5 },
+      { name: 'Agent-FernSix', bounty: 0 },
+      { name: 'Agent-FernSeven', bounty: 0 },
+    ],
+  });
+  await press(page, 'Spin');
+  await expect(texts(page, 'Agent-FernFive')).toBeVisible(LANDED);
+  const lateRespin = { path: '/spin/reroll', status: 504, carriedOutAfterMs: 6000 };
+  await journey.detour(lateRespin);
+  await press(page, 'Re-spin, 2 left');
+  await expect(texts(page, /still checking which wallet is yours/)).toBeVisible(LANDED);
+  await expect(texts(page, /^Agent-Fern/)).toHaveText('Agent-FernSix', LANDED);
+
+  await journey.detour(lateRespin);
+  await press(page, 'Re-spin, 1 left');
+  await press(page, 'Back');
+  await press(page, 'Leave');
+  await journey.openRoute('AgentBonusSpin');
+  await expect(texts(page, 'Picking your wallet…')).toBeVisible();
+  await expect(button(page, 'Spin')).toBeEnabled(LANDED);
+  await press(page, 'Spin');
+  await expect(texts(page, 'Agent-FernSeven')).toBeVisible(LANDED);
+});
+
 test('spins run out, and refusals say what is left', async ({ page, journey }) => {
   await open(journey, { spins: [MINE] });
   await journey.detour({ path: '/genesis/spin', method: 'POST', status: 422, body: { message: 'It rests' } });

@@ -119,14 +119,16 @@ test('an address that has not come yet cannot be copied; each coin has its own',
   await journey.openSignedIn(await journey.person(), { mode: 'legacy' });
   const wallet_deposit_addresses = { USDT: '0xUSDT', VLTRN: '0xVLTRN' };
   await page.route('**/api/v1/dashboard', (route) =>
-    route.fulfill({ json: { wallet_deposit_addresses: {} } }),
+    route.fulfill({ json: { wallet_balances: {}, wallet_deposit_addresses: {} } }),
   );
   await journey.openRoute('PaymentNetwork');
   await expect(page.getByText('Loading address...')).toBeVisible();
   await expect(button(page, 'Copy Your Polygon USDT Address')).toBeDisabled();
   await expect(page.getByRole('img', { name: 'QR code of the address' })).toBeHidden();
 
-  await page.route('**/api/v1/dashboard', (route) => route.fulfill({ json: { wallet_deposit_addresses } }));
+  await page.route('**/api/v1/dashboard', (route) =>
+    route.fulfill({ json: { wallet_balances: {}, wallet_deposit_addresses } }),
+  );
   await journey.openRoute('CryptoWalletAddresses');
   await press(page, 'VLTRN Address Details');
   await expect(heading(page, 'Receive VLTRN')).toBeVisible();

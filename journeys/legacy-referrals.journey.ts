@@ -81,7 +81,7 @@ test('an invite that arrives late is sent once', async ({ page, journey }) => {
   await press(page, 'New invite');
   await field(page, 'Recipient Name').fill('Esi Owusu');
   await field(page, 'Recipient Email').fill(address);
-  await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 4000 });
+  await journey.detour({ path: INVITES, method: 'POST', status: 502, carriedOutAfterMs: 7000 });
   await press(page, 'Send');
   await expect(page.getByText(/^This is taking longer than usual/)).toBeVisible();
   await button(page, 'Bottom sheet backdrop').click({ position: { x: 200, y: 10 } });

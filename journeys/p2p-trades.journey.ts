@@ -1,6 +1,6 @@
 import type { Browser, Page, WebSocketRoute } from '@playwright/test';
 import { expect, Journey, test, type Person } from './support/journey';
-import { button, field, giveFile, press, problem, radio } from './support/page';
+import { button, field, giveFile, mentioned, press, problem, radio } from './support/page';
 import { tapTwice } from './support/tapTwice';
 import { openTrade, type OpenTrade } from './support/trades';
 
@@ -294,7 +294,7 @@ for (const step of STEPS) {
       const trade = await start(journey);
       await journey.detour({ path: step.path, method: 'PATCH', drop: 'before' });
       await press(page, step.button);
-      await expect(problem(page)).toContainText('You can go on in the chat meanwhile.');
+      await expect(mentioned(page, /You can go on in the chat meanwhile/)).toBeVisible();
       await openChat(page);
       await write(page, 'One moment');
       await button(page, 'Go back').last().click();

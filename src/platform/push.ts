@@ -1,18 +1,45 @@
 import * as Notifications from 'expo-notifications';
 import { pushProjectId } from './buildSettings';
+import { plainStore } from './plainStore';
+import { randomId } from './randomId';
 
-let ending: Promise<unknown> = Promise.resolve();
+const RETRY_MS = 10_000;
+
+/**
+ * The push service gives each id a token of its own. With a new one for each session, what is sent to the last
+ * person's token never reaches the next.
+ */
+const DEVICE_ID = 'push_device_id';
+
+/** Needs a connection, so it is tried until there is one. In the background the timer rests. */
+const endToken = async (): Promise<void> => {
+  try {
+    await Notifications.unregisterForNotificationsAsync();
+  } catch {
+    await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+    await endToken();
+  }
+};
+
+let ending: Promise<void> | undefined;
 
 export const push = {
-  /** Sets how notifications look, while the app is open and in the system's settings. */
-  setPresentation: async () => {
+  /**
+   * Sets how notifications look, while the app is open and in the system's settings. In the open app they are
+   * shown only while somebody `isSignedIn`.
+   */
+  setPresentation: async (isSignedIn: () => Promise<boolean>) => {
     Notifications.setNotificationHandler({
-      handleNotification: async () => ({
-        shouldShowBanner: true,
-        shouldShowList: true,
-        shouldSetBadge: true,
-        shouldPlaySound: false,
-      }),
+      handleNotification: async () => {
+        // Until the old token has ended, they may be for the person who was here before.
+        const isShown = !ending && (await isSignedIn());
+        return {
+          shouldShowBanner: isShown,
+          shouldShowList: isShown,
+          shouldSetBadge: isShown,
+          shouldPlaySound: false,
+        };
+      },
     });
     await Notifications.setNotificationChannelAsync('default', {
       name: 'default',
@@ -25,14 +52,19 @@ export const push = {
   askPermission: async () => (await Notifications.requestPermissionsAsync()).status === 'granted',
   getToken: async (): Promise<string | undefined> => {
     await ending;
-    return (await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId })).data;
+    const deviceId = (await plainStore.get(DEVICE_ID)) ?? undefined;
+    const { data } = await Notifications.getExpoPushTokenAsync({ projectId: pushProjectId, deviceId });
+    // The library would give the phone's first id, an earlier person's, a way here again.
+    await Notifications.setAutoServerRegistrationEnabledAsync(false);
+    return data;
   },
-  /** Lets no more notifications come until the next `getToken`. Nobody waits for it: it needs a connection. */
+  /** Lets no more notifications come until the next `getToken`, which waits for that; nobody else does. */
   unregister: async (): Promise<void> => {
-    ending = Promise.allSettled([
-      Notifications.setAutoServerRegistrationEnabledAsync(false),
-      Notifications.unregisterForNotificationsAsync(),
-    ]);
+    ending ??= endToken().finally(() => {
+      ending = undefined;
+    });
+    await plainStore.set(DEVICE_ID, randomId());
+    await Notifications.setAutoServerRegistrationEnabledAsync(false);
   },
   /** Takes the notifications that have arrived from the phone's list. */
   dismissAll: () => Notifications.dismissAllNotificationsAsync(),

@@ -1,6 +1,6 @@
 /** No push service here: it behaves like a phone on which the user said no. */
 export const push = {
-  setPresentation: async () => undefined,
+  setPresentation: async (_isSignedIn: () => Promise<boolean>) => undefined,
   isAllowed: async () => false,
   askPermission: async () => false,
   getToken: async (): Promise<string | undefined> => undefined,

@@ -1,3 +1,4 @@
+import { verificationRepository as verification } from '@/agent/profile/data/verification';
 import { authRepository as auth } from '@/core/auth/AuthRepository';
 import { keepCredentials, readCredentials } from '@/core/auth/biometricLogin';
 import { TokenStorage } from '@/core/auth/tokenStorage';
@@ -29,6 +30,8 @@ const calls: [string, () => Promise<unknown>][] = [
   ['reading the verification', () => users.getVerification()],
   ['reading its channel', () => users.kycChannel()],
   ['reading the details', () => users.kycStatus()],
+  ['reading the verification in agent mode', () => verification.getVerification()],
+  ['reading the details in agent mode', () => verification.hasDetails()],
   ['handing in the details', () => users.updateKycForm(details)],
   ['counting the notifications', () => userApi.getNotificationCount()],
   ['saving the currency', () => userApi.updateProfile({})],

@@ -55,6 +55,7 @@ export const ForgotPasswordScreen = () => {
       async () => {
         const { token, password, confirmation } = reset.form;
         await resetPassword(token.trim(), password, confirmation, email.trim());
+        reset.reset();
         showAlert(
           'Password Reset',
           'Your password has been successfully reset. You can now sign in with your new password.',

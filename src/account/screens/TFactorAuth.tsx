@@ -23,6 +23,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { onKeyPress } from '@/platform/keyPresses';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { TwoFacAcctLockMessage } from '../components/TwoFacAcctLockMessage';
+import { codeFailureText } from '../rules/codeFailure';
 
 const CODE_LENGTH = 6;
 const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '', '0', 'back'];
@@ -61,7 +62,7 @@ export const TFactorAuth = () => {
     }
     setWrong(true);
     setCode('');
-    showAlert('Verification Failed', 'The code you entered is incorrect. Please try again.');
+    showAlert('Verification Failed', codeFailureText(failure));
   };
 
   const verifyCode = (digits: string) =>

@@ -25,10 +25,7 @@ describe('a card', () => {
     const [card] = activeCardsIn([{ id: 2, card_detail: { id: 3, status: 'lost' } }, request]);
     const facts = (number: string, code: string) =>
       Object.fromEntries(
-        cardFacts(card!, '0', { number, code }).map(({ field, value, copied }) => [
-          field,
-          [value, copied],
-        ]),
+        cardFacts(card!, '0', { number, code }).map(({ field, value, copied }) => [field, [value, copied]]),
       );
     expect(facts('', '')).toMatchObject({
       cardNumber: ['XXXX XXXX XXXX 0000', ''],

@@ -2,6 +2,7 @@ import { WEB_APP_URL } from '@/core/config/appConfig';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { reported } from '@/core/errors/reported';
 import { createLatestOnly } from '@/core/flow/latestOnly';
+import { pause } from '@/core/flow/pause';
 import type { ApiClient } from '@/core/http/ApiClient';
 import { apiClientV2 } from '@/core/http/apiClientV2';
 import { assertNotRefused, carriedOut } from '@/core/http/carriedOut';
@@ -53,6 +54,9 @@ const dropped = () => new NormalizedError({ code: SIGN_IN_DROPPED, message: '' }
 
 const always = () => true;
 
+/** Nobody notices that a sign-in takes this much longer. */
+const SIGN_OUT_LIMIT_MS = 500;
+
 /** The account paths of the main back end, and the session that they leave on the device. */
 export class AuthRepository {
   private readonly routes = AuthRoutes;
@@ -95,8 +99,10 @@ export class AuthRepository {
     return reported(
       'Failed to log in user',
       async () => {
-        // A sign-out that the server has not yet answered comes first: late, it might undo this sign-in.
-        await this.closing;
+        // The server keeps all sessions of a person in one record: a sign-out at the same moment could write
+        // it without the new one.
+        await Promise.race([this.closing, pause(SIGN_OUT_LIMIT_MS)]);
+        if (!isLatest() || !isWanted()) throw dropped();
         const { data, headers, status } = await this.client.postWithMeta(this.routes.login, {
           email,
           password,

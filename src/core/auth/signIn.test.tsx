@@ -65,6 +65,7 @@ test('five refusals on one session give one alert and leave nothing of it on the
     null,
     null,
   ]);
+  expect(globalThis.expo.modules.WebData.clear).toHaveBeenCalled();
   // What is on the screen goes with the alert, not behind it.
   expect(result.current.user?.id).toBe(7);
   act(() => jest.mocked(showAlert).mock.lastCall?.[2]?.[0]?.onPress?.());
@@ -143,19 +144,20 @@ test.each([
   expect(result.current.state.loading).toBe(false);
 });
 
-test('a sign-in waits until the server has ended the session before it', async () => {
-  let endSession: (answer: Answer) => void = () => undefined;
+test('a sign-in lets an earlier sign-out go first, but waits no longer than people notice', async () => {
   const sent = answerWith(({ path }) =>
-    path === '/auth/sign_out' ? new Promise((resolve) => (endSession = resolve)) : signedIn(),
+    path === '/auth/sign_out' ? new Promise(() => undefined) : signedIn(),
   );
   await TokenStorage.saveTokens({ accessToken: 'old', client: 'c', uid: 'u', tokenType: 'Bearer' });
   const { result } = renderHook(() => useAuth(), withQueries);
   await act(() => result.current.signout());
-  const login = result.current.login('ada@example.com', 'x');
+  let isWanted = true;
+  const left = result.current.login('ada@example.com', 'x', () => isWanted).catch(({ code }) => code);
   await new Promise((resolve) => setTimeout(resolve, 20));
+  isWanted = false;
+  expect(await act(() => left)).toBe('SIGN_IN_DROPPED');
   expect(sent.map(({ path }) => path)).toEqual(['/auth/sign_out']);
-  endSession({});
-  await act(() => login);
+  await act(() => result.current.login('ada@example.com', 'x'));
   expect(await secureStore.get('auth_tokens')).toContain('the-token');
 });
 
@@ -205,6 +207,13 @@ test('no log line of a sign-in holds the password or the session, whatever fails
   const written = JSON.stringify(lines);
   expect(written).toContain('Failed to log in user');
   for (const secret of ['my-password', 'the-token', 'the-client']) expect(written).not.toContain(secret);
+});
+
+test('tokens whose person the phone no longer knows are an expired session, not a first visit', async () => {
+  await TokenStorage.saveTokens({ accessToken: 'old', client: 'c', uid: 'u', tokenType: 'Bearer' });
+  const { result } = renderHook(() => useAuth(), withQueries);
+  await waitFor(() => expect(result.current.sessionStatus).toBe('expired'));
+  expect(result.current.isAuthenticated).toBe(false);
 });
 
 test('tokens of an older version move to the secure store', async () => {

@@ -8,7 +8,8 @@ import { signOut } from './signOut';
 
 interface Session {
   tokens: AuthTokens;
-  user: User;
+  /** None where the phone has lost the record: nobody can go on with such a session. */
+  user: User | null;
 }
 
 export type SessionStatus = 'loading' | 'firstTime' | 'expired' | 'authenticated';
@@ -34,13 +35,13 @@ const NOTHING_RUNS = Object.fromEntries(Object.keys(FALLBACK_TEXTS).map((name) =
 
 const readSession = async (repo: AuthRepository): Promise<Session | null> => {
   const [tokens, user] = await Promise.all([repo.getStoredTokens(), repo.getStoredUser()]);
-  return tokens && user ? { tokens, user } : null;
+  return tokens && { tokens, user };
 };
 
 const statusOf = (session: Session | null | undefined, isHydrating: boolean): SessionStatus => {
   if (isHydrating) return 'loading';
   if (!session) return 'firstTime';
-  return isTokenExpired(session.tokens) ? 'expired' : 'authenticated';
+  return !session.user || isTokenExpired(session.tokens) ? 'expired' : 'authenticated';
 };
 
 /** The session as every screen sees it, and the account operations with a busy flag and an error each. */
@@ -51,6 +52,7 @@ export const useAuth = ({ repo = authRepository }: { repo?: AuthRepository } = {
     staleTime: Infinity,
     gcTime: Infinity,
   });
+  const sessionStatus = statusOf(session, isHydrating);
   const [loading, setLoading] = useState<Flags>(NOTHING_RUNS);
   const [errors, setErrors] = useState<Texts>({});
 
@@ -88,11 +90,11 @@ export const useAuth = ({ repo = authRepository }: { repo?: AuthRepository } = {
   return {
     user: session?.user ?? null,
     tokens: session?.tokens ?? null,
-    isAuthenticated: Boolean(session) && !isTokenExpired(session?.tokens),
+    isAuthenticated: sessionStatus === 'authenticated',
     isHydrating,
     loading,
     errors,
-    sessionStatus: statusOf(session, isHydrating),
+    sessionStatus,
     isTokenExpired,
     login: tracked('login', login),
     signup: tracked('signup', (form: SignupForm) => repo.signup(form)),

@@ -30,7 +30,7 @@ const listedErrors = (errors: unknown): string[] =>
   textsOf(Array.isArray(errors) ? errors.map((entry) => (isRecord(entry) ? entry.error : entry)) : errors);
 
 /** The server's own explanation, wherever its answer carries one. */
-const explanationIn = (body: unknown): string | undefined => {
+export const explanationIn = (body: unknown): string | undefined => {
   if (!isRecord(body)) return undefined;
   const { errors, error, message } = body;
   return (

@@ -1,3 +1,6 @@
+import { isRow } from '@/core/data/read';
+import { assertCarriedOut, refusalOf } from '@/core/http/carriedOut';
+
 export type Outcome = 'done' | 'pending' | 'failed';
 
 interface SettlingAnswer {
@@ -20,6 +23,15 @@ export const stateOf = (status: unknown): Outcome | undefined => {
   if (FAILED.test(state)) return 'failed';
   if (UNDER_WAY.test(state)) return 'pending';
   return DONE.test(state) ? 'done' : undefined;
+};
+
+/**
+ * Throws when the answer to a call that moves something does not say that it moves: it is a proxy's page or a
+ * refusal, or tells of a state such as "cancelled".
+ */
+export const assertSetOut = (answer: unknown) => {
+  assertCarriedOut(answer);
+  if (isRow(answer) && stateOf(answer.status) === 'failed') throw refusalOf(answer);
 };
 
 /**

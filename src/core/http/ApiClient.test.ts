@@ -149,22 +149,18 @@ test('no log line and no listing of a failure holds what was sent', async () => 
   const error = getErrorPipeline().normalize(failure);
   console.error(failure, error);
   const written = JSON.stringify([lines.mock.calls, { ...failure }, { ...error }]);
-  expect(written).toContain('Refused');
+  expect(written).toContain('422');
   for (const secret of ['my-password', 'token-1', 'secret-token']) expect(written).not.toContain(secret);
   expect((error.original as typeof failure).response.data.echo).toBe('my-password');
 });
 
-test.each([
-  '/v1/cards/requests',
-  '/v1/kyc_user_details',
-  '/v1/brokers',
-  '/payments/onramp/order',
-  '/payments/offramp/order',
-])('what is said against the papers sent to %s reaches its caller, but no log', async (path) => {
+test('what a server says against the papers that it was sent reaches its caller, but no log', async () => {
   const lines = jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const error = 'Passport number X-SECRET is not valid';
   answerWith(() => ({ status: 422, body: { error } }));
-  const refusal = reported('Failed to create the order', () => createClient().client.post(path, {}));
+  const refusal = reported('Failed to create the order', () =>
+    createClient().client.post('/genesis/checkout', {}),
+  );
   await expect(refusal).rejects.toMatchObject({ message: error });
   await refusal.catch(({ original }: NormalizedError) => devConsole.error(original, { original }));
   const outline = { name: 'HttpFailure', code: 'ERR_BAD_RESPONSE', status: 422 };

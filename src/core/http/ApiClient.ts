@@ -61,20 +61,6 @@ const unwrap = (body: unknown, { method, url }: HttpRequest): unknown => {
 /** Tokens travel in the query of some paths, and no log may hold them. */
 const withoutQuery = (url: string | undefined) => url?.split('?')[0] ?? null;
 
-/** What the refusals of these calls explain may hold the numbers of passports, cards and bank accounts. */
-const PRIVATE_CALLS = /\/(cards|verifications|kyc_user_details|brokers|bank_accounts|payments|sumsub)\b/;
-
-/** What the server explains, never its whole answer: that can repeat what the user typed. */
-const explanation = ({ config, response }: HttpFailure): string | null => {
-  const body = response?.data;
-  if (!isRecord(body) || PRIVATE_CALLS.test(config?.url ?? '')) return null;
-  const told = body.error ?? body.errors ?? body.message;
-  if (told === undefined || told === null) return null;
-  if (typeof told === 'string') return told;
-  // Field errors may repeat what was typed: their names tell enough.
-  return isRecord(told) ? Object.keys(told).join(', ') : 'a list';
-};
-
 const isActionRefused = (body: unknown): boolean =>
   isRecord(body) && typeof body.error === 'string' && body.error.toLowerCase().includes(ACTION_REFUSED);
 
@@ -190,12 +176,9 @@ export class ApiClient {
       });
     }
     this.errorMiddleware.push(async (failure) => {
-      const { response, config } = failure;
+      const { config } = failure;
       this.logger.error('HTTP ✖', {
-        message: failure.message,
-        backendMessage: explanation(failure),
-        status: response?.status ?? null,
-        statusText: response?.statusText ?? null,
+        failure,
         url: withoutQuery(config?.url),
         method: config?.method ?? null,
       });

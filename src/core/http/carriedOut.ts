@@ -10,12 +10,14 @@ const saysFailed = (answer: unknown): boolean =>
 /** Whether an answer that came with a 200 tells of a failure. */
 export const isRefusal = (answer: unknown): boolean => namesError(answer) || saysFailed(answer);
 
+/** The failure that tells of a refusal which came with a 200. */
+export const refusalOf = (answer: unknown) =>
+  new HttpFailure('', { response: { data: answer, status: 200, statusText: '', headers: {} } });
+
 /** Throws when an answer that came with a 200 is a refusal. */
 export const assertNotRefused = (body: unknown) => {
   const refusal = [body, isRow(body) && body.data].find(isRefusal);
-  if (refusal) {
-    throw new HttpFailure('', { response: { data: refusal, status: 200, statusText: '', headers: {} } });
-  }
+  if (refusal) throw refusalOf(refusal);
 };
 
 /**

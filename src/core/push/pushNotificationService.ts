@@ -29,7 +29,7 @@ const readToken = async () => {
 export const pushNotificationService = {
   async init(): Promise<void> {
     try {
-      await push.setPresentation();
+      await push.setPresentation(isSignedIn);
     } catch (failure) {
       devConsole.error('Error initializing notifications:', failure);
     }
@@ -58,7 +58,7 @@ export const pushNotificationService = {
         return null;
       }
       if (!(await isSignedIn())) {
-        // A sign-out without a connection could not do this.
+        // A sign-out without a connection could not do this before the app was closed.
         await push.unregister();
         return null;
       }

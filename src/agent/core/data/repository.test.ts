@@ -1,4 +1,5 @@
 import { TokenStorage } from '@/core/auth/tokenStorage';
+import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import { answerWith } from '@/core/testing/backEnd';
 import { AGENTS_SITE_URL, agentsMcpClient, fxClient } from './clients';
 import { agentsRepository, AgentsRepository } from './repository';
@@ -229,7 +230,7 @@ const refusalsOf = async (body: unknown) => {
   for (const [name, run] of operations) {
     await run
       .call(agentsRepository, '1', '2', '3')
-      .catch(({ code }: { code: string }) => refusals.set(name, code));
+      .catch((failure: unknown) => refusals.set(name, getErrorPipeline().normalize(failure).code));
   }
   return refusals;
 };
@@ -245,31 +246,39 @@ test('whatever comes in place of an answer or of its members, no operation stumb
   const values = [null, 7, 'x', '', true, {}, [], [null, 'x'], [{}], full('x'), [full([7])], full(full(7))];
   const bodies = values.flatMap((value) => [value, { data: full(value) }, { data: [full(value)] }]);
   for (const [place, body] of bodies.entries()) {
-    const stumbles = [...(await refusalsOf(body))].filter(([, code]) => code !== 'UNREADABLE_ANSWER');
+    const stumbles = [...(await refusalsOf(body))].filter(
+      ([, code]) => !['UNREADABLE_ANSWER', 'REQUEST_FAILED'].includes(code),
+    );
     expect({ place, stumbles }).toEqual({ place, stumbles: [] });
   }
 });
 
-test('a page is no answer, except where something has been carried out or can be done without', async () => {
+test('a page is no answer, except where a state is read or can be done without', async () => {
   const refusals = await refusalsOf('<html></html>');
   const accepting = operations.map(([name]) => name).filter((name) => !refusals.has(name));
   expect(accepting.sort()).toEqual([
-    'associateToken',
     'confirmAgentBalance',
     'confirmAgentUsdc',
     'createDepositAccount',
     'createOfframpOrder',
-    'createWallet',
-    'deleteRecipient',
-    'executeTransfer',
     'getAgentWaveStatus',
     'getLockedFunds',
     'getSwapQuote',
     'getUsdRate',
-    'giveAwayAgentWallet',
-    'postAssociation',
-    'smartSwap',
   ]);
+});
+
+test('a 200 that says no is told in the words of the server, by every change', async () => {
+  const reads = /^(get|preview|check|list|ensure)/;
+  const told = new Map<string, string>();
+  answerWith(() => ({ body: { data: { success: false, message: 'Daily limit reached' } } }));
+  for (const [name, run] of operations.filter(([each]) => !reads.test(each))) {
+    await run.call(agentsRepository, '1', '2', '3').then(
+      () => told.set(name, 'done'),
+      (failure: unknown) => told.set(name, getErrorPipeline().normalize(failure).message),
+    );
+  }
+  expect([...told].filter(([, words]) => words !== 'Daily limit reached')).toEqual([]);
 });
 
 test('an answer without what the next step needs is none', async () => {

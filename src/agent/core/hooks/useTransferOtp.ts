@@ -4,7 +4,7 @@ import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
-import { outcomeOf } from '@/core/flow/settling';
+import { assertSetOut, outcomeOf } from '@/core/flow/settling';
 import { followMoney, noteConfirmation } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
@@ -20,12 +20,6 @@ const codeRequestError = (failure: unknown): string => {
   if (statusOf(failure) === 429) return 'Too many code requests. Please wait before requesting another code.';
   return messageOf(failure) || 'Failed to request verification code';
 };
-
-const refused = (reason: string | undefined): ConfirmResult => ({
-  ok: false,
-  message: reason || 'Transfer failed',
-  restart: true,
-});
 
 const execute = async (
   userId: string,
@@ -95,8 +89,8 @@ export const useTransferOtp = () => {
       // Who has left meanwhile learns it when they are about to send the same again.
       if (!mayHaveLeft) noted.forget();
       code.clear();
-      // The ledger has taken the transfer and then not carried it out.
-      if (outcomeOf(answer) === 'failed') return refused(answer.message);
+      // The movement that was found may have failed.
+      assertSetOut(answer);
       followMoney();
       return { ok: true, pending: false, transactionId: answer.transactionId };
     } catch (failure) {

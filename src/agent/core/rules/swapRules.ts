@@ -1,4 +1,4 @@
-import { messageText } from '@/core/errors/errorPipeline';
+import { messageText, refusalWords } from '@/core/errors/errorPipeline';
 import type { FxRateRow, TokenSwapFee } from '../data/records/ledger';
 import { exact, floorTo, plainNumber, parseAmount } from './numbers';
 import { readFailure } from './swapFailure';
@@ -85,11 +85,11 @@ export const toWireAmount = (amount: number): string => plainNumber(amount, 6);
 
 export const swapErrorMessage = (failure: unknown): string => {
   const { status, body } = readFailure(failure);
-  const told = messageText(body.message)?.trim() ?? '';
+  const told = (messageText(body.message) ?? refusalWords(failure) ?? '').trim();
   if (/escrow/i.test(told)) return 'Not enough available USDq. Some of your funds are locked in escrow.';
   if (/insufficient/i.test(told)) return 'Not enough balance for this swap, including fees.';
   if (/does not belong/i.test(told)) return "This wallet isn't yours. Sign in again and retry.";
-  if (status >= 400 && status <= 499 && status !== 429 && told) return told;
+  if (status < 500 && status !== 429 && told) return told;
   return "The swap didn't go through. Nothing was taken from your balance.";
 };
 

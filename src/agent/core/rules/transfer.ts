@@ -83,17 +83,18 @@ const REFUSALS: [sign: string, message: string, canRetry: boolean][] = [
 
 /** Why a confirmation was refused, and whether another code can still help. */
 export const otpFailure = (failure: unknown): { message: string; canRetry: boolean } => {
-  const message = messageOf(failure);
+  const [status, message] = [statusOf(failure), messageOf(failure)];
   const remaining = failureBody(failure)?.remainingAttempts;
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
   // Only a 403 with words is a verdict on the code; anything else comes from a gateway or another fault.
-  if (statusOf(failure) !== 403 || !(message || attempts)) {
+  if (status !== 403 || !(message || attempts)) {
     const told = message || 'Transfer verification failed';
     return {
       message: mayBeCarriedOut(failure, { withCode: true })
         ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}`
         : told,
-      canRetry: true,
+      // A 200 that says no has used up the code.
+      canRetry: status !== 200,
     };
   }
   const refusal = REFUSALS.find(([sign]) => message.toLowerCase().includes(sign));

@@ -53,8 +53,8 @@ test('a verified person gets an account at once; it is looked for twelve times, 
   expect(result.current).toMatchObject({ phase: 'creating', busy: true });
   const onboarding = sent.find(({ path }) => path.endsWith('/onboarding'));
   expect(onboarding?.body).toMatchObject({ firstName: 'Ada', email: 'ada@example.com', country: 'US' });
-  await pass(11 * 3000);
-  expect([reads(), result.current.phase]).toEqual([13, 'creating']);
+  await pass(10 * 3000);
+  expect([reads(), result.current.phase]).toEqual([12, 'creating']);
   await pass(3000);
   expect([reads(), result.current.phase]).toEqual([13, 'agreement']);
   expect(result.current.error).toMatch(/^Your deposit account is still being set up/);
@@ -80,6 +80,28 @@ test('a review goes on, although the profile that a check sends is refused', asy
   await act(() => result.current.checkReview());
   expect(result.current).toMatchObject({ phase: 'under_review', error: 'City is missing', busy: false });
 });
+
+test.each<[string, object, unknown, object]>([
+  ['the account was opened', { status: 'active', bankDetails }, undefined, { phase: 'active', bankDetails }],
+  ['the person was turned down', {}, { state: 'rejected' }, { phase: 'form', error: 'City is missing' }],
+])(
+  'a check on a review tells that %s meanwhile, although the profile is refused',
+  async (_case, ...facts) => {
+    const [account, kyc, told] = facts;
+    let now: object = { status: 'under_review' };
+    let check: unknown = { state: 'verifying' };
+    const { result } = await open({
+      '/deposit-account/status': () => ({ body: { data: now } }),
+      '/kyc-status': () => ({ body: { data: check } }),
+      '/onboarding': () => ({ status: 422, body: { message: 'City is missing' } }),
+    });
+    expect(result.current.phase).toBe('under_review');
+    [now, check] = [account, kyc];
+    await act(() => result.current.checkReview());
+    expect(result.current).toMatchObject(told);
+    expect(await plainStore.get(FLAG)).toBeNull();
+  },
+);
 
 test('what one person began does not go on under the session of the next', async () => {
   const { sent } = await open({

@@ -10,9 +10,9 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { messageOf } from '@/core/errors/failureFacts';
+import { findArrived } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { pause } from '@/core/flow/pause';
 import { openInAppBrowser } from '@/platform/links';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { depositReview } from '../data/depositReview';
@@ -40,8 +40,8 @@ export type DepositAccountPhase =
   | 'active'
   | 'error';
 
-const READS = 12;
-const BETWEEN_READS_MS = 3000;
+/** When to look for an account that was asked for, in milliseconds after that. */
+const LOOKS_MS = Array.from({ length: 12 }, (_, look) => look * 3000);
 
 const PHASE_AFTER_FAILURE = {
   provisioning: 'provisioning',
@@ -60,15 +60,11 @@ interface Turn {
 
 const beginTurn = async (owner: string): Promise<Turn> => ({ owner, isSignedIn: await rememberSession() });
 
-const waitForAccount = async ({ owner, isSignedIn }: Turn) => {
-  for (let read = 0; read < READS && (await isSignedIn()); read += 1) {
-    const account = await agentsRepository.getDepositAccountStatus(owner).catch(() => undefined);
-    const details = account && activeDetails(account);
-    if (details) return details;
-    await pause(BETWEEN_READS_MS);
-  }
-  return undefined;
-};
+const waitForAccount = ({ owner, isSignedIn }: Turn) =>
+  findArrived(async () => {
+    const account = (await isSignedIn()) && (await agentsRepository.getDepositAccountStatus(owner));
+    return account ? activeDetails(account) : undefined;
+  }, LOOKS_MS);
 
 interface WhereItStands {
   account: DepositAccountStatus;
@@ -83,15 +79,6 @@ const readWhereItStands = async (userId: string): Promise<WhereItStands> => {
     depositReview.isUnderWay(userId),
   ]);
   return { account, kyc, isUnderReview };
-};
-
-/**
- * Whether a person's details are still under review. Who checks on that after the app was closed sends a profile
- * with gaps: its refusal does not end the review.
- */
-const isReviewed = async (userId: string): Promise<boolean> => {
-  const found = await readWhereItStands(userId).catch(() => undefined);
-  return !found || initialRoute(found.account, found.kyc, found.isUnderReview) === 'under_review';
 };
 
 /** The profile form. A field that was not changed has what the device knows of the person. */
@@ -195,8 +182,17 @@ export const useDepositAccount = () => {
       }
     } catch (failure) {
       const refusal = verificationRefusal(failure);
+      const found = await readWhereItStands(owner).catch(() => undefined);
+      const route = found && initialRoute(found.account, found.kyc, found.isUnderReview);
+      if (found && route === 'active') {
+        showAccount(owner, found.account.bankDetails!);
+        return;
+      }
+      // Who checks on a review after the app was closed sends a profile with gaps: its refusal ends no review.
+      const isOver = refusal !== undefined && route !== undefined && route !== 'under_review';
+      if (isOver) depositReview.end(owner);
       setError(refusal ?? '');
-      setPhase(refusal && !(await isReviewed(owner)) ? 'form' : 'under_review');
+      setPhase(isOver ? 'form' : 'under_review');
     }
   };
 

@@ -22,6 +22,7 @@ test.each([
   [{}, { state: 'verifying' }, false, 'under_review'],
   [{}, { state: 'verified' }, true, 'create'],
   [{}, null, true, 'under_review'],
+  [{ status: 'none' }, { state: 'rejected' }, true, 'form'],
   [{}, { state: 'none' }, false, 'form'],
 ])('%j with the check %j and a review noted (%s) opens "%s"', (account, kyc, isUnderReview, route) =>
   expect(initialRoute(account, kyc, isUnderReview)).toBe(route),

@@ -8,6 +8,7 @@ import type {
 import { dobError } from '@/agent/core/rules/birthDate';
 import { isName } from '@/agent/core/rules/textInput';
 import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
+import { stateOf } from '@/core/flow/settling';
 import { webAddress } from '@/platform/webAddress';
 import type { Mistakes } from '@/ui/mistakes';
 
@@ -56,7 +57,9 @@ export const initialRoute = (
   const isReviewed = status === 'under_review' || status === 'pending_review';
   if (isReviewed || kyc?.state === 'verifying') return 'under_review';
   if (kyc?.state === 'verified') return 'create';
-  return isUnderReview ? 'under_review' : 'form';
+  // What the device has noted of a review counts until the server says that the person was turned down.
+  const isTurnedDown = [status, kyc?.state].some((state) => stateOf(state) === 'failed');
+  return isUnderReview && !isTurnedDown ? 'under_review' : 'form';
 };
 
 /** The page of the partner that the person has to visit next. */

@@ -2,6 +2,8 @@ import { agentsMcpClient } from '@/agent/core/data/clients';
 import type { OtpChallenge, OtpConfirmation } from '@/agent/core/data/records/transfers';
 import { challengeIn } from '@/agent/core/data/repository/frame';
 import * as read from '@/core/data/read';
+import { assertSetOut } from '@/core/flow/settling';
+import { carriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 
 export type ApprovalStatus = 'pending' | 'approved' | 'executed' | 'rejected' | 'failed' | 'expired';
@@ -70,14 +72,10 @@ export const approvalsApi = {
 
   async approve(id: string, uid: string, { otpCode, transactionRef }: OtpConfirmation): Promise<void> {
     const body = { ownerUserExtId: uid, otpCode, transactionRef };
-    const answer = await agentsMcpClient.post(path`/approvals/${id}/approve`, body);
-    read.assertNoPage(answer);
-    const { status, success } = read.isRow(answer) ? answer : {};
-    const isRefused = read.oneOf('expired', 'rejected', 'failed')(status) !== undefined;
-    if (isRefused || success === false) throw read.noAnswer();
+    assertSetOut(await agentsMcpClient.post(path`/approvals/${id}/approve`, body));
   },
 
   async reject(id: string, uid: string): Promise<void> {
-    read.assertNoPage(await agentsMcpClient.post(path`/approvals/${id}/reject`, { ownerUserExtId: uid }));
+    await carriedOut(agentsMcpClient.post(path`/approvals/${id}/reject`, { ownerUserExtId: uid }));
   },
 };

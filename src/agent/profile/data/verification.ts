@@ -5,7 +5,7 @@ import { UserRoutes } from '@/core/data/UserRepository';
 import { statusOf } from '@/core/errors/failureFacts';
 import { reported } from '@/core/errors/reported';
 import { apiClientV2 } from '@/core/http/apiClientV2';
-import { assertCarriedOut } from '@/core/http/carriedOut';
+import { assertCarriedOut, assertNotRefused, carriedOut } from '@/core/http/carriedOut';
 import { idIn, pickVerification, type VerificationSummary } from '../rules/verification';
 
 /** Answers `none` for a 404, which means that nothing was found. */
@@ -22,8 +22,7 @@ const readOr = async <Result>(none: Result, text: string, read: () => Promise<Re
 export class VerificationRepository {
   hasDetails(): Promise<boolean> {
     return readOr(false, 'Failed to fetch KYC details', async () => {
-      const answer = await apiClientV2.get(UserRoutes.kycStatus);
-      assertNoPage(answer);
+      const answer = await carriedOut(apiClientV2.get(UserRoutes.kycStatus));
       return isRow(answer) && idIn(answer.id) !== null;
     });
   }
@@ -32,7 +31,10 @@ export class VerificationRepository {
     return readOr(null, 'Failed to fetch verification', async () => {
       const answer = await apiClientV2.get(UserRoutes.getVerification);
       assertNoPage(answer);
-      return pickVerification(answer);
+      const verification = pickVerification(answer);
+      // A check that failed says so in its `status`: this is no refusal.
+      if (!verification?.externalUserId) assertNotRefused(answer);
+      return verification;
     });
   }
 

@@ -89,6 +89,12 @@ export const useApproval = (id: string) => {
       if (!challenge || !code.canConfirm) return;
       try {
         if (!(await isStillAsked(owner, shown))) return;
+      } catch (failure) {
+        // Nothing was approved: the code is as good as before.
+        setMessage(approvalError(failure));
+        return;
+      }
+      try {
         const { transactionRef } = challenge;
         await approvalsApi.approve(id, owner, { otpCode: code.step.code, transactionRef });
         noteAnswer(id, owner, 'approved');

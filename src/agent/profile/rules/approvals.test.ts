@@ -1,3 +1,4 @@
+import { refusalOf } from '@/core/http/carriedOut';
 import type { ApprovalRequest } from '../data/approvals';
 import {
   approvalAmount,
@@ -18,6 +19,7 @@ test.each([
   [answered(429, { message: 'Wait a minute' }), 'Wait a minute'],
   [{ status: 429 }, 'Too many code requests. Please wait before requesting another code.'],
   [answered(502, '<html>'), "That didn't go through. Try again."],
+  [refusalOf({ error: 'Daily limit reached' }), 'Daily limit reached'],
   [undefined, "That didn't go through. Try again."],
 ])('the failure %j reads "%s"', (failure, text) => expect(approvalError(failure)).toBe(text));
 

@@ -2,6 +2,7 @@ import type { BadgeTone } from '@/agent/core/components/StatusBadge';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { formatMoney } from '@/agent/core/rules/money';
 import { exact } from '@/agent/core/rules/numbers';
+import { refusalWords } from '@/core/errors/errorPipeline';
 import { statusOf } from '@/core/errors/failureFacts';
 import type { ApprovalRequest, ApprovalStatus } from '../data/approvals';
 
@@ -89,5 +90,5 @@ export const approvalError = (failure: unknown, fallback = "That didn't go throu
   if (statusOf(failure) === 429) {
     return 'Too many code requests. Please wait before requesting another code.';
   }
-  return fallback;
+  return refusalWords(failure) ?? fallback;
 };

@@ -2,6 +2,7 @@ import { agentsClient } from '@/agent/core/data/clients';
 import { forUser } from '@/agent/core/data/repository/frame';
 import { answered, isRow } from '@/core/data/read';
 import { reported } from '@/core/errors/reported';
+import { carriedOut } from '@/core/http/carriedOut';
 import { readReferralPage, type AgentReferralPage, type ReferralPayoutPreference } from './referralRecords';
 
 const PREFERENCE = '/referrals/payout-preference';
@@ -29,7 +30,9 @@ export class ReferralsRepository {
     preference: ReferralPayoutPreference,
   ): Promise<ReferralPayoutPreference> {
     return reported('Failed to save payout preference', async () => {
-      const answer = await agentsClient.put(PREFERENCE, { payout_preference: preference }, forUser(userId));
+      const answer = await carriedOut(
+        agentsClient.put(PREFERENCE, { payout_preference: preference }, forUser(userId)),
+      );
       return preferenceIn(answer) === 'local' ? 'local' : preference;
     });
   }

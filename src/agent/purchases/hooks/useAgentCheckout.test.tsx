@@ -1,9 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { agentsKeys } from '@/agent/core/data/keys';
+import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { plainStore } from '@/platform/plainStore';
 import { useAgentCheckout } from './useAgentCheckout';
+
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
 const QUOTE = {
   priceUsd: 9.95,
@@ -42,13 +46,15 @@ const openWithName = async () => {
 beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.spyOn(userStorage, 'getUser').mockResolvedValue({ id: 7 } as never);
   queryClient.setQueryData(agentsKeys.userId(), '7');
   answers = {};
   give('/check-name/Agent-Zoe', { available: true, name: 'Agent-Zoe' });
   give('/genesis/quote', QUOTE);
   give('/genesis/checkout', { checkoutId: 'c1', otpSentTo: 'zoe@example.com' });
 });
-afterEach(() => {
+afterEach(async () => {
+  await plainStore.remove('unanswered-orders');
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -109,6 +115,7 @@ test('another code is ordered only at the price that is shown', async () => {
 
 test('a plan without a swap leads to the code, which pays from the balance alone', async () => {
   give('/balance-plan', { coverable: false });
+  give('/confirm-balance', { status: 'completed' });
   const { result, bodies } = await openWithName();
   await act(() => result.current.pay());
   expect(result.current).toMatchObject({ phase: 'form', error: expect.stringContaining('Add funds first.') });
@@ -120,17 +127,80 @@ test('a plan without a swap leads to the code, which pays from the balance alone
   expect(bodies('/confirm-balance')).toEqual([{ otp: '123456' }]);
 });
 
-test.each<[string, Answer, string]>([
-  ['no answer', { lost: 'timeout' }, "That code didn't match."],
-  ['a page in its place', { body: '<html>' }, "That code didn't match."],
-  ['a failed payment', { body: { data: { status: 'failed', lastError: 'Paused' } } }, 'Paused'],
-])('%s keeps the step and its code', async (_case, answer, told) => {
+/** Opens the checkout, and goes on to the code of a payment from the balance. */
+const openWithCode = async () => {
   give('/balance-plan', { coverable: true });
+  const opened = await openWithName();
+  await act(() => opened.result.current.pay());
+  act(() => opened.result.current.code.step.onChangeCode('123456'));
+  return opened;
+};
+
+test.each<[string, Answer, string]>([
+  ['a failed payment', { body: { data: { status: 'failed', lastError: 'Paused' } } }, 'Paused'],
+  [
+    'a refusal with a 200',
+    { body: { success: false, message: 'Daily limit reached' } },
+    'Daily limit reached',
+  ],
+  ['a refusal without words', { status: 403 }, "That code didn't match."],
+])('%s keeps the step and its code', async (_case, answer, told) => {
   answers['/confirm-balance'] = answer;
-  const { result } = await openWithName();
-  await act(() => result.current.pay());
-  act(() => result.current.code.step.onChangeCode('123456'));
+  const { result } = await openWithCode();
   await act(() => result.current.confirmBalance());
   expect(result.current).toMatchObject({ phase: 'otp', code: { step: { code: '123456' } }, busy: false });
   expect(result.current.error).toContain(told);
+});
+
+test.each<Answer>([{ lost: 'timeout' }, { status: 504 }, { body: '<html>' }])(
+  'after %j a payment is looked for, and its name is not paid for again before it is known',
+  async (answer) => {
+    answers['/confirm-balance'] = answer;
+    give('/c1/status', { status: 'pending' });
+    const { result, bodies } = await openWithCode();
+    act(() => void result.current.confirmBalance());
+    await pass();
+    const told = expect.stringContaining("don't pay again yet");
+    expect(result.current).toMatchObject({
+      phase: 'otp',
+      busy: false,
+      error: told,
+      code: { canConfirm: false },
+    });
+
+    // Neither there, nor after the person has left and come back.
+    act(() => result.current.backToForm());
+    expect(result.current).toMatchObject({ phase: 'form', isSearching: true, error: told });
+    const { result: next } = await openWithName();
+    for (const method of ['balance', 'local'] as const) {
+      act(() => next.current.setMethod(method));
+      await act(
+        async () => void (await (method === 'local' ? next.current.fiat.start() : next.current.pay())),
+      );
+      expect(next.current).toMatchObject({ phase: 'form', error: told });
+    }
+    expect(bodies('/genesis/checkout')).toHaveLength(1);
+
+    give('/c1/status', { status: 'completed', vanityName: 'Agent-Zoe' });
+    await act(() => next.current.pay());
+    expect(next.current.phase).toBe('done');
+    await pass(30_000);
+    expect(result.current.phase).toBe('done');
+  },
+);
+
+test('a payment that has not arrived in time can be tried again', async () => {
+  answers['/confirm-balance'] = { lost: 'timeout' };
+  give('/c1/status', { status: 'pending' });
+  const { result, bodies } = await openWithCode();
+  act(() => void result.current.confirmBalance());
+  await pass(31_000);
+  expect(result.current).toMatchObject({
+    phase: 'otp',
+    error: "We couldn't confirm your payment. You can try again, and won't pay twice.",
+    code: { canConfirm: true },
+  });
+  act(() => result.current.backToForm());
+  await act(() => result.current.pay());
+  expect(bodies('/genesis/checkout')).toHaveLength(2);
 });

@@ -23,7 +23,7 @@ export const useAgentCheckout = (initialName?: string) => {
   const { name } = naming;
   const [method, setMethod] = useState<CheckoutMethod>('balance');
   const [chain, setChain] = useState<UsdcNetwork>('hedera');
-  const { pay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
+  const { pay, mayPay, resendCode, finish, backToForm, ...payment } = useAgentPayment({
     userId,
     name,
     method,
@@ -86,7 +86,7 @@ export const useAgentCheckout = (initialName?: string) => {
       // The new price also tells what the balance can pay, which may have changed.
       if (name) void price.refetch();
     },
-    fiat,
+    fiat: { ...fiat, start: async () => ((await mayPay()) ? fiat.start() : undefined) },
   };
 };
 

@@ -59,6 +59,11 @@ test.each<[string, Answer, object]>([
   ['an empty answer', { status: 204 }, { done: true }],
   ['a gift that waits', { body: { data: { status: 'pending' } } }, { done: true }],
   ['a failed state', { body: { data: { status: 'failed' } } }, { done: false, error: 'Transfer failed.' }],
+  [
+    'a refusal with a 200',
+    { body: { success: false, message: 'Daily limit reached' } },
+    { error: 'Daily limit reached' },
+  ],
   ['a page', { body: '<html>' }, { done: false, pending: true }],
   ['a lost answer', { lost: 'network' }, { done: false, pending: true }],
   [

@@ -110,12 +110,8 @@ export const useAgentGiveaway = (walletId?: string) => {
       try {
         noteConfirmation();
         const request = { walletId, recipientEmail: recipient, otpCode, transactionRef };
-        const outcome = await agentsRepository.giveAwayAgentWallet(userId, request);
-        if (outcome === 'failed') {
-          setError('Transfer failed.');
-          return;
-        }
-        setAnswer({ outcome, recipient });
+        await agentsRepository.giveAwayAgentWallet(userId, request);
+        setAnswer({ outcome: 'done', recipient });
         followMoney();
       } catch (failure) {
         if (isPendingFailure(failure)) {

@@ -4,9 +4,12 @@ import type { AgentCheckoutState, AgentQuote, UsdcOrder } from '@/agent/core/dat
 import { agentsRepository } from '@/agent/core/data/repository';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { noAnswer } from '@/core/data/read';
+import { explanationIn } from '@/core/errors/errorPipeline';
 import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { balancePayments } from '../data/balancePayments';
+import { readOrderState, type OrderState } from '../data/orderState';
 import { usdcOrders } from '../data/usdcOrders';
 import {
   confirmBalanceError,
@@ -27,8 +30,11 @@ const NOT_ARRIVED = refused(
   "The payment hasn't arrived yet. Wait a moment and confirm again with the same hash.",
 );
 
-const failed = ({ error, lastError }: AgentCheckoutState) =>
-  refused(error || lastError || "The payment didn't go through. Please try again.");
+const STILL_ARRIVING =
+  "This is taking longer than usual. We're checking whether your payment went through, so don't pay again yet.";
+
+const failed = (answer: AgentCheckoutState) =>
+  refused(explanationIn(answer) ?? (answer.lastError || "The payment didn't go through. Please try again."));
 
 interface AgentPaymentOptions {
   userId: string | null | undefined;
@@ -57,7 +63,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   const run = (request: () => Promise<PaymentEvent>, errorOf: (failure: unknown) => string) =>
     runOnce(async () => {
       dispatch({ type: 'asked' });
-      dispatch(await request().catch((failure: unknown) => refused(errorOf(failure))));
+      const answer = await request().catch((failure: unknown) => refused(errorOf(failure)));
+      dispatch({ type: 'answered', choice, answer });
     });
 
   const finished = (answer: AgentCheckoutState, boughtName = name ?? undefined): PaymentEvent => {
@@ -72,13 +79,20 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
 
   /** Goes on with an order from where the server says that it stands: it may have been paid already. */
   const takeUp = async (owner: string, order: UsdcOrder): Promise<PaymentEvent> => {
-    const state = await usdcOrders.readState(owner, order);
-    // A name alone does not say that it is paid for.
-    const outcome = state.status && purchaseOutcome(state);
-    if (!outcome) throw noAnswer();
+    const { answer, outcome } = await readOrderState(owner, order.start.checkoutId);
     return outcome === 'done'
-      ? paid(order, state)
+      ? paid(order, answer)
       : { type: 'opened', order, hasEnded: outcome === 'failed' };
+  };
+
+  /** Begins a payment for the name, unless an earlier one that got no answer has paid, or may still do so. */
+  const begin = async (start: (owner: string, vanityName: string) => Promise<PaymentEvent>) => {
+    if (!userId || !name) return;
+    await run(async () => {
+      const earlier = await balancePayments.earlier({ userId, vanityName: name });
+      if (!earlier) return start(userId, name);
+      return earlier.outcome === 'done' ? finished(earlier.answer) : refused(STILL_ARRIVING);
+    }, startError);
   };
 
   const orderInUsdc = async (owner: string, vanityName: string): Promise<PaymentEvent> => {
@@ -123,33 +137,30 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       : refused("Your balance and other tokens don't cover this amount. Add funds first.");
   };
 
-  const pay = async (readPrice: ReadPrice) => {
-    if (!userId || !name) return;
-    await run(async () => {
+  const pay = (readPrice: ReadPrice) =>
+    begin(async (owner, vanityName) => {
       const kept = (await usdcOrders.all()).find(
-        ({ vanityName, start }) => vanityName === name && start.chain === chain,
+        (order) => order.vanityName === vanityName && order.start.chain === chain && !order.isReplaced,
       );
-      if (kept && method === 'usdc') return takeUp(userId, kept);
+      if (kept && method === 'usdc') return takeUp(owner, kept);
       const quote = await readPrice();
       if (!quote) return { type: 'repriced' };
-      return method === 'usdc' ? orderInUsdc(userId, name) : payFromBalance(userId, name, usdqShort(quote));
-    }, startError);
-  };
+      return method === 'usdc'
+        ? orderInUsdc(owner, vanityName)
+        : payFromBalance(owner, vanityName, usdqShort(quote));
+    });
 
   /** Another code comes with another order, at the price of this moment. */
   const resendCode = async (readPrice: ReadPrice) => {
-    if (!userId || !name || step.phase !== 'otp' || code.nextIn > 0) return;
-    await run(async () => {
+    if (step.phase !== 'otp' || code.nextIn > 0) return;
+    await begin(async (owner, vanityName) => {
       if (!(await readPrice())) return { type: 'repriced' };
-      return { type: 'resent', start: await orderFromBalance(userId, name, step.plan !== undefined) };
-    }, startError);
+      return { type: 'resent', start: await orderFromBalance(owner, vanityName, step.plan !== undefined) };
+    });
   };
 
-  /**
-   * Sends a confirmation. Where its answer is lost the step stays open: the same code or transaction hash
-   * pays once, however often it is sent.
-   */
-  const confirmed = async (request: () => Promise<AgentCheckoutState>) => {
+  /** Sends a confirmation. The same code or transaction hash pays once, however often it is sent. */
+  const confirmed = async (request: () => Promise<AgentCheckoutState>): Promise<OrderState> => {
     noteConfirmation();
     try {
       const answer = await request();
@@ -164,17 +175,25 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
   };
 
   const confirmBalance = async () => {
-    if (!userId || step.phase !== 'otp') return;
+    if (!userId || !name || step.phase !== 'otp') return;
     const otp = code.step.code;
     if (!isValidOtp(otp)) {
       dispatch(refused('Enter the 6-digit code from your email.'));
       return;
     }
     const { start, plan } = step;
+    const { checkoutId } = start;
     const swap = plan && { autoSwap: true as const, swapSelections: planSelections(plan) };
     const request = async () => {
-      const { answer, outcome } = await confirmed(() =>
-        agentsRepository.confirmAgentBalance(userId, start.checkoutId, { otp, ...swap }),
+      const { answer, outcome } = await balancePayments.confirm(
+        { userId, vanityName: name, checkoutId },
+        () => confirmed(() => agentsRepository.confirmAgentBalance(userId, checkoutId, { otp, ...swap })),
+        () => {
+          dispatch({ type: 'searching' });
+          // The person need not stay: the name cannot be paid for again before this payment is known.
+          runOnce.release();
+          confirmation.release();
+        },
       );
       return outcome === 'failed' ? failed(answer) : finished(answer);
     };
@@ -221,9 +240,12 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     step,
     phase: step.phase,
     busy: flow.busy,
-    error: flow.error,
+    /** Whether the app looks for a payment that got no answer: until it knows, nothing is to be paid again. */
+    isSearching: flow.isSearching,
+    error: flow.isSearching ? STILL_ARRIVING : flow.error,
     code: {
       ...code,
+      canConfirm: code.canConfirm && !flow.isSearching,
       step: {
         ...code.step,
         // What is typed while the code is checked would not be what was sent.
@@ -240,6 +262,15 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
       dispatch({ type: 'typedHash', txHash });
     },
     pay,
+    /** Whether the name may be paid for in a way that this hook does not know. */
+    mayPay: async () => {
+      let isFree = false;
+      await begin(async () => {
+        isFree = true;
+        return { type: 'back' };
+      });
+      return isFree;
+    },
     /** Takes up an order that was begun before the app was closed. */
     resumeUsdc: async (order: UsdcOrder) => {
       if (userId) await run(() => takeUp(userId, order), startError);
@@ -251,8 +282,8 @@ export const useAgentPayment = ({ userId, name, method, chain }: AgentPaymentOpt
     finish: (answer: AgentCheckoutState) => dispatch(finished(answer)),
     backToForm,
     /** For an order that has ended: the next payment begins another one. */
-    forgetOrder: () => {
-      if (step.phase === 'usdc') void usdcOrders.forget(step.order);
+    replaceOrder: () => {
+      if (userId && step.phase === 'usdc') void usdcOrders.keep(userId, { ...step.order, isReplaced: true });
     },
   };
 };

@@ -6,6 +6,8 @@ import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import { useBonusSpin } from './useBonusSpin';
 
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 let answers: Record<string, Answer>;
 
 const open = async () => {
@@ -24,11 +26,27 @@ const drawn = (vanityName: string, rerollsRemaining = 2): Answer => ({
   body: { data: { vanityName, rerollsRemaining } },
 });
 
+/** Opens the screen's hook, and draws Agent-Fern. */
+const openDrawn = async () => {
+  const opened = await open();
+  act(() => opened.result.current.spin());
+  await waitFor(() => expect(opened.result.current.landing).toBeDefined());
+  act(() => opened.result.current.landed());
+  return opened;
+};
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.spyOn(queries, 'followMoney').mockImplementation(() => undefined);
   queryClient.clear();
   answers = { '/spin/credits': credits(1), '/genesis/spin': drawn('Agent-Fern') };
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
 });
 
 test('a spin whose credit is gone meanwhile still lands, and is shown only then', async () => {
@@ -54,10 +72,7 @@ test('a spin whose credit is gone meanwhile still lands, and is shown only then'
 });
 
 test('a refused re-spin leaves the draw, and a refused first spin leads out', async () => {
-  const { result } = await open();
-  act(() => result.current.spin());
-  await waitFor(() => expect(result.current.landing).toBeDefined());
-  act(() => result.current.landed());
+  const { result } = await openDrawn();
   for (const [status, respinsLeft, error] of [
     [422, 2, "Couldn't re-spin. Try again."],
     [403, 2, undefined],
@@ -76,34 +91,57 @@ test('a refused re-spin leaves the draw, and a refused first spin leads out', as
   expect(other.result.current).toMatchObject({ phase: 'idle', error: undefined, canSpin: false });
 });
 
-test('a re-spin whose answer was lost shows what the server has drawn', async () => {
-  const { result } = await open();
+test('a re-spin without an answer is waited for, and nothing can be kept before it is known', async () => {
+  const { result } = await openDrawn();
+  answers['/spin/reroll'] = { status: 504 };
   act(() => result.current.spin());
-  await waitFor(() => expect(result.current.landing).toBeDefined());
-  act(() => result.current.landed());
-  answers['/spin/reroll'] = { status: 502 };
+  await pass(6000);
+  expect(result.current.phase).toBe('spinning');
+  // Who comes back meanwhile is not shown the old wallet either.
+  const { result: next } = renderHook(() => useBonusSpin(), withQueries);
+  await pass(100);
+  expect(next.current).toMatchObject({ phase: 'spinning', canSpin: false });
   answers['/genesis/spin'] = { body: { data: { vanityName: 'Agent-New', alreadyPending: true } } };
-  act(() => result.current.spin());
-  await waitFor(() => expect(result.current.landing).toBeDefined());
+  await pass(5000);
   act(() => result.current.landed());
-  expect(result.current.draw?.vanityName).toBe('Agent-New');
+  expect(result.current).toMatchObject({ phase: 'drawn', draw: { vanityName: 'Agent-New' } });
+  expect(next.current).toMatchObject({ phase: 'idle', canSpin: true });
+});
+
+test('after a re-spin that never arrived another spin tells which wallet is drawn', async () => {
+  const { result } = await openDrawn();
+  answers['/spin/reroll'] = { lost: 'network' };
+  answers['/spin/credits'] = credits(0);
+  act(() => result.current.spin());
+  await pass(31_000);
+  expect(result.current).toMatchObject({
+    phase: 'idle',
+    draw: undefined,
+    canSpin: true,
+    outOfSpins: false,
+    error: 'Your re-spin got no answer. Spin to see which wallet you have.',
+  });
+  act(() => result.current.spin());
+  await pass(100);
+  act(() => result.current.landed());
+  expect(result.current).toMatchObject({ draw: { vanityName: 'Agent-Fern' }, respinsLeft: 2 });
 });
 
 test('a wallet that was kept although the answer was lost counts as kept', async () => {
-  const { result } = await open();
-  act(() => result.current.spin());
-  await waitFor(() => expect(result.current.landing).toBeDefined());
-  act(() => result.current.landed());
+  const { result } = await openDrawn();
   answers['/spin/done'] = { lost: 'network' };
   answers['/genesis/wallets'] = { body: { data: { rows: [] } } };
   act(() => result.current.keep());
-  await waitFor(() => expect(result.current.error).toBe("Couldn't keep this wallet. Try again."));
-  expect(result.current.phase).toBe('drawn');
+  await pass(31_000);
+  expect(result.current).toMatchObject({
+    phase: 'drawn',
+    error: "Couldn't keep this wallet. Try again.",
+  });
   answers['/spin/done'] = { status: 409 };
   answers['/genesis/wallets'] = { body: { data: { rows: [{ id: 'w', vanityName: 'Agent-Fern' }] } } };
   act(() => result.current.keep());
-  await waitFor(() => expect(result.current.phase).toBe('kept'));
-  expect(result.current.keptName).toBe('Agent-Fern');
+  await pass(100);
+  expect(result.current).toMatchObject({ phase: 'kept', keptName: 'Agent-Fern' });
   act(() => result.current.next());
   expect(result.current).toMatchObject({ phase: 'idle', draw: undefined, keptName: '' });
 });

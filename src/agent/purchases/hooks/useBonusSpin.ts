@@ -1,12 +1,14 @@
-import { skipToken, useQuery } from '@tanstack/react-query';
+import { skipToken, useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
 import { useReducer, useState } from 'react';
 import { failureOf, useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney } from '@/agent/core/data/queries';
 import type { SpinDraw } from '@/agent/core/data/records/agents';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { queryClient } from '@/core/data/queryClient';
+import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { sendOnce } from '@/core/flow/sendOnce';
 import { useScreen } from '@/core/navigation/useScreen';
 import { haptics } from '@/platform/haptics';
 import { useSpinCredits } from '../data/spinQueries';
@@ -15,6 +17,8 @@ import { placeWinner, seedWheel, spinBounty, spinFailure, SPIN_SEGMENTS } from '
 
 const NO_NAMES: string[] = [];
 const WHEEL_NAMES = ['agents', 'spin-wheel-names'];
+/** Requests that draw a wallet or keep it. */
+const CHOOSING = ['agents', 'spin'];
 const NOT_KEPT = "Couldn't keep this wallet. Try again.";
 
 /** The names that the wheel may show; where they cannot be read, it has some of its own. */
@@ -42,26 +46,32 @@ const useSeededWheel = (names: string[]): string[] => {
 };
 
 /**
- * Whether a drawn agent belongs to the user already, because an earlier request to keep it was carried out
- * without an answer. An agent that was drawn and not kept is at most reserved.
+ * Spins, or draws another wallet than the one that is shown. Where the answer is lost, a spin tells which draw
+ * waits for the person's choice, and costs nothing.
  */
-const isOwned = async (userId: string, { vanityName }: SpinDraw): Promise<boolean> => {
-  if (!vanityName) return false;
-  const agents = await agentsRepository.getGenesisWallets(userId).catch(() => []);
-  return agents.some((agent) => agent.vanityName === vanityName && agent.status !== 'reserved');
-};
+const drawOnce = (userId: string, shown?: SpinDraw): Promise<SpinDraw> =>
+  sendOnce({
+    send: () => (shown ? agentsRepository.respin(userId) : agentsRepository.spin(userId)),
+    find: async () => {
+      const held = await agentsRepository.spin(userId);
+      return held.vanityName === shown?.vanityName ? undefined : held;
+    },
+  });
 
-/** Spins once. Where the answer is lost, the next request tells the same draw again. */
-const drawOnce = async (userId: string, isRespin: boolean): Promise<SpinDraw> => {
-  try {
-    return await (isRespin ? agentsRepository.respin(userId) : agentsRepository.spin(userId));
-  } catch (failure) {
-    if (!mayBeCarriedOut(failure)) throw failure;
-    return agentsRepository.spin(userId).catch(() => {
-      throw failure;
-    });
-  }
-};
+/** Keeps a drawn wallet. One that was drawn and not kept is at most reserved. */
+const keepOnce = (userId: string, draw: SpinDraw): Promise<SpinDraw> =>
+  sendOnce({
+    send: () => agentsRepository.finishSpin(userId),
+    find: async () => {
+      const agents = await agentsRepository.getGenesisWallets(userId);
+      const isOwned = agents.some(
+        ({ vanityName, status }) => vanityName === draw.vanityName && status !== 'reserved',
+      );
+      return isOwned ? draw : undefined;
+    },
+    // Nothing is left to keep once an earlier try, or the server by itself, has kept it.
+    isSecondCopy: (refusal) => statusOf(refusal) === 409,
+  });
 
 /** The spin for a free agent: the server draws it, and the wheel only shows which. */
 export const useBonusSpin = () => {
@@ -74,12 +84,19 @@ export const useBonusSpin = () => {
   const [keptAt, setKeptAt] = useState(0);
   const runOnce = useOneAtATime();
   const { isInFront } = useScreen();
+  const { mutateAsync } = useMutation({
+    mutationKey: CHOOSING,
+    mutationFn: (ask: () => Promise<SpinDraw>) => ask(),
+  });
+  const isChoosing = useIsMutating({ mutationKey: CHOOSING }) > 0;
 
-  const { phase, draw, held, respinsLeft, hasNoSpins } = state;
+  const { draw, held, respinsLeft, hasNoSpins, isUnseen } = state;
+  // What an earlier visit has asked for may still replace or keep the draw: nothing is shown before.
+  const phase = state.phase === 'idle' && isChoosing ? 'spinning' : state.phase;
   const known = creditsQuery.data?.credits;
   const credits = known ?? 0;
   const nextSpin = phase === 'idle' ? creditsQuery.data?.nextSpin : state.boughtName;
-  const canSpin = phase === 'idle' && !draw && credits > 0 && !hasNoSpins;
+  const canSpin = phase === 'idle' && !draw && (isUnseen || (credits > 0 && !hasNoSpins));
   const canRespin = phase === 'drawn' && respinsLeft > 0;
 
   const spin = () =>
@@ -87,7 +104,7 @@ export const useBonusSpin = () => {
       if (!userId || !(canSpin || canRespin)) return;
       dispatch({ type: 'spin', boughtName: nextSpin });
       try {
-        const drawn = await drawOnce(userId, draw !== undefined);
+        const drawn = await mutateAsync(() => drawOnce(userId, draw));
         const idx = Math.floor(Math.random() * SPIN_SEGMENTS);
         // The names may have been read while the wheel turned.
         const latest = queryClient.getQueryData<string[]>(WHEEL_NAMES) ?? names;
@@ -95,7 +112,8 @@ export const useBonusSpin = () => {
         dispatch({ type: 'answered', draw: drawn, landing: { idx }, labels });
       } catch (failure) {
         const fallback = `Couldn't ${draw ? 're-spin' : 'spin'}. Try again.`;
-        dispatch({ type: 'refused', failure: spinFailure(failure, fallback) });
+        const isUnclear = draw !== undefined && mayBeCarriedOut(failure);
+        dispatch(isUnclear ? { type: 'lost' } : { type: 'refused', failure: spinFailure(failure, fallback) });
       }
     });
 
@@ -112,10 +130,7 @@ export const useBonusSpin = () => {
       if (!userId || phase !== 'drawn' || !draw) return;
       dispatch({ type: 'keep' });
       try {
-        const kept = await agentsRepository.finishSpin(userId).catch(async (failure: unknown) => {
-          if (await isOwned(userId, draw)) return draw;
-          throw failure;
-        });
+        const kept = await mutateAsync(() => keepOnce(userId, draw));
         setKeptAt(Date.now());
         dispatch({ type: 'kept', name: kept.vanityName || draw.vanityName || '' });
       } catch (failure) {
@@ -140,7 +155,7 @@ export const useBonusSpin = () => {
     draw,
     respinsLeft,
     /** A spin under way still lands: its credit may be gone already. */
-    outOfSpins: hasNoSpins || (known === 0 && !draw && phase !== 'spinning'),
+    outOfSpins: !isUnseen && (hasNoSpins || (known === 0 && !draw && phase !== 'spinning')),
     canSpin,
     canRespin,
     /** Whether another spin is left after the kept one; known once the credits were read again. */

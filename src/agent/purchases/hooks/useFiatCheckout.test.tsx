@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
+import * as queries from '@/agent/core/data/queries';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
@@ -145,6 +146,19 @@ test('a started checkout is kept before its page opens, followed through failed 
     [{ status: 'completed', vanityName: 'Agent-Zoe', walletAddress: '0.0.9' }],
   ]);
   expect(await getPendingCheckout('c1')).toBeUndefined();
+});
+
+test.each([
+  [500, 1],
+  [422, 0],
+])('a start answered %i is followed %i times', async (status, times) => {
+  const followMoney = jest.spyOn(queries, 'followMoney').mockClear().mockReturnValue(undefined);
+  const { result, pass } = await open();
+  answers['/genesis/checkout'] = { status };
+  act(() => void result.current.start());
+  await pass(11_000);
+  expect(result.current.failure).toBeDefined();
+  expect(followMoney).toHaveBeenCalledTimes(times);
 });
 
 test('a payment that failed is looked at no more, and stays on the device', async () => {

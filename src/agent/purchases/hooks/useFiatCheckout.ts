@@ -9,7 +9,7 @@ import { startOrFindCheckout } from '@/agent/funding/data/startOrFindCheckout';
 import type { YellowCardCheckoutParams } from '@/agent/funding/rules/yellowCardForm';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
-import { isPendingFailure } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { openInAppBrowser } from '@/platform/links';
 import { fiatCheckoutRequest, isReadyToPay, paymentDetails, yellowCardParams } from '../rules/localPayment';
@@ -107,7 +107,7 @@ export const useFiatCheckout = ({ userId, name, active, onCompleted }: FiatCheck
         if (page) screen.whenInFront(() => void openInAppBrowser(page).catch(() => undefined));
       } catch (thrown) {
         setFailure(fiatFailure(thrown, 'checkout'));
-        if (isPendingFailure(thrown)) followMoney();
+        if (mayBeCarriedOut(thrown)) followMoney();
       } finally {
         setSubmitting(false);
         // The activity shows the new payment, and a price that was refused may have been too old.

@@ -91,7 +91,7 @@ test.each([
   [startError, refused(400, { error: 'No such name' }), 'No such name'],
   [confirmBalanceError, refused(429, { message: 'x' }), /^Too many attempts/],
   [confirmBalanceError, refused(400, { error: 'Wrong code', message: 'x' }), 'Wrong code'],
-  [confirmBalanceError, cut, /^That code didn't match/],
+  [confirmBalanceError, cut, /^We couldn't confirm your payment/],
   [confirmUsdcError, cut, 'No connection'],
 ])('what a failure reads', (textOf, failure, text) => {
   if (typeof text === 'string') expect(textOf(failure)).toBe(text);

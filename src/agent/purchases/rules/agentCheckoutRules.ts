@@ -8,6 +8,7 @@ import type {
 import { exact, toAmount } from '@/agent/core/rules/numbers';
 import { failureBody, messageText } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 
 export type AgentTier = 'custom' | 'premium';
 
@@ -97,7 +98,10 @@ export const startError = (failure: unknown): string =>
     ? 'This name already has a pending order or was just taken. Pick another, or check My agents for a pending order.'
     : (serverMessage(failure) ?? "Couldn't start the checkout. Please try again.");
 
+const NOT_CONFIRMED = "We couldn't confirm your payment. You can try again, and won't pay twice.";
+
 export const confirmBalanceError = (failure: unknown): string => {
+  if (mayBeCarriedOut(failure)) return NOT_CONFIRMED;
   if (statusOf(failure) === 429) return 'Too many attempts. Wait a moment, then request a new code.';
   const { message, error } = bodyOf(failure);
   return error ?? message ?? "That code didn't match. Check it and try again, or request a new code.";

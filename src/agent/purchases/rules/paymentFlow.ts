@@ -20,12 +20,17 @@ export interface PaymentFlow {
   /** What is bought, and in which way: an error is shown only with the choice that it came from. */
   choice: string;
   busy: boolean;
+  /** Whether a confirmation got no answer, and the app looks whether it has paid. */
+  isSearching: boolean;
   error?: string;
 }
 
 export type PaymentEvent =
   | { type: 'chose'; choice: string }
   | { type: 'asked' }
+  | { type: 'searching' }
+  /** What came of a request, with the choice for which it was made. */
+  | { type: 'answered'; choice: string; answer: PaymentEvent }
   | { type: 'refused'; message: string; hasOrderEnded?: boolean }
   | { type: 'repriced' }
   | { type: 'ordered'; start: AgentCheckoutStart; plan?: AgentBalancePlan }
@@ -39,7 +44,7 @@ export type PaymentEvent =
 
 const FORM: PaymentStep = { phase: 'form' };
 
-export const PAYMENT_START: PaymentFlow = { step: FORM, choice: '', busy: false };
+export const PAYMENT_START: PaymentFlow = { step: FORM, choice: '', busy: false, isSearching: false };
 
 const PRICE_CHANGED = 'The price has changed. Check it and pay again.';
 
@@ -49,14 +54,20 @@ export const paymentFlow = (flow: PaymentFlow, event: PaymentEvent): PaymentFlow
   const goTo = (next: PaymentStep, error?: string): PaymentFlow => ({
     ...flow,
     busy: false,
+    isSearching: false,
     step: next,
     error,
   });
   switch (event.type) {
     case 'chose':
-      return { ...flow, choice: event.choice, error: undefined };
+      return { ...flow, choice: event.choice, isSearching: false, error: undefined };
     case 'asked':
       return { ...flow, busy: true, error: undefined };
+    case 'searching':
+      return { ...flow, busy: false, isSearching: true };
+    case 'answered':
+      // After a long search the person may be about to buy something else.
+      return event.choice === flow.choice ? paymentFlow(flow, event.answer) : { ...flow, busy: false };
     case 'refused':
       return goTo(
         step.phase === 'usdc' && event.hasOrderEnded ? { ...step, hasEnded: true } : step,
@@ -83,6 +94,6 @@ export const paymentFlow = (flow: PaymentFlow, event: PaymentEvent): PaymentFlow
     case 'finished':
       return goTo({ phase: 'done', result: event.result });
     case 'back':
-      return step.phase === 'done' ? flow : goTo(FORM);
+      return step.phase === 'done' ? flow : { ...goTo(FORM), isSearching: flow.isSearching };
   }
 };

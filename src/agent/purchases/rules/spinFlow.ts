@@ -17,6 +17,8 @@ export interface SpinState {
   respinsLeft: number;
   /** Whether the server has refused a spin because none is left. */
   hasNoSpins: boolean;
+  /** Whether nobody knows which wallet is drawn: a spin shows it, and only then can it be kept. */
+  isUnseen: boolean;
   error?: string;
   landing?: Landing;
   keptName: string;
@@ -33,6 +35,7 @@ export const NO_SPIN_YET: SpinState = {
   phase: 'idle',
   respinsLeft: 0,
   hasNoSpins: false,
+  isUnseen: false,
   keptName: '',
   boughtName: undefined,
 };
@@ -41,15 +44,19 @@ export type SpinEvent =
   | { type: 'spin'; boughtName: SpinCredits['nextSpin'] }
   | { type: 'answered'; draw: SpinDraw; landing: Landing; labels: string[] }
   | { type: 'refused'; failure: SpinFailure }
+  /** For a re-spin that got no answer, and may have replaced the wallet that is shown. */
+  | { type: 'lost' }
   | { type: 'landed' }
   | { type: 'keep' }
   | { type: 'kept'; name: string }
   | { type: 'notKept'; error: string }
   | { type: 'next' };
 
+const UNSEEN = 'Your re-spin got no answer. Spin to see which wallet you have.';
+
 const afterRefusal = (state: SpinState, failure: SpinFailure): SpinState => {
   const back: SpinState = { ...state, phase: state.draw ? 'drawn' : 'idle' };
-  if (failure.kind === 'no-spins') return { ...back, hasNoSpins: true };
+  if (failure.kind === 'no-spins') return { ...back, hasNoSpins: true, isUnseen: false };
   if (failure.kind === 'no-respins') return { ...back, respinsLeft: 0 };
   return { ...back, error: failure.message };
 };
@@ -65,9 +72,11 @@ export const spinReducer = (state: SpinState, event: SpinEvent): SpinState => {
         boughtName: event.boughtName,
       };
     case 'answered':
-      return { ...state, held: event.draw, landing: event.landing, labels: event.labels };
+      return { ...state, held: event.draw, landing: event.landing, labels: event.labels, isUnseen: false };
     case 'refused':
       return afterRefusal(state, event.failure);
+    case 'lost':
+      return { ...state, phase: 'idle', draw: undefined, isUnseen: true, error: UNSEEN };
     case 'landed': {
       const { held } = state;
       if (!held) return state;

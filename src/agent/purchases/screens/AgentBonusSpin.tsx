@@ -15,6 +15,7 @@ import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { FlowGuard } from '@/ui/FlowStep';
+import { useIsLate } from '@/ui/StillLooking';
 import { CK, useBrand } from '../components/kit/colors';
 import { ClaimedPill } from '../components/spin/ClaimedPill';
 import { FreeWallets } from '../components/spin/FreeWallets';
@@ -28,6 +29,8 @@ import { freeWalletProgress, spinBounty } from '../rules/spinWheelRules';
 
 const LARGEST_WHEEL = 320;
 const BESIDE_WHEEL = 72;
+
+const STILL_LOOKING = 'This is taking longer than usual. We are still checking which wallet is yours.';
 
 type Bonus = ReturnType<typeof useBonusSpin>;
 
@@ -60,7 +63,8 @@ export const AgentBonusSpin = () => {
   const isPremium = (own?.tier ?? nextSpin?.tier) === 'premium';
   const drawnName = draw?.vanityName ?? '';
   const progress = freeWalletProgress(bonus.wave);
-  const status = statusLine(bonus);
+  const isLate = useIsLate((isSpinning && !landing) || phase === 'keeping');
+  const status = isLate ? STILL_LOOKING : statusLine(bonus);
 
   const leave = () => {
     if (phase !== 'drawn' && !isSpinning) {

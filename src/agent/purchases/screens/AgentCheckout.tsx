@@ -65,7 +65,7 @@ export const AgentCheckout = () => {
   }, [resumedId]);
 
   const startAnew = (vanityName: string) => {
-    checkout.forgetOrder();
+    checkout.replaceOrder();
     if (checkoutId) navigation.replace('AgentCheckout', { name: vanityName });
     else checkout.backToForm();
   };

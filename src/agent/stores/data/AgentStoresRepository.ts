@@ -1,4 +1,4 @@
-import { forUser } from '@/agent/core/data/repository/frame';
+import { forUser, savedIn } from '@/agent/core/data/repository/frame';
 import { recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -17,7 +17,7 @@ import {
   type StoreWithdrawConfirmation,
   type StoreWithdrawRequest,
 } from './records';
-import { savedIn, settlingIn, StoresFrame, toldIn } from './StoresFrame';
+import { settlingIn, StoresFrame, toldIn } from './StoresFrame';
 
 /** Stores with their payments, payouts, invoices and members. Each operation takes the agents user id first. */
 export class AgentStoresRepository extends StoresFrame {
@@ -72,7 +72,7 @@ export class AgentStoresRepository extends StoresFrame {
   /** Starts a withdrawal: the store's owner gets a code by e-mail. */
   startWithdraw(userId: string, storeId: string, body: StoreWithdrawRequest) {
     return this.guarded('Failed to start store withdrawal', async () =>
-      read.answered(
+      savedIn(
         await this.client.post(path`/stores/${storeId}/balance/withdraw`, body, forUser(userId)),
         readWithdrawStart,
         'payoutId',

@@ -1,4 +1,4 @@
-import { forUser } from '@/agent/core/data/repository/frame';
+import { forUser, savedIn } from '@/agent/core/data/repository/frame';
 import { itemsIn, recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
 import { assertCarriedOut } from '@/core/http/carriedOut';
@@ -15,7 +15,7 @@ import {
   type RefundQuoteRequest,
   type RefundStartRequest,
 } from './records';
-import { savedIn, settlingIn, StoresFrame, toldIn } from './StoresFrame';
+import { settlingIn, StoresFrame, toldIn } from './StoresFrame';
 
 /** Refunds, Pay Buttons, the team, the setup and the sales of a store. */
 export class StoreOpsRepository extends StoresFrame {
@@ -44,7 +44,7 @@ export class StoreOpsRepository extends StoresFrame {
   /** Starts a refund: the store's owner gets a code by e-mail. */
   startRefund(userId: string, storeId: string, paymentId: string, body: RefundStartRequest) {
     return this.guarded('Failed to start refund', async () =>
-      read.answered(
+      savedIn(
         await this.client.post(path`/stores/${storeId}/payments/${paymentId}/refund`, body, forUser(userId)),
         readRefundStart,
         'refundId',

@@ -1,7 +1,7 @@
-import { forUser } from '@/agent/core/data/repository/frame';
+import { forUser, savedIn } from '@/agent/core/data/repository/frame';
 import { recordsIn } from '@/core/data/lists';
 import * as read from '@/core/data/read';
-import { assertCarriedOut } from '@/core/http/carriedOut';
+import { assertCarriedOut, carriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import type { LocalFile } from '@/platform/filePicker';
 import { appendFile, multipartHeaders } from '@/platform/forms';
@@ -12,7 +12,7 @@ import {
   readStore,
   type RestoredStore,
 } from './records';
-import { savedIn, StoresFrame, unwrapped } from './StoresFrame';
+import { StoresFrame, unwrapped } from './StoresFrame';
 
 /** The business details of stores, and whether a store is switched on. */
 export class StoreProfileRepository extends StoresFrame {
@@ -78,7 +78,7 @@ export class StoreProfileRepository extends StoresFrame {
       const form = new FormData();
       await appendFile(form, 'file', image);
       const headers = { ...forUser(userId).headers, ...multipartHeaders };
-      const answer = unwrapped(await this.client.post('/stores/logo-upload', form, { headers }));
+      const answer = unwrapped(await carriedOut(this.client.post('/stores/logo-upload', form, { headers })));
       const logoUrl = read.isRow(answer) ? read.text(answer.logoUrl) : undefined;
       if (!logoUrl) throw new Error('No logo URL returned');
       return logoUrl;

@@ -2,8 +2,7 @@ import { AgentsFrame } from '@/agent/core/data/repository/frame';
 import * as read from '@/core/data/read';
 import { failureBody, getErrorPipeline } from '@/core/errors/errorPipeline';
 import { NormalizedError } from '@/core/errors/NormalizedError';
-import { stateOf } from '@/core/flow/settling';
-import { assertCarriedOut } from '@/core/http/carriedOut';
+import { assertSetOut, stateOf } from '@/core/flow/settling';
 import { errorMessage } from '../rules/storeErrors';
 
 /** The failure with what the back end said in its `message`, which counts before all else in its answer. */
@@ -43,20 +42,11 @@ export const toldIn = <Shape>(answer: unknown, reader: (row: read.Row) => Shape)
   return read.answered(answer, reader);
 };
 
-/** Reads the record that was made or changed; throws when the answer is a refusal. */
-export const savedIn: typeof read.answered = (answer, reader, ...required) => {
-  assertCarriedOut(answer);
-  return read.answered(answer, reader, ...required);
-};
-
 /**
  * What the answer to a confirmation says of the money. Without a state in it, its 200 means done; a failed
  * state throws, and so does a proxy's page, which tells nothing.
  */
 export const settlingIn = (answer: unknown): 'done' | 'pending' => {
-  read.assertNoPage(answer);
-  const { status, success, message } = read.isRow(answer) ? answer : {};
-  const state = stateOf(status) ?? 'done';
-  if (state !== 'failed' && success !== false && !read.namesError(answer)) return state;
-  throw new NormalizedError({ code: 'REQUEST_FAILED', message: errorMessage(message, ''), status: 200 });
+  assertSetOut(answer);
+  return read.isRow(answer) && stateOf(answer.status) === 'pending' ? 'pending' : 'done';
 };

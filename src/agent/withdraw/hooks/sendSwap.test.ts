@@ -78,6 +78,13 @@ test.each<[string, Case, SwapEnd | object, number, number]>([
   ['done', { answer: data({ ...told, status: 'completed' }) }, { status: 'success', ...amounts }, 0, 1],
   ['pending', { answer: data({ ...told, status: 'pending' }) }, { status: 'pending', ...amounts }, 0, 1],
   ['failed, said with 200', { answer: data({ ...told, status: 'FAILED' }) }, NOTHING_TAKEN, 0, 0],
+  [
+    'a refusal that comes with a 200',
+    { answer: data({ success: false, message: 'Daily limit reached' }) },
+    { error: 'Daily limit reached' },
+    0,
+    0,
+  ],
   ['a refusal', { answer: { status: 400, body: { message: 'Paused' } } }, { error: 'Paused' }, 0, 0],
   ['a page with 200, carried out', { answer: { body: '<html>' }, arrivesAt: 1 }, FOUND, 1, 1],
   ['a gateway that gave up, carried out', { answer: { status: 504 }, arrivesAt: 3 }, FOUND, 3, 1],
@@ -130,5 +137,5 @@ test('the wallet is opened for a new token first; one that is open already is no
   const refused = await run({ answer: done, association: { status: 500 }, order });
   expect([refused.end, refused.swaps, refused.looks]).toEqual([NOTHING_TAKEN, [], 0]);
   const lost = await run({ answer: done, association: { lost: 'timeout' }, order });
-  expect([lost.end, lost.swaps]).toEqual([PENDING, []]);
+  expect([lost.end, lost.swaps, lost.looks]).toEqual([NOTHING_TAKEN, [], 0]);
 });

@@ -7,7 +7,7 @@ import { swapErrorMessage, toWireAmount } from '@/agent/core/rules/swapRules';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { findArrived } from '@/core/flow/lateArrival';
-import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { outcomeOf } from '@/core/flow/settling';
 import { noteSwap } from '../data/swapsInDoubt';
 import { heldOf } from '../rules/swapPair';
@@ -85,6 +85,12 @@ const amountsIn = (answer: SwapResult, { total, receive }: SwapOrder) => ({
 export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<SwapEnd> => {
   const { userId, from, to } = order;
   const pair = { fromSymbol: from.symbol, toSymbol: to.symbol };
+  try {
+    await openWalletFor(order);
+  } catch (failure) {
+    // Whatever became of the wallet, no swap was sent.
+    return { error: swapErrorMessage(failure) };
+  }
   const noted = await noteSwap({ userId, ...pair, amount: order.amount });
   const search = async () => {
     followMoney();
@@ -99,11 +105,8 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
     return isFound;
   };
 
-  let hasSetOut = false;
   try {
-    await openWalletFor(order);
     noteConfirmation();
-    hasSetOut = true;
     const answer = await agentsRepository.smartSwap(userId, {
       userExtId: userId,
       fromToken: from.tokenId,
@@ -113,14 +116,9 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
       memo: `${from.symbol} to ${to.symbol} swap`,
     });
     const { status, receiveTransactionId: transactionId } = answer;
-    const outcome = outcomeOf({ status, transactionId });
-    if (outcome === 'failed') {
-      void noted.forget();
-      return { error: swapErrorMessage(undefined) };
-    }
     if (status || transactionId) {
       const told = { ...pair, ...amountsIn(answer, order) };
-      if (outcome !== 'done') {
+      if (outcomeOf({ status, transactionId }) !== 'done') {
         void search();
         return { result: { status: 'pending', ...told } };
       }
@@ -129,9 +127,7 @@ export const sendSwap = async (order: SwapOrder, onSearch: () => void): Promise<
       return { result: { status: 'success', ...told } };
     }
   } catch (failure) {
-    // A server that answers with a failure of its own may still carry out the swap that has reached it.
-    const isUnknown = isPendingFailure(failure) || (hasSetOut && mayBeCarriedOut(failure));
-    if (!isUnknown) {
+    if (!mayBeCarriedOut(failure)) {
       void noted.forget();
       return { error: swapErrorMessage(failure) };
     }

@@ -286,6 +286,8 @@ export interface UsdcOrder {
   start: AgentCheckoutStart;
   /** The hash as typed so far. */
   txHash?: string;
+  /** Whether a new order for the name was asked for, after this one had ended. USDC may have been sent for it. */
+  isReplaced?: boolean;
 }
 
 /** A local-currency checkout that can be resumed. */

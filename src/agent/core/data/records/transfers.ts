@@ -1,6 +1,5 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import * as read from '@/core/data/read';
-import { messageText } from '@/core/errors/errorPipeline';
 import type { Amount } from './ledger';
 
 interface PreviewedAmounts {
@@ -110,14 +109,11 @@ export interface TransferResult {
   /** The state of the transfer; "PROCESSING", in any letter case, means that it is still under way. */
   status?: string;
   transactionId?: string;
-  /** The reason of a failure. */
-  message?: string;
 }
 
 export const readTransferResult = read.record<TransferResult>({
   status: read.text,
   transactionId: read.text,
-  message: messageText,
 });
 
 export interface SwapQuote {

@@ -1,6 +1,6 @@
 import { itemsIn, listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
-import { answered, assertNoPage, isRow, noAnswer } from '@/core/data/read';
-import { stateOf, type Outcome } from '@/core/flow/settling';
+import { answered, isRow } from '@/core/data/read';
+import { assertSetOut } from '@/core/flow/settling';
 import { path } from '@/core/http/path';
 import {
   readAgentQuote,
@@ -37,20 +37,10 @@ import {
   type SwapSelection,
 } from '../records/agents';
 import type { OtpChallenge, OtpConfirmation } from '../records/transfers';
-import { challengeIn, forUser, resultIn, SETTLING } from './frame';
+import { challengeIn, forUser, resultIn, savedIn, SETTLING } from './frame';
 import { PaymentOperations } from './payments';
 
 const PREFIX = 'Agent-';
-
-/**
- * What the answer to a gift says of it. A gift that waits for its receiver has been sent: only a refusal
- * means that it was not, and a proxy's page leaves it open.
- */
-const giftOutcome = (answer: unknown): Outcome => {
-  if (answer && !isRow(answer)) return 'pending';
-  const { status, success, error } = Object(answer) as Record<string, unknown>;
-  return stateOf(status) === 'failed' || success === false || error ? 'failed' : 'done';
-};
 
 /** Agent wallets: owned, given, bought and won. */
 export class AgentOperations extends PaymentOperations {
@@ -74,9 +64,7 @@ export class AgentOperations extends PaymentOperations {
 
   claimAgentWallet(userId: string, walletId: string): Promise<void> {
     return this.guarded('Failed to claim agent wallet', async () => {
-      const answer = await this.client.post('/hedera/genesis/claim-transfer', { walletId }, forUser(userId));
-      assertNoPage(answer);
-      if (giftOutcome(answer) === 'failed') throw noAnswer();
+      assertSetOut(await this.client.post('/hedera/genesis/claim-transfer', { walletId }, forUser(userId)));
     });
   }
 
@@ -95,10 +83,11 @@ export class AgentOperations extends PaymentOperations {
     );
   }
 
-  giveAwayAgentWallet(userId: string, request: GiveAwayRequest & OtpConfirmation): Promise<Outcome> {
+  /** A gift that still waits for its receiver has been sent. */
+  giveAwayAgentWallet(userId: string, request: GiveAwayRequest & OtpConfirmation): Promise<void> {
     const { walletId, recipientEmail, otpCode, transactionRef } = request;
     return this.guarded('Failed to transfer agent wallet', async () =>
-      giftOutcome(
+      assertSetOut(
         await this.client.post(
           '/hedera/genesis/transfer',
           { walletId, recipientEmail, otpCode, transactionRef },
@@ -139,7 +128,7 @@ export class AgentOperations extends PaymentOperations {
 
   startAgentCheckout(userId: string, request: AgentCheckoutRequest): Promise<AgentCheckoutStart> {
     return this.guarded('Failed to start agent checkout', async () =>
-      answered(
+      savedIn(
         await this.client.post('/genesis/checkout', request, forUser(userId)),
         readCheckoutStart,
         'checkoutId',
@@ -200,7 +189,7 @@ export class AgentOperations extends PaymentOperations {
   startFiatCheckout(userId: string, request: FiatCheckoutRequest): Promise<PendingCheckout> {
     return this.guarded('Failed to start card or bank checkout', async () => {
       const answer = await this.client.post('/genesis/checkout', request, forUser(userId));
-      const checkout = answered(answer, readPendingCheckout, 'checkoutId');
+      const checkout = savedIn(answer, readPendingCheckout, 'checkoutId');
       return {
         ...checkout,
         paymentInstructions: checkout.paymentInstructions ?? checkout.order?.paymentInstructions,
@@ -238,19 +227,19 @@ export class AgentOperations extends PaymentOperations {
 
   spin(userId: string): Promise<SpinDraw> {
     return this.guarded('Spin failed', async () =>
-      answered(await this.client.post('/genesis/spin', { finalize: false }, forUser(userId)), readDraw),
+      savedIn(await this.client.post('/genesis/spin', { finalize: false }, forUser(userId)), readDraw),
     );
   }
 
   respin(userId: string): Promise<SpinDraw> {
     return this.guarded('Re-spin failed', async () =>
-      answered(await this.client.post('/genesis/spin/reroll', {}, forUser(userId)), readDraw),
+      savedIn(await this.client.post('/genesis/spin/reroll', {}, forUser(userId)), readDraw),
     );
   }
 
   finishSpin(userId: string): Promise<SpinDraw> {
     return this.guarded("Couldn't keep this wallet", async () =>
-      answered(await this.client.post('/genesis/spin/done', {}, forUser(userId)), readDraw),
+      savedIn(await this.client.post('/genesis/spin/done', {}, forUser(userId)), readDraw),
     );
   }
 

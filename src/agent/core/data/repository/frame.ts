@@ -2,7 +2,9 @@ import { answered, isRow, type Row } from '@/core/data/read';
 import { getErrorPipeline } from '@/core/errors/errorPipeline';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { report, reported } from '@/core/errors/reported';
+import { assertSetOut, stateOf } from '@/core/flow/settling';
 import type { ApiClient } from '@/core/http/ApiClient';
+import { assertCarriedOut, assertNotRefused } from '@/core/http/carriedOut';
 import { agentsClient } from '../clients';
 import { readChallenge, type OtpChallenge } from '../records/transfers';
 
@@ -16,16 +18,31 @@ export const forOrder = ({ userId, idempotencyKey }: { userId: string; idempoten
   headers: { 'x-user-id': userId, 'Idempotency-Key': idempotencyKey },
 });
 
+/** Reads the record that was made or changed; throws when the answer is a refusal. */
+export const savedIn: typeof answered = (answer, read, ...required) => {
+  assertCarriedOut(answer);
+  return answered(answer, read, ...required);
+};
+
 /** Reads the answer to a request for a code. Without its reference the code could not confirm anything. */
 export const challengeIn = (answer: unknown): OtpChallenge =>
-  answered(answer, readChallenge, 'transactionRef');
+  savedIn(answer, readChallenge, 'transactionRef');
 
 /**
- * Reads the answer to a request that has been carried out. An answer that cannot be read is no failure here:
- * that would invite a second try.
+ * Reads the state that something has after a change. A failed one is for the caller to tell; any other refusal is
+ * thrown. An answer that cannot be read is no failure here: that would invite a second try.
  */
-export const resultIn = <Result>(answer: unknown, read: (row: Row) => Result): Result =>
-  read(isRow(answer) ? answer : {});
+export const resultIn = <Result>(answer: unknown, read: (row: Row) => Result): Result => {
+  const row = isRow(answer) ? answer : {};
+  if (stateOf(row.status) !== 'failed') assertNotRefused(row);
+  return read(row);
+};
+
+/** Reads the answer to a call that moves money at once; throws when it says that nothing moves. */
+export const movedIn = <Result>(answer: unknown, read: (row: Row) => Result): Result => {
+  assertSetOut(answer);
+  return read(isRow(answer) ? answer : {});
+};
 
 /** What all operations of the agents back end share. */
 export class AgentsFrame {

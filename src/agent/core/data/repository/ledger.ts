@@ -1,6 +1,7 @@
 import { AGENTS_CHAIN_ID } from '@/core/config/appConfig';
 import { listIn, possessionsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, number } from '@/core/data/read';
+import { carriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import { logger } from '@/core/logging/logger';
 import { readTransaction, type AgentTransaction } from '../records/history';
@@ -133,7 +134,7 @@ export class LedgerOperations extends AgentsFrame {
   createWallet(userId: string): Promise<HederaWallet | undefined> {
     const body = { userExtId: userId, chainId: AGENTS_CHAIN_ID, walletType: 'user_wallet' };
     return this.guarded('Failed to create agent wallet', async () => {
-      const answer = await this.client.post('/hedera/wallets', body, forUser(userId));
+      const answer = await carriedOut(this.client.post('/hedera/wallets', body, forUser(userId)));
       const wallet = Array.isArray(answer) ? answer.find(isRow) : answer;
       return isRow(wallet) ? readWallet(wallet) : undefined;
     });
@@ -192,10 +193,12 @@ export class LedgerOperations extends AgentsFrame {
     { walletId, address }: Wallet,
     tokenId: string,
   ): Promise<void> {
-    await this.client.post(
-      '/hedera-transactions/associate-hedera-token',
-      { walletId, tokenId, chainId: AGENTS_CHAIN_ID },
-      { ...forUser(userId), params: { accountId: address } },
+    await carriedOut(
+      this.client.post(
+        '/hedera-transactions/associate-hedera-token',
+        { walletId, tokenId, chainId: AGENTS_CHAIN_ID },
+        { ...forUser(userId), params: { accountId: address } },
+      ),
     );
   }
 }

@@ -1,5 +1,6 @@
 import { listIn, possessionsIn, recordsIn, usable } from '@/core/data/lists';
 import { answered, isRow, noAnswer, rowsOf, text, type Row } from '@/core/data/read';
+import { carriedOut } from '@/core/http/carriedOut';
 import { path } from '@/core/http/path';
 import type { OtpChallenge } from '../records/transfers';
 import {
@@ -49,7 +50,7 @@ import {
   type UsdcDepositAddress,
   type WithdrawalPlan,
 } from '../records/payments';
-import { challengeIn, forOrder, forUser, resultIn } from './frame';
+import { challengeIn, forOrder, forUser, resultIn, savedIn } from './frame';
 import { TransferOperations } from './transfers';
 
 const ordersIn = (answer: unknown): PaymentOrder[] =>
@@ -121,7 +122,7 @@ export class PaymentOperations extends TransferOperations {
 
   createOnrampOrder(request: OnrampOrderRequest): Promise<PaymentOrder> {
     return this.guarded('Failed to create deposit order', async () =>
-      answered(await this.client.post('/payments/onramp/order', request, forOrder(request)), readOrder, 'id'),
+      savedIn(await this.client.post('/payments/onramp/order', request, forOrder(request)), readOrder, 'id'),
     );
   }
 
@@ -151,7 +152,7 @@ export class PaymentOperations extends TransferOperations {
         profile,
         forUser(userId),
       );
-      return answered(answer || {}, readOnboarding);
+      return savedIn(answer || {}, readOnboarding);
     });
   }
 
@@ -166,7 +167,7 @@ export class PaymentOperations extends TransferOperations {
 
   createUsdcDeposit(userId: string, chain: UsdcChain, amount: string): Promise<UsdcDeposit> {
     return this.guarded('Failed to start USDC deposit', async () =>
-      answered(
+      savedIn(
         await this.client.post('/payments/onramp/usdc', { chain, amount }, forUser(userId)),
         readUsdcDeposit,
         'id',
@@ -177,17 +178,16 @@ export class PaymentOperations extends TransferOperations {
   }
 
   confirmUsdcDeposit(userId: string, depositId: string, transactionHash: string): Promise<UsdcConfirmation> {
-    return this.guarded('Failed to confirm USDC deposit', async () =>
-      answered(
-        await this.client.post(
-          path`/payments/onramp/usdc/${depositId}/confirm`,
-          { transactionHash },
-          forUser(userId),
-        ),
-        readUsdcConfirmation,
-        'status',
-      ),
-    );
+    return this.guarded('Failed to confirm USDC deposit', async () => {
+      const answer = await this.client.post(
+        path`/payments/onramp/usdc/${depositId}/confirm`,
+        { transactionHash },
+        forUser(userId),
+      );
+      const confirmation = resultIn(answer, readUsdcConfirmation);
+      if (!confirmation.status) throw noAnswer();
+      return confirmation;
+    });
   }
 
   getUsdcPolygonAddress(userId: string): Promise<UsdcDepositAddress | undefined> {
@@ -255,7 +255,7 @@ export class PaymentOperations extends TransferOperations {
         redirectUrls ? { redirectUrls } : {},
         forUser(userId),
       );
-      return answered(answer, ({ bindingUrl, widgetUrl }) => text(kind === 'card' ? bindingUrl : widgetUrl));
+      return savedIn(answer, ({ bindingUrl, widgetUrl }) => text(kind === 'card' ? bindingUrl : widgetUrl));
     });
   }
 
@@ -330,7 +330,7 @@ export class PaymentOperations extends TransferOperations {
 
   deleteRecipient(userId: string, recipientId: string): Promise<void> {
     return this.guarded('Failed to remove the recipient', async () => {
-      await this.client.delete(path`/payments/recipients/${recipientId}`, forUser(userId));
+      await carriedOut(this.client.delete(path`/payments/recipients/${recipientId}`, forUser(userId)));
     });
   }
 

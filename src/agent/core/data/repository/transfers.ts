@@ -19,7 +19,7 @@ import {
   type TransferResult,
   type WalletTransferRequest,
 } from '../records/transfers';
-import { challengeIn, forUser, resultIn, SETTLING } from './frame';
+import { challengeIn, forUser, movedIn, SETTLING } from './frame';
 import { LedgerOperations } from './ledger';
 
 /** Works out the one of amount, fee and total that the server has left out. */
@@ -87,7 +87,7 @@ export class TransferOperations extends LedgerOperations {
     { otpCode, transactionRef }: OtpConfirmation,
   ): Promise<TransferResult> {
     return this.guarded('Transfer failed', async () =>
-      resultIn(
+      movedIn(
         await this.client.post(
           '/hedera-transactions/transfer-hedera-token',
           { ...payload, otpCode, transactionRef },
@@ -118,7 +118,7 @@ export class TransferOperations extends LedgerOperations {
 
   smartSwap(userId: string, request: SwapRequest): Promise<SwapResult> {
     return this.guarded('Swap failed', async () =>
-      resultIn(
+      movedIn(
         await this.client.post('/hedera-transactions/smart-swap', request, {
           ...forUser(userId),
           ...SETTLING,

@@ -134,7 +134,7 @@ export const CheckoutWizard = ({ checkout, place, onPlace }: CheckoutWizardProps
           flex
           title={`Pay ${totalText(checkout)}`}
           icon="lock-closed"
-          disabled={!isPayable}
+          disabled={!isPayable || checkout.isSearching}
           loading={isBusy}
           onPress={() => void (isLocal ? payLocal() : checkout.pay())}
         />

@@ -18,11 +18,12 @@ interface CodeViewProps {
 
 /** Takes the e-mailed code that confirms a payment from the balance. */
 export const CodeView = ({ checkout, start }: CodeViewProps) => {
-  const { quote, name, code, busy, error } = checkout;
+  const { quote, name, code, busy, isSearching, error } = checkout;
   const { nextIn } = code;
   const shared = useTransferStyles();
   const amount = formatUsdAmount(quote ? balancePrice(quote).total : 0);
   const canPay = code.canConfirm && !busy;
+  const canResend = nextIn === 0 && !busy && !isSearching;
   const pay = () => void checkout.confirmBalance();
   return (
     <TransferScreen
@@ -45,12 +46,12 @@ export const CodeView = ({ checkout, start }: CodeViewProps) => {
       <View style={shared.linkArea}>
         <TouchableOpacity
           role="button"
-          aria-disabled={nextIn > 0 || busy}
-          disabled={nextIn > 0 || busy}
+          aria-disabled={!canResend}
+          disabled={!canResend}
           style={shared.linkArea}
           onPress={() => void checkout.resendCode()}
         >
-          <Text style={[shared.link, nextIn > 0 && { color: CK.textMuted }]}>
+          <Text style={[shared.link, !canResend && { color: CK.textMuted }]}>
             {nextIn > 0 ? `Resend code in ${nextIn}s` : 'Resend code'}
           </Text>
         </TouchableOpacity>

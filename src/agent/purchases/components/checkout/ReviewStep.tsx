@@ -9,6 +9,7 @@ import { VALUE_BESIDE } from '@/ui/besideEachOther';
 import { FactRow } from '@/ui/FactRow';
 import type { IconName } from '@/ui/QSTextButton';
 import { Seen } from '@/ui/Seen';
+import { StillLooking } from '@/ui/StillLooking';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { hasFee } from '../../rules/agentCheckoutRules';
 import {
@@ -110,6 +111,7 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
       <Seen reason={error}>
         <ErrorText message={error ?? undefined} />
       </Seen>
+      <StillLooking isBusy={fiat.submitting} />
       {method === 'local' ? <FiatFailureNote fiat={fiat} brand={brand} onVerify={onVerify} /> : null}
     </View>
   );

@@ -1,7 +1,5 @@
 import { answerWith, type Answer } from '@/core/testing/backEnd';
-import { usdcOrders } from './usdcOrders';
-
-const ORDER = { vanityName: 'Agent-Zoe', start: { checkoutId: 'c' } };
+import { readOrderState } from './orderState';
 
 test.each<[Answer, boolean]>([
   [{ status: 404, body: { message: 'Unknown checkout' } }, true],
@@ -10,6 +8,6 @@ test.each<[Answer, boolean]>([
 ])('after %j it is known that the order has ended: %s', async (answer, isKnown) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   answerWith(() => answer);
-  const state = await usdcOrders.readState('7', ORDER).catch(() => undefined);
-  expect(state).toEqual(isKnown ? { status: 'failed' } : undefined);
+  const state = await readOrderState('7', 'c').catch(() => undefined);
+  expect(state?.outcome).toBe(isKnown ? 'failed' : undefined);
 });
