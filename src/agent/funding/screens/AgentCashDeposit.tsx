@@ -20,6 +20,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Form } from '@/ui/Form';
+import { StillLooking } from '@/ui/StillLooking';
 import { PersonGroup } from '../components/PersonGroup';
 import { useCashDeposit } from '../hooks/useCashDeposit';
 import { MONEYGRAM_CASH_IN_COUNTRIES } from '../rules/fundRows';
@@ -147,11 +148,14 @@ const CashBody = ({ deposit }: { deposit: Deposit }) => {
       return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} />;
     case 'submitting':
       return (
-        <StageMark
-          icon="hourglass-outline"
-          title="Setting up your deposit…"
-          text="This takes a few seconds."
-        />
+        <>
+          <StageMark
+            icon="hourglass-outline"
+            title="Setting up your deposit…"
+            text="This takes a few seconds."
+          />
+          <StillLooking isBusy />
+        </>
       );
     case 'interactive':
       return (
