@@ -182,10 +182,10 @@ test('after a failure of the server, the step before still says that the money m
   await account(page).fill(OUTSIDE);
   await press(page, 'Send verification code');
   await typeMailedCode(journey, person);
-  // The app looks for the movement for 10 seconds.
-  await journey.detour({ path: '/transfer-hedera-token', status: 500, carriedOutAfterMs: 14_000 });
+  // The money moves only after the app has given up looking for it.
+  await journey.detour({ path: '/transfer-hedera-token', status: 500, carriedOutAfterMs: 10_000 });
   await press(page, 'Confirm withdrawal');
-  await expect(problem(page)).toHaveText(/may have gone through/, { timeout: 15_000 });
+  await expect(problem(page)).toHaveText(/may have gone through/);
   await press(page, 'Back');
   await expect(problem(page)).toHaveText(/it may still go through/);
   await account(page).fill('0.0.20000');

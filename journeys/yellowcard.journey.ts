@@ -448,8 +448,7 @@ test('a checkout that is refused says why above its button', async ({ page, jour
   ] as const) {
     await journey.detour({ path: '/genesis/checkout', method: 'POST', ...answer });
     await press(page, 'Pay 15,000.00 KES');
-    // After a failure of the server, the app looks for the checkout for 10 seconds.
-    await expect(mentioned(page, told)).toBeVisible({ timeout: 15_000 });
+    await expect(mentioned(page, told)).toBeVisible();
   }
   expect(await journey.stored('agents.pendingCheckouts.v1')).toBeNull();
 });

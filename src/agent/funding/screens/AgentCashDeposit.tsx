@@ -20,8 +20,8 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Form } from '@/ui/Form';
-import { StillLooking } from '@/ui/StillLooking';
 import { PersonGroup } from '../components/PersonGroup';
+import { SettingUp } from '../components/SettingUp';
 import { useCashDeposit } from '../hooks/useCashDeposit';
 import { MONEYGRAM_CASH_IN_COUNTRIES } from '../rules/fundRows';
 
@@ -147,16 +147,7 @@ const CashBody = ({ deposit }: { deposit: Deposit }) => {
     case 'form':
       return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} />;
     case 'submitting':
-      return (
-        <>
-          <StageMark
-            icon="hourglass-outline"
-            title="Setting up your deposit…"
-            text="This takes a few seconds."
-          />
-          <StillLooking isBusy />
-        </>
-      );
+      return <SettingUp subject="deposit" />;
     case 'interactive':
       return (
         <StageMark
