@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
 import { findInTabs, SETTLES_WITHIN_MS, survivesAllFaults, type MoneyWay } from './support/moneyFaults';
-import { button, field, press, shown, typeMailedCode } from './support/page';
+import { button, field, press, problem, shown, typeMailedCode } from './support/page';
 
 const typeCode = ({ journey, person }: MoneyWay) => typeMailedCode(journey, person);
 
@@ -136,7 +136,7 @@ for (const role of ['manager', 'staff']) {
   });
 }
 
-test('a withdrawal without an answer is not offered again while it may still go through', async ({
+test('a withdrawal without an answer is not offered again while it may still go through, nor after a restart', async ({
   page,
   journey,
 }) => {
@@ -148,15 +148,17 @@ test('a withdrawal without an answer is not offered again while it may still go 
   await field(page, 'Amount').fill('12.5');
   await press(page, 'Send code');
   await typeCode({ page, journey, person });
-  await journey.detour({ path: '/withdraw/confirm', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  await journey.detour({ path: '/withdraw/confirm', method: 'POST', status: 504, carriedOutAfterMs: 6000 });
   await press(page, 'Confirm withdrawal');
   await expect(shown(page, 'Processing')).toBeVisible();
-  await press(page, 'Back');
+  await page.reload();
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentStoreBalance', { storeId });
   await expect(shown(page, 'Pending')).toBeVisible();
   await expect(page.getByText(/code has been entered/)).toBeHidden();
   await press(page, 'Withdraw to my wallet');
   await expect(shown(page, 'Processing')).toBeVisible();
-  await expect(shown(page, 'Funds sent')).toBeVisible();
+  await expect(shown(page, 'Funds sent')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
   await expect(shown(page, '12.50 USDq')).toBeVisible();
   expect(await journey.calls('/balance/withdraw', 'POST')).toHaveLength(2);
 });
@@ -202,24 +204,61 @@ survivesAllFaults({
 
 const UNRESOLVED =
   "We couldn't confirm this refund finished. Reload the payment to see whether it went through before trying again.";
-test('a refund that is carried out late is not paid again by a new code', async ({ page, journey }) => {
+test('a refund that may still be carried out is not offered anew, nor after a restart', async ({
+  page,
+  journey,
+}) => {
   const person = await journey.person({ movements: 0, stores: [{}] });
   await journey.openSignedIn(person);
   const way = { page, journey, person };
-  const { payer } = await openPaid(way);
+  const { payer, storeId, paymentId } = await openPaid(way);
   await fillRefund(page, '5');
   await press(page, 'Send code');
   await typeCode(way);
-  await journey.detour({ path: '/refund/confirm', method: 'POST', status: 504, carriedOutAfterMs: 4000 });
+  await journey.detour({ path: '/refund/confirm', method: 'POST', status: 504, carriedOutAfterMs: 8000 });
   await press(page, 'Confirm refund');
   await press(page, 'Reload this payment');
-  await press(page, 'Finish refund');
-  await expect(page.getByText(/^This refund was already started\./)).toBeVisible();
-  await expect.poll(async () => (await journey.movements(payer)).length).toBe(2);
-  const newCode = button(page, 'Send a new code');
-  if (await newCode.isVisible()) await newCode.click({ timeout: 1000 }).catch(() => undefined);
-  await expect(shown(page, 'Refund sent')).toBeVisible();
+  for (const isAgain of [false, true]) {
+    if (isAgain) {
+      await page.reload();
+      await journey.arriveAt('AgentTabs');
+      await journey.openRoute('AgentStorePayment', { storeId, paymentId });
+    }
+    await expect(shown(page, 'In progress')).toBeVisible();
+    await expect(button(page, 'Finish refund')).toBeHidden();
+    await expect(page.getByText(/hasn't gone back yet/)).toBeHidden();
+  }
+  await expect(shown(page, 'Refunded 5.00 USDq of 20.00 USDq')).toBeVisible({ timeout: SETTLES_WITHIN_MS });
+  await expect(button(page, 'Refund more')).toBeVisible();
   expect(await journey.movements(payer)).toHaveLength(2);
+});
+
+test('a refund that was started without an answer is found, and one that is in the way can be finished', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ movements: 0, stores: [{}] });
+  await journey.openSignedIn(person);
+  await openPaid({ page, journey, person });
+  await fillRefund(page, '7');
+  await journey.detour({ path: '/refund', method: 'POST', status: 504, carriedOutAfterMs: 3000 });
+  await press(page, 'Send code');
+  await expect(problem(page)).toHaveText(/^We got no answer yet/);
+  const resumed = page.getByText(/^This refund was already started\./);
+  await expect(resumed).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Leave');
+
+  // As if it had been started elsewhere after the form was opened.
+  const before = { refunds: [], refundablePay: '20', settledCurrency: 'USDq' };
+  await journey.detour({ path: '/refunds', method: 'GET', status: 200, body: { data: before }, times: 2 });
+  await press(page, 'Finish refund');
+  await field(page, 'Amount').fill('5');
+  await field(page, 'Reason').fill('Out of stock');
+  await press(page, 'Send code');
+  await press(page, 'Finish the refund of 7.00 USDq');
+  await expect(resumed).toBeVisible();
+  await expect(shown(page, '7.00 USDq')).toBeVisible();
 });
 
 /** The latest refunded payment of each owner, by the owner's id. */

@@ -239,6 +239,8 @@ export const survivesAllFaults = (flow: MoneyFlow) => {
       journey,
     }) => {
       test.skip(steps.length === 1, 'nothing is checked before');
+      // The app may look for what was asked for before it offers that again.
+      if (found) test.slow();
       const way = await start(page, journey);
       await flow.fill(way);
       const typed = await flow.field?.(page).inputValue();

@@ -76,7 +76,6 @@ test.each([
   [{ status: 400 }, 'failed'],
   [{ status: 'PROCESSED', transactionId: 'x' }, 'done'],
   [{ status: 'INSUFFICIENT_BALANCE' }, 'pending'],
-  [{ error: 'no', transactionId: 'x' }, 'pending'],
   [{ status: null, transactionId: '' }, 'pending'],
   [undefined, 'pending'],
   ['<!doctype html>', 'pending'],

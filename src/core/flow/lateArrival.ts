@@ -16,7 +16,7 @@ export const isKnownSoon = (failure: unknown): boolean =>
 export const looksAfter = (failure: unknown): number[] =>
   isKnownSoon(failure) ? LOOKS_AFTER_TROUBLE_MS : LOOKS_MS;
 
-/** The looks that are left until a moment, the last one at its end; both are told in milliseconds. */
+/** The looks that are left until a moment, with one at its end; both are told in milliseconds. */
 export const looksUntil = (end: number): number[] => {
   const left = Math.max(0, end - Date.now());
   return [...LOOKS_MS.filter((ms) => ms < left), left];

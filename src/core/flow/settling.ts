@@ -6,7 +6,6 @@ export type Outcome = 'done' | 'pending' | 'failed';
 interface SettlingAnswer {
   status?: unknown;
   transactionId?: unknown;
-  error?: unknown;
 }
 
 const FAILED = /^(false$|fail|error|reject|declin|cancel|expire|revers|4\d\d$)/i;
@@ -40,6 +39,6 @@ export const assertSetOut = (answer: unknown) => {
  * names a transaction.
  */
 export const outcomeOf = (answer: unknown): Outcome => {
-  const { status, transactionId, error } = Object(answer) as SettlingAnswer;
-  return stateOf(status) ?? (!error && isGiven(transactionId) ? 'done' : 'pending');
+  const { status, transactionId } = Object(answer) as SettlingAnswer;
+  return stateOf(status) ?? (isGiven(transactionId) ? 'done' : 'pending');
 };

@@ -26,7 +26,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
   const createUser = useCreateStoreUser();
   const updateRole = useUpdateUserRole();
   const deleteUser = useDeleteStoreUser();
-  const addOnce = useOneAtATime();
+  const runOnce = useOneAtATime();
   const updateOnce = useOneAtATime();
   const removeOnce = useOneAtATime();
   // Kept outside of React, so that the draft outlives its sheet, and each letter reaches the field there at
@@ -97,7 +97,7 @@ export const useTeam = ({ storeId, onAdded, onUpdated }: TeamOptions) => {
     isAdding: createUser.isPending,
     /** To be called before the sheet opens again: an old mistake must not take the focus. */
     beginToAdd: () => leadTo(undefined),
-    handleAddUser: () => void addOnce(handleAddUser),
+    handleAddUser: () => void runOnce(handleAddUser),
     edited,
     roleError: roleChange.mistakes.role,
     isUpdating: updateRole.isPending,

@@ -47,7 +47,7 @@ export const AgentSupportChat = () => {
    */
   const unsent = useRef(new Map<string | null, string>());
   const attachments = useAttachments();
-  const sendOnce = useOneAtATime();
+  const runOnce = useOneAtATime();
   const [text, setText] = useState('');
   const [sendError, setSendError] = useState<string | null>(null);
   const [showsHistory, setShowsHistory] = useState(false);
@@ -62,7 +62,7 @@ export const AgentSupportChat = () => {
   useScreenBack(goBack);
 
   const send = () =>
-    sendOnce(async () => {
+    runOnce(async () => {
       if (!canSend) return;
       const { conversationId } = chat;
       const takeBack = (problem: string | null) => {

@@ -23,7 +23,7 @@ export const AgentSupportEmail = () => {
   const { reason, message: written = '' } = useRouteParams<'AgentSupportEmail'>() ?? {};
   const { user } = useAuth();
   const attachments = useAttachments();
-  const sendOnce = useOneAtATime();
+  const runOnce = useOneAtATime();
   const { form, set, accept, mark } = useCheckedForm<Ticket, TicketPlace>({
     email: user?.email ?? '',
     message: written,
@@ -32,7 +32,7 @@ export const AgentSupportEmail = () => {
   const [sent, setSent] = useState<SentTicket | null>(null);
 
   const send = () =>
-    sendOnce(async () => {
+    runOnce(async () => {
       if (!accept(findProblems(form)) || attachments.uploading) return;
       setSending(true);
       const userEmail = form.email.trim();

@@ -6,7 +6,7 @@ import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { isMadeFrom } from '../rules/payLinks';
 import { STILL_LOOKING } from '../rules/storeErrors';
-import { carriedOut, useRunner } from './useRunner';
+import { succeeded, useRunner } from './useRunner';
 
 const NONE: never[] = [];
 
@@ -62,7 +62,7 @@ export const usePayButtons = (storeId: string, options?: { staleTime: number }) 
     },
     remove: ({ id }: StoreIntegration) =>
       run(id, {
-        send: () => storeOpsRepository.deleteIntegration(userId, storeId, id).then(carriedOut),
+        send: () => storeOpsRepository.deleteIntegration(userId, storeId, id).then(succeeded),
         find: (rows) => rows.every((row) => row.id !== id),
       }),
   };

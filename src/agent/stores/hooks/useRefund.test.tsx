@@ -1,9 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { forgetSessionLists } from '@/core/data/storedList';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
+import { STILL_LOOKING } from '../rules/storeErrors';
 import { useRefund } from './useRefund';
 
 jest.mock('@/core/auth/confirmSession', () => ({
@@ -29,6 +31,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   queryClient.clear();
+  await forgetSessionLists();
   await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
   summary = data(whole);
   start = data({ refundId: 'r1', expiresInSeconds: 60 });
@@ -204,22 +207,60 @@ test('a refund is under way while the server says so, and sent when the payment 
   expect(refund.current).toMatchObject({ pending: false, done: { amount: 0 } });
 });
 
-test('a refund that was started although the answer was lost is taken up, one of somebody else is not', async () => {
+const askFor = async (amount: string) => {
   const { refund } = await open();
-  act(() => refund.current.setAmount('5'));
+  act(() => refund.current.setAmount(amount));
   act(() => refund.current.setReason('Broken'));
   await pass(500);
+  act(() => void refund.current.sendCode());
+  await pass(100);
+  return refund;
+};
+
+test('a refund that is started after its answer was lost is found, and one of somebody else is not it', async () => {
+  start = { status: 504 };
+  const refund = await askFor('5');
+  expect(refund.current).toMatchObject({ step: 'amount', busy: true, error: STILL_LOOKING });
+  summary = data({ ...whole, refunds: [waiting] });
+  await pass(3000);
+  expect(refund.current).toMatchObject({ step: 'amount', busy: true });
   const own = { id: 'r1', status: 'pending', amountPay: '5.00', description: 'Broken', reference: 'p' };
-  for (const [answer, refunds, told] of [
-    [{ lost: 'network' }, [waiting], { step: 'amount', amount: '5', error: expect.any(String) }],
-    [{ status: 409, body: { message: 'Already in progress' } }, [own], { step: 'amount', amount: '5' }],
-    [{ lost: 'network' }, [own], { step: 'otp', isResumed: true, amount: '5', error: undefined }],
-  ] satisfies [Answer, object[], object][]) {
-    start = answer;
-    summary = data({ ...whole, refunds });
-    await act(() => refund.current.sendCode());
-    expect(refund.current).toMatchObject(told);
-  }
+  summary = data({ ...whole, refunds: [waiting, own] });
+  await pass(3000);
+  expect(refund.current).toMatchObject({ step: 'otp', isResumed: true, amount: '5', error: undefined });
+});
+
+test('where another refund is in the way, the form stays, and leads to that one', async () => {
+  start = { status: 409, body: { message: 'A refund is under way.' } };
+  summary = data(whole);
+  const refund = await askFor('5');
+  expect(refund.current.waiting).toBeUndefined();
+  summary = data({ ...whole, refunds: [waiting] });
+  await act(() => refund.current.sendCode());
+  expect(refund.current).toMatchObject({
+    step: 'amount',
+    amount: '5',
+    error: 'A refund is under way.',
+    waiting: { id: 'r0' },
+  });
+  act(() => refund.current.finishWaiting());
+  act(() => refund.current.codeStep.onChangeCode('123456'));
+  expect(refund.current).toMatchObject({ step: 'otp', amount: '7', error: undefined, canConfirm: true });
+});
+
+test('a refund that was confirmed before the app was closed is still looked for', async () => {
+  const { refund, close } = await openCode();
+  confirmation = { status: 504 };
+  summary = data({ ...whole, refunds: [{ ...waiting, id: 'r1' }] });
+  act(() => void refund.current.confirm());
+  await pass(1000);
+  close();
+  queryClient.clear();
+  const again = (await open()).refund;
+  expect(again.current).toMatchObject({ step: 'otp', isUnresolved: true });
+  summary = data({ ...whole, refunds: [{ ...waiting, id: 'r1', status: 'completed' }] });
+  await pass(10_000);
+  expect(again.current).toMatchObject({ step: 'done', isUnresolved: false });
 });
 
 test('no code is taken or sent while a confirmation may still be carried out, also after leaving', async () => {

@@ -1,4 +1,4 @@
-import { useIsMutating, useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useReducer, useState } from 'react';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
@@ -10,11 +10,12 @@ import { useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, sendOnce } from '@/core/flow/sendOnce';
+import { confirmOnce } from '../data/confirmations';
+import type { PaymentRefund, RefundConfirmation, RefundStartRequest } from '../data/records';
+import { findPaidBack, refreshRefunded, refundSummary, useRefundUnderWay } from '../data/refundReads';
 import { storeKeys } from '../data/storeKeys';
-import { refreshRefunded } from '../data/moneyReads';
-import type { RefundConfirmation, RefundStartRequest } from '../data/records';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
-import { REFUND_START, refundFlow, type RefundCall } from '../rules/refundFlow';
+import { REFUND_START, refundFlow, type RefundCall, type StartedRefund } from '../rules/refundFlow';
 import {
   cleanReason,
   cleanReference,
@@ -24,6 +25,7 @@ import {
   isPaidBack,
   isStartedBy,
   openingOf,
+  pendingRefund,
   positive,
   refundAmountError,
   refundCurrency,
@@ -44,12 +46,8 @@ const UNRESOLVED =
 export const useRefund = (storeId: string, paymentId: string) => {
   const userId = useAgentUserId().data;
   const [openedAt] = useState(Date.now);
-  const summaryKey = [...storeKeys.refunds(storeId, paymentId), 'full'];
-  const query = useQuery({
-    queryKey: summaryKey,
-    queryFn: () => storeOpsRepository.getRefundSummary(userId!, storeId, paymentId),
-    enabled: Boolean(userId),
-  });
+  const summaryOf = (owner: string) => refundSummary(owner, storeId, paymentId);
+  const query = useQuery({ ...summaryOf(userId!), enabled: Boolean(userId) });
   // Only a summary read since the screen opened counts: an older one may lack a refund that was started.
   const summary = query.dataUpdatedAt >= openedAt ? query.data : undefined;
 
@@ -71,11 +69,11 @@ export const useRefund = (storeId: string, paymentId: string) => {
     dispatch({ type: 'sent', at: query.dataUpdatedAt });
   }
 
-  const mutationKey = storeKeys.refundConfirmation(storeId, paymentId);
-  const [isTakenUp] = useState(() => queryClient.isMutating({ mutationKey }) > 0);
-  const isConfirming = useIsMutating({ mutationKey }) > 0;
+  const isUnderWay = useRefundUnderWay(storeId, paymentId);
   /** Also while a confirmation of an earlier visit may still be carried out. */
-  const isUnresolved = flow.isUnresolved || (isTakenUp && isConfirming && call !== 'confirmation');
+  const isUnresolved = flow.isUnresolved || (isUnderWay && call !== 'confirmation');
+  /** A refund that was started elsewhere, or without an answer, and that has to be finished before another one. */
+  const waiting = summary && step === 'amount' && !call && !isUnresolved ? pendingRefund(summary) : undefined;
 
   const currency = summary ? refundCurrency(summary) : 'USDq';
   const ledger = summary !== undefined && isLedgerRefund(summary);
@@ -123,42 +121,34 @@ export const useRefund = (storeId: string, paymentId: string) => {
       await act(userId);
     });
 
-  const readSummary = (owner: string) =>
-    queryClient.fetchQuery({
-      queryKey: summaryKey,
-      queryFn: () => storeOpsRepository.getRefundSummary(owner, storeId, paymentId),
-    });
-
-  /** When the money of a refund was seen to have gone, if it has. */
-  const findPaid = async (owner: string, refundId: string) => {
-    const known = await readSummary(owner);
-    if (known.refunds.length === 0) throw noAnswer();
-    return isPaidBack(known, refundId) ? queryClient.getQueryState(summaryKey)?.dataUpdatedAt : undefined;
-  };
-
-  /** The refund that a request without an answer has started all the same. */
-  const findStarted = async (owner: string, body: RefundStartRequest) => {
-    const { refunds } = await readSummary(owner);
-    return findNew(refunds, summary?.refunds, (row) => row.status === 'pending' && isStartedBy(body, row));
-  };
+  const findPaid = (owner: string, refundId: string) => findPaidBack(owner, storeId, paymentId, refundId);
 
   const start = async (owner: string, body: RefundStartRequest) => {
+    const isHeld = refund !== undefined;
     const noteSent = code.ask();
-    try {
+    const send = async (): Promise<StartedRefund> => {
       const started = await storeOpsRepository.startRefund(owner, storeId, paymentId, body);
       noteSent(started.expiresInSeconds);
-      dispatch({ type: 'codeSent', refund: { id: started.refundId, amountUsd } });
+      return { id: started.refundId, amountUsd };
+    };
+    /** The refund that a request without an answer has started all the same. */
+    const find = async (): Promise<StartedRefund | undefined> => {
+      const { refunds } = await queryClient.fetchQuery(summaryOf(owner));
+      const isAskedFor = (row: PaymentRefund) => row.status === 'pending' && isStartedBy(body, row);
+      const found = findNew(refunds, summary?.refunds, isAskedFor);
+      if (!found) return undefined;
+      code.expect();
+      return { id: found.id, amountUsd, isResumed: true };
+    };
+    try {
+      const order = { send, find, onSearch: () => dispatch({ type: 'searching' }) };
+      dispatch({ type: 'codeSent', refund: await (isHeld ? send() : sendOnce(order)) });
     } catch (failure) {
-      const isHeld = refund !== undefined;
-      const mayWait = !isHeld && mayBeCarriedOut(failure);
-      const found = mayWait ? await findStarted(owner, body).catch(() => undefined) : undefined;
-      if (found) {
-        code.expect();
-        dispatch({ type: 'codeSent', refund: { id: found.id, amountUsd, isResumed: true } });
-        return;
-      }
+      const isTaken = statusOf(failure) === 409;
+      // The summary names the refund that is in the way, to be gone on with.
+      if (isTaken) await queryClient.fetchQuery(summaryOf(owner)).catch(() => undefined);
       const message = refundStartError(failure, isHeld);
-      dispatch({ type: 'refused', message, keepsStep: isHeld && statusOf(failure) === 409 });
+      dispatch({ type: 'refused', message, keepsStep: isHeld && isTaken });
     }
   };
 
@@ -187,27 +177,25 @@ export const useRefund = (storeId: string, paymentId: string) => {
     !isQuoting &&
     !call;
 
-  const { mutateAsync } = useMutation({
-    mutationKey,
-    mutationFn: ({ owner, order }: { owner: string; order: RefundConfirmation }) =>
-      sendOnce({
-        withCode: true,
-        send: async () => {
-          const outcome = await storeOpsRepository.confirmRefund(owner, storeId, paymentId, order);
-          if (outcome === 'done') return Date.now();
-          // Money that is under way is looked for too.
-          dispatch({ type: 'accepted' });
-          throw noAnswer();
-        },
-        find: () => findPaid(owner, order.refundId),
-        onSearch: () => {
-          followMoney();
-          code.step.onChangeCode('');
-          dispatch({ type: 'unresolved' });
-          runOnce.release();
-        },
-      }),
-  });
+  const confirmRefund = (owner: string, order: RefundConfirmation) =>
+    confirmOnce({
+      mutationKey: storeKeys.refundConfirmation(storeId, paymentId),
+      subject: { refundId: order.refundId },
+      send: async () => {
+        const outcome = await storeOpsRepository.confirmRefund(owner, storeId, paymentId, order);
+        if (outcome === 'done') return Date.now();
+        // Money that is under way is looked for too.
+        dispatch({ type: 'accepted' });
+        throw noAnswer();
+      },
+      find: () => findPaid(owner, order.refundId),
+      onSearch: () => {
+        followMoney();
+        code.step.onChangeCode('');
+        dispatch({ type: 'unresolved' });
+        runOnce.release();
+      },
+    });
 
   const canConfirm = refund !== undefined && code.canConfirm && !isUnresolved;
 
@@ -217,7 +205,7 @@ export const useRefund = (storeId: string, paymentId: string) => {
       noteConfirmation();
       try {
         const order = { refundId: refund.id, otpCode: code.step.code };
-        dispatch({ type: 'sent', at: await mutateAsync({ owner, order }) });
+        dispatch({ type: 'sent', at: await confirmRefund(owner, order) });
         followMoney();
       } catch (failure) {
         if (mayBeCarriedOut(failure, { withCode: true })) return;
@@ -268,13 +256,20 @@ export const useRefund = (storeId: string, paymentId: string) => {
     setReference: (reference: string) =>
       dispatch({ type: 'edited', change: { reference: cleanReference(reference) } }),
     sendCode,
+    /** The refund that is in the way of another one. */
+    waiting,
+    finishWaiting: () => {
+      if (!summary || !waiting) return;
+      code.expect();
+      dispatch({ type: 'opened', opening: openingOf(summary, paymentId) });
+    },
     confirm,
     /** Reads the payment again, and tells whether that succeeded. */
     reload: async () => {
       let isRead = false;
       await run('reload', async () => {
         await refreshRefunded(storeId, paymentId);
-        isRead = queryClient.getQueryState(summaryKey)?.status === 'success';
+        isRead = queryClient.getQueryState(summaryOf(userId!).queryKey)?.status === 'success';
         dispatch({ type: 'reloaded' });
       });
       return isRead;

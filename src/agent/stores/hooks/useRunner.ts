@@ -30,7 +30,7 @@ interface Run {
 }
 
 /** For an action whose answer says nothing more. */
-export const carriedOut = () => true;
+export const succeeded = () => true;
 
 /**
  * Runs one action on a list at a time; what is asked meanwhile is refused. An action is done as soon as it has

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { userStorage } from '@/core/auth/userStorage';
 import { queryClient } from '@/core/data/queryClient';
+import { forgetSessionLists } from '@/core/data/storedList';
 import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
 import { answerWith, type Answer, type SentRequest } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
@@ -35,6 +36,7 @@ beforeEach(async () => {
   jest.useFakeTimers();
   for (const level of ['warn', 'error'] as const) jest.spyOn(console, level).mockImplementation();
   queryClient.clear();
+  await forgetSessionLists();
   await userStorage.saveUser({ id: 7, email: 'ada@example.com' } as never);
   start = () => {
     const count = bodiesTo('/withdraw').length;
@@ -188,4 +190,17 @@ test('no second withdrawal is offered while the first may still be carried out, 
   await pass(ARRIVES_WITHIN_MS + 1000);
   expect(second.current).toMatchObject({ step: 'done', isUnclear: true });
   expect((await open()).current.step).toBe('amount');
+});
+
+test('a withdrawal that was confirmed before the app was closed is no reason for a second one', async () => {
+  const withdrawal = await openCode();
+  confirmation = { status: 504 };
+  act(() => void withdrawal.current.confirm());
+  await pass(1000);
+  queryClient.clear();
+  const again = await open();
+  expect(again.current).toMatchObject({ step: 'done', isUnclear: true, start: { amount: '12' } });
+  payouts = [{ id: 'p1', status: 'completed' }];
+  await pass(10_000);
+  expect(again.current).toMatchObject({ step: 'done', isUnclear: false });
 });

@@ -1,4 +1,3 @@
-import { useMutation } from '@tanstack/react-query';
 import { useReducer, useState } from 'react';
 import { followMoney, noteConfirmation } from '@/agent/core/data/queries';
 import { queryClient, readAgain } from '@/core/data/queryClient';
@@ -7,34 +6,30 @@ import { useEmailedCode } from '@/core/flow/emailedCode';
 import { isKnownSoon } from '@/core/flow/lateArrival';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { sendOnce } from '@/core/flow/sendOnce';
 import { agentStoresRepository } from '../data/AgentStoresRepository';
+import { confirmOnce, useUnderWay } from '../data/confirmations';
 import { useStore, useStorePayouts } from '../data/hooks';
 import type { StoreWithdrawStart } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { finishedAmount, positive } from '../rules/refunds';
 import { firstCurrency, isPaidOut, withdrawable } from '../rules/storeBalances';
 import { classifyOtpError, withdrawError } from '../rules/storeErrors';
-import { openingFlow, withdrawFlow } from '../rules/withdrawFlow';
+import { WITHDRAW_START, withdrawFlow } from '../rules/withdrawFlow';
 
-interface Confirmation {
-  owner: string;
-  start: StoreWithdrawStart;
-  otpCode: string;
-}
-
-/** The withdrawal that was confirmed, and may still be carried out. */
-const underWay = (storeId: string) => {
-  const filters = { mutationKey: storeKeys.payoutConfirmation(storeId), status: 'pending' } as const;
-  const variables = queryClient.getMutationCache().find(filters)?.state.variables;
-  return (variables as Confirmation | undefined)?.start;
+const findPaidOut = async (userId: string, storeId: string, start: StoreWithdrawStart) => {
+  const payouts = await queryClient.fetchQuery({
+    queryKey: storeKeys.payouts(storeId),
+    queryFn: () => agentStoresRepository.getPayouts(userId, storeId),
+    retry: false,
+  });
+  return isPaidOut(payouts, start);
 };
 
 /** Moves money from a store to its owner's wallet, with an e-mailed code. */
 export const useStoreWithdraw = (storeId: string) => {
   const reading = useStore(storeId);
   const { userId, store } = reading;
-  const [flow, dispatch] = useReducer(withdrawFlow, storeId, (id) => openingFlow(underWay(id)));
+  const [flow, dispatch] = useReducer(withdrawFlow, WITHDRAW_START);
   const [amount, setAmount] = useState('');
   const [currency, setCurrency] = useState<string>();
   const code = useEmailedCode();
@@ -52,32 +47,31 @@ export const useStoreWithdraw = (storeId: string) => {
   const payouts = useStorePayouts(storeId, unclear !== undefined);
   if (unclear && !flow.call && isPaidOut(payouts.data, unclear)) dispatch({ type: 'sent', start: unclear });
 
-  const readPayouts = (owner: string) =>
-    queryClient.fetchQuery({
-      queryKey: storeKeys.payouts(storeId),
-      queryFn: () => agentStoresRepository.getPayouts(owner, storeId),
-      retry: false,
-    });
+  const mutationKey = storeKeys.payoutConfirmation(storeId);
+  const underWay = useUnderWay<StoreWithdrawStart>(mutationKey, (owner, earlier) =>
+    findPaidOut(owner, storeId, earlier),
+  );
+  if (underWay && flow.step === 'amount' && !flow.call) dispatch({ type: 'unanswered', start: underWay });
 
-  const { mutateAsync } = useMutation({
-    mutationKey: storeKeys.payoutConfirmation(storeId),
-    mutationFn: ({ owner, start: { payoutId, transactionRef }, otpCode }: Confirmation) =>
-      sendOnce({
-        withCode: true,
-        send: async () => {
-          const order = { payoutId, transactionRef, otpCode };
-          const outcome = await agentStoresRepository.confirmWithdraw(owner, storeId, order);
-          // Money that is under way is looked for like money of which nobody has said anything.
-          if (outcome === 'pending') throw noAnswer();
-          return true;
-        },
-        find: async () => isPaidOut(await readPayouts(owner), { payoutId }),
-        onSearch: (failure) => {
-          followMoney();
-          if (!isKnownSoon(failure)) dispatch({ type: 'unanswered' });
-        },
-      }),
-  });
+  const confirmStart = (owner: string, started: StoreWithdrawStart) =>
+    confirmOnce({
+      mutationKey,
+      // The device keeps it, and whose account it goes to stays out of that.
+      subject: { ...started, recipientAccount: undefined },
+      send: async () => {
+        const { payoutId, transactionRef } = started;
+        const order = { payoutId, transactionRef, otpCode: code.step.code };
+        const outcome = await agentStoresRepository.confirmWithdraw(owner, storeId, order);
+        // Money that is under way is looked for like money of which nobody has said anything.
+        if (outcome === 'pending') throw noAnswer();
+        return true;
+      },
+      find: () => findPaidOut(owner, storeId, started),
+      onSearch: (failure) => {
+        followMoney();
+        if (!isKnownSoon(failure)) dispatch({ type: 'unanswered', start: started });
+      },
+    });
 
   const sendCode = () =>
     runOnce(async () => {
@@ -91,7 +85,7 @@ export const useStoreWithdraw = (storeId: string) => {
       dispatch({ type: 'started', call: 'start' });
       try {
         // The unclear withdrawal may have gone through meanwhile: a new one would take the money twice.
-        if (unclear && isPaidOut(await readPayouts(userId), unclear)) {
+        if (unclear && (await findPaidOut(userId, storeId, unclear))) {
           dispatch({ type: 'sent', start: unclear });
           return;
         }
@@ -110,7 +104,7 @@ export const useStoreWithdraw = (storeId: string) => {
       dispatch({ type: 'started', call: 'confirmation' });
       noteConfirmation();
       try {
-        await mutateAsync({ owner: userId, start, otpCode: code.step.code });
+        await confirmStart(userId, start);
         dispatch({ type: 'sent', start });
         followMoney();
       } catch (failure) {

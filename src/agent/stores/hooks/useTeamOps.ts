@@ -4,7 +4,7 @@ import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { NewMember } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
-import { carriedOut, useRunner } from './useRunner';
+import { succeeded, useRunner } from './useRunner';
 
 /**
  * The ways to change the team of a store. Each action resolves to true, or to undefined when it was refused.
@@ -23,7 +23,7 @@ export const useTeamOps = (storeId: string) => {
     add: (typed: string, role: NewMember['role'], classify?: (failure: NormalizedError) => string) => {
       const email = typed.trim();
       return run('add', {
-        send: () => storeOpsRepository.addMember(userId, storeId, { email, role }).then(carriedOut),
+        send: () => storeOpsRepository.addMember(userId, storeId, { email, role }).then(succeeded),
         find: (members) =>
           members.some(
             (member) => member.invitedEmail?.toLowerCase() === email.toLowerCase() && member.role === role,
@@ -33,12 +33,12 @@ export const useTeamOps = (storeId: string) => {
     },
     setRole: (memberId: string, role: NewMember['role']) =>
       run(memberId, {
-        send: () => storeOpsRepository.updateMemberRole(userId, storeId, memberId, role).then(carriedOut),
+        send: () => storeOpsRepository.updateMemberRole(userId, storeId, memberId, role).then(succeeded),
         find: (members) => members.some((member) => member.id === memberId && member.role === role),
       }),
     remove: (memberId: string) =>
       run(memberId, {
-        send: () => storeOpsRepository.removeMember(userId, storeId, memberId).then(carriedOut),
+        send: () => storeOpsRepository.removeMember(userId, storeId, memberId).then(succeeded),
         find: (members) => members.every(({ id }) => id !== memberId),
       }),
   };

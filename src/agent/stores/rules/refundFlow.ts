@@ -1,5 +1,6 @@
 import { plainNumber } from '@/agent/core/rules/numbers';
 import type { Opening, RefundForm } from './refunds';
+import { STILL_LOOKING } from './storeErrors';
 
 export type RefundCall = 'start' | 'confirmation' | 'reload';
 
@@ -34,6 +35,8 @@ export type RefundEvent =
   | { type: 'edited'; change: Partial<RefundForm> }
   | { type: 'started'; call: RefundCall }
   | { type: 'reloaded' }
+  /** The refund was to be started, and got no answer yet. */
+  | { type: 'searching' }
   | { type: 'codeSent'; refund: StartedRefund }
   /** `keepsStep`: the refund that was started before still waits for its code. */
   | { type: 'refused'; message: string; keepsStep?: boolean }
@@ -53,6 +56,7 @@ export const refundFlow = (flow: RefundFlow, event: RefundEvent): RefundFlow => 
         ...flow,
         form: event.opening.form,
         max,
+        error: undefined,
         ...(resumed && { step: 'otp', refund: { ...resumed, isResumed: true } }),
       };
     }
@@ -74,8 +78,10 @@ export const refundFlow = (flow: RefundFlow, event: RefundEvent): RefundFlow => 
       return { ...flow, call: event.call, error: undefined };
     case 'reloaded':
       return { ...flow, call: undefined };
+    case 'searching':
+      return { ...flow, error: STILL_LOOKING };
     case 'codeSent':
-      return { ...flow, call: undefined, step: 'otp', refund: event.refund };
+      return { ...flow, call: undefined, step: 'otp', refund: event.refund, error: undefined };
     case 'refused':
       return {
         ...flow,

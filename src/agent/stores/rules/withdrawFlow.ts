@@ -19,12 +19,11 @@ export type WithdrawEvent =
   | { type: 'codeSent'; start: StoreWithdrawStart }
   /** `restart` is for a dead code; `mayHaveMoved` for one that the server may still take. */
   | { type: 'refused'; message: string; restart?: boolean; mayHaveMoved?: boolean }
-  | { type: 'unanswered' }
+  /** For a withdrawal that was confirmed, here or on an earlier visit, and got no answer yet. */
+  | { type: 'unanswered'; start: StoreWithdrawStart }
   | { type: 'sent'; start: StoreWithdrawStart };
 
-/** A withdrawal begins with its form, or with one that was confirmed on an earlier visit and got no answer yet. */
-export const openingFlow = (unanswered?: StoreWithdrawStart): WithdrawFlow =>
-  unanswered ? { step: 'done', start: unanswered, unclear: unanswered } : { step: 'amount' };
+export const WITHDRAW_START: WithdrawFlow = { step: 'amount' };
 
 /** The steps of a withdrawal: amount, e-mailed code, result. */
 export const withdrawFlow = (flow: WithdrawFlow, event: WithdrawEvent): WithdrawFlow => {
@@ -48,7 +47,7 @@ export const withdrawFlow = (flow: WithdrawFlow, event: WithdrawEvent): Withdraw
       };
     }
     case 'unanswered':
-      return openingFlow(start);
+      return { step: 'done', start: event.start, unclear: event.start };
     case 'sent':
       return { step: 'done', start: event.start };
   }

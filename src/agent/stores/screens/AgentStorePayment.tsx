@@ -1,4 +1,3 @@
-import { useIsMutating } from '@tanstack/react-query';
 import { Text, View } from 'react-native';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
@@ -15,7 +14,7 @@ import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import type { StorePayment } from '../data/records';
 import { useStore, useStorePayment } from '../data/hooks';
-import { storeKeys } from '../data/storeKeys';
+import { useRefundUnderWay } from '../data/refundReads';
 import { currencyOf, productOf, refundAction, shortId } from '../rules/payments';
 import { moneyOrDash } from '../rules/storeMoney';
 import { payerLabel, paymentStatus } from '../rules/storeRules';
@@ -60,7 +59,7 @@ export const AgentStorePayment = () => {
   const { isOwner, roleReading } = useStore(storeId);
   const reading = useStorePayment(storeId, paymentId);
   const { payment, refunds, isLoading, refetch } = reading;
-  const isUnclear = useIsMutating({ mutationKey: storeKeys.refundConfirmation(storeId, paymentId) }) > 0;
+  const isUnclear = useRefundUnderWay(storeId, paymentId);
 
   const content = () => {
     if (isLoading) return <Loading />;
@@ -73,7 +72,7 @@ export const AgentStorePayment = () => {
         />
       );
     }
-    const action = refunds && isOwner ? refundAction(payment, refunds) : undefined;
+    const action = refunds && isOwner && !isUnclear ? refundAction(payment, refunds) : undefined;
     return (
       <>
         <Sum payment={payment} />

@@ -140,6 +140,13 @@ export const AgentStoreRefund = () => {
     amount: (
       <>
         <ErrorText message={refund.error} />
+        {refund.waiting ? (
+          <TouchableOpacity role="button" style={shared.linkArea} onPress={refund.finishWaiting}>
+            <Text style={shared.link}>
+              {`Finish the refund of ${moneyOrDash(refund.waiting.amountPay, refund.waiting.currency)}`}
+            </Text>
+          </TouchableOpacity>
+        ) : null}
         <FooterButton
           title="Send code"
           loading={busy}

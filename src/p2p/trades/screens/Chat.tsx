@@ -37,11 +37,11 @@ const TradeChat = ({ tradeId, recipientName }: { tradeId: Id; recipientName?: st
   const { isTyping, typed } = useTyping();
   const [text, setText] = useState('');
   const [isSending, setSending] = useState(false);
-  const sendOnce = useOneAtATime();
+  const runOnce = useOneAtATime();
   const pickOnce = useOneAtATime();
 
   const handleSend = () =>
-    sendOnce(async () => {
+    runOnce(async () => {
       if (text.trim() === '') return;
       setSending(true);
       try {
