@@ -123,6 +123,20 @@ test('a transfer is gone on with after the app was closed, with all that it need
   await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
 });
 
+test('a payment that settles before its answer is missed has brought the agent', async ({
+  page,
+  journey,
+}) => {
+  const person = await begin(journey);
+  await transfer(page);
+  await journey.detour({ path: START, method: 'POST', status: 504, carriedOutAfterMs: 300 });
+  await press(page, 'Pay $9.95');
+  await expect.poll(async () => (await journey.orders(person)).length, { intervals: [50] }).toBe(1);
+  const [order] = await journey.orders(person);
+  await journey.changeOrder(order!.id, { status: 'settled' });
+  await expect(mentioned(page, 'Your agent wallet is ready')).toBeVisible();
+});
+
 test('a payment that failed says why, and leaves the way to another', async ({ page, journey }) => {
   const person = await begin(journey);
   await transfer(page);

@@ -101,10 +101,9 @@ test('two taps place one order, and an order whose answer was lost is not placed
 }) => {
   const person = await begin(journey, 'USD');
   await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
+  const opening = page.waitForEvent('popup');
   await button(page, 'Continue to MoneyGram').dblclick();
-  await expect(mentioned(page, 'Deposit not started')).toBeVisible();
-  await press(page, 'Try again');
-  await (await continueToPartner(page)).close();
+  await (await opening).close();
   expect(await journey.orders(person)).toHaveLength(1);
 });
 
@@ -116,10 +115,16 @@ test('an order whose answer was lost is found again by the form opened anew, als
   const person = await begin(journey, 'KES');
   const amount = field(page, 'Amount');
   await amount.fill('2000');
-  await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
+  await journey.detour({
+    path: '/payments/onramp/order',
+    method: 'POST',
+    status: 504,
+    carriedOutAfterMs: 1000,
+  });
   await press(page, 'Continue to MoneyGram');
-  await expect(mentioned(page, 'Deposit not started')).toBeVisible();
-  await press(page, 'Back');
+  await expect.poll(async () => (await journey.orders(person)).length).toBe(1);
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
   await journey.detour({ path: '/exchange-rates/', status: 200, body: { data: { buyRate: '125' } } });
   await journey.openRoute('AgentCashDeposit', { currency: 'KES' });
   await expect(mentioned(page, '1,875.00 KES to 2,500.00 KES per deposit')).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test, type Journey, type Person } from './support/journey';
-import { button, field, heading, press, typeMailedCode } from './support/page';
+import { button, field, heading, press, problem, typeMailedCode } from './support/page';
 
 const EXECUTE = '/transfer-hedera-token';
 
@@ -89,7 +89,10 @@ test('an edit while the preview is on its way keeps the form', async ({ page, jo
   await expect(page.getByText('25.075 USDq')).toBeVisible();
 });
 
-test('an answer that never arrives is pending, and the balance is read again', async ({ page, journey }) => {
+test('a send whose answer never arrives is found, and the balance is read again', async ({
+  page,
+  journey,
+}) => {
   const [sender, receiver] = [await journey.person(), await journey.person()];
   await journey.openSignedIn(sender);
   await fillSend(page, journey, receiver);
@@ -98,8 +101,7 @@ test('an answer that never arrives is pending, and the balance is read again', a
   await journey.detour({ path: EXECUTE, method: 'POST', drop: 'after' });
   await typeMailedCode(journey, sender);
   await press(page, 'Confirm transfer');
-  await expect(heading(page, 'Processing')).toBeVisible();
-  await expect(page.getByText(/Check Activity in a minute/)).toBeVisible();
+  await expect(heading(page, 'Sent')).toBeVisible();
   expect(await executions(journey)).toHaveLength(1);
   await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(readsBefore);
   expect((await journey.movements(receiver))[0]).toMatchObject({ direction: 'incoming', amount: '10' });
@@ -225,4 +227,25 @@ test('who sends all of a token reads its name in the result', async ({ page, jou
   await expect.poll(async () => (await journey.calls('/assets')).length).toBeGreaterThan(1);
   await page.waitForTimeout(500);
   await expect(page.getByText('12,362.911266 KESq')).toBeVisible();
+});
+
+test('who sends the same again, after the app was closed too, reads what became of the first', async ({
+  page,
+  journey,
+}) => {
+  const [sender, receiver] = [await journey.person({ movements: 0 }), await journey.person()];
+  await journey.openSignedIn(sender);
+  await fillSend(page, journey, receiver);
+  await toCodeStep(page);
+  await typeMailedCode(journey, sender);
+  await journey.detour({ path: EXECUTE, status: 504, carriedOutAfterMs: 8000 });
+  await press(page, 'Confirm transfer');
+  await expect(heading(page, 'Processing')).toBeVisible();
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await fillSend(page, journey, receiver);
+  await press(page, 'Continue');
+  await expect(problem(page)).toHaveText(/it may still go through/);
+  await expect(problem(page)).toHaveText(/it went through/, { timeout: 20_000 });
+  expect(await journey.movements(sender)).toHaveLength(1);
 });

@@ -313,6 +313,28 @@ test('a lost order is known again after another one, and after the app was close
   expect((await journey.movements(person)).map(({ amount }) => amount)).toEqual(['30', '20']);
 });
 
+test('an order without an answer is repeated at its own price, whatever it is by then', async ({
+  page,
+  journey,
+}) => {
+  const fromShillings = { ...TO_KENYA, sourceTokenId: '0.0.5010', sourceLabel: '2,600.00 KESq' };
+  const wanjiru = { ...ADA, country: 'KE', currency: 'KES', method: 'MOBILE_MONEY' };
+  const person = await begin(journey, fromShillings, { recipients: [wanjiru] });
+  await askForCode(page);
+  await journey.detour({ path: ORDER, drop: 'after' });
+  await confirm(journey, person);
+  await expect(mentioned(page, /it is never paid twice\.$/)).toBeVisible();
+  await page.goto('/');
+  await journey.arriveAt('AgentTabs');
+  await journey.openRoute('AgentWithdrawBank', { ...fromShillings, amount: '20.15' });
+  await askForCode(page);
+  await confirm(journey, person);
+  await expect(mentioned(page, 'Withdrawal submitted')).toBeVisible();
+  const paid = Number((await orders(journey))[0].fiatAmount).toLocaleString('en-US');
+  await expect(mentioned(page, paid)).toBeVisible();
+  expect((await journey.movements(person)).map(({ amount }) => amount)).toEqual(['20']);
+});
+
 test('a refused repeat tells nothing of the try that got no answer', async ({ page, journey }) => {
   const person = await begin(journey, TO_US, { recipients: [ADA] });
   await askForCode(page);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { tokenBySymbol } from '../sandbox/state/tokens';
 import { expect, test, type Journey } from './support/journey';
 import { findInTabs, survivesAllFaults } from './support/moneyFaults';
-import { button, field, press, radio, select, typeMailedCode } from './support/page';
+import { button, field, press, problem, radio, select, typeMailedCode } from './support/page';
 
 const HOLDINGS = { USDq: 250, USDC: 75.5, NGNq: 160_000 };
 const OUTSIDE = '0.0.19384';
@@ -171,6 +171,30 @@ test('a wallet withdrawal waits for its fee and its wallet, and shows a fee that
   await expect(page.getByText('Withdrawal sent')).toBeVisible();
 });
 
+test('after a failure of the server, the step before still says that the money may have gone', async ({
+  page,
+  journey,
+}) => {
+  const person = await journey.person({ movements: 0 });
+  const { tokenId, symbol } = tokenBySymbol('USDq')!;
+  await journey.openSignedIn(person);
+  await journey.openRoute('AgentWithdrawWallet', { amount: '50', tokenId, symbol });
+  await account(page).fill(OUTSIDE);
+  await press(page, 'Send verification code');
+  await typeMailedCode(journey, person);
+  // The money moves only after the app has given up looking for it.
+  await journey.detour({ path: '/transfer-hedera-token', status: 500, carriedOutAfterMs: 10_000 });
+  await press(page, 'Confirm withdrawal');
+  await expect(problem(page)).toHaveText(/may have gone through/);
+  await press(page, 'Back');
+  await expect(problem(page)).toHaveText(/it may still go through/);
+  await account(page).fill('0.0.20000');
+  await expect(problem(page)).toBeHidden();
+  await account(page).fill(OUTSIDE);
+  await expect(problem(page)).toHaveText(/it went through/);
+  expect(await journey.movements(person)).toHaveLength(1);
+});
+
 survivesAllFaults({
   name: 'a withdrawal to a wallet',
   fill: async ({ page, journey }) => {
@@ -182,6 +206,7 @@ survivesAllFaults({
   otherValue: '0.0.20000',
   chooseOther: (page) => field(page, /^Memo/).fill('104'),
   sum: '49.25 USDq',
+  found: 'Withdrawal sent',
   steps: [
     { button: 'Send verification code', path: '/request-otp', leadsTo: 'Check your email' },
     {

@@ -238,7 +238,6 @@ test('refusals are told in words of the app, and the form stays as it was', asyn
       { status: 422, body: { message: 'YellowCard limit reached' } },
       'the payment service limit reached',
     ],
-    [ORDER, { status: 200, body: '<html>' }, 'Something went wrong. Please try again.'],
   ] as const) {
     // Waits for the live quote, or it would get the answer that is meant for the order.
     await expect(mentioned(page, "You'll receive")).toBeVisible();
@@ -284,13 +283,9 @@ for (const [name, fault] of Object.entries({
   'is a failure of the server': { status: 500, carriedOutAfterMs: 0 },
   'is a page': { status: 200, body: '<html>', carriedOutAfterMs: 0 },
 } as const)) {
-  test(`an order whose answer ${name} is found again, not placed twice`, async ({ page, journey }) => {
+  test(`an order whose answer ${name} is found, and gone on with`, async ({ page, journey }) => {
     const person = await beginBank(journey);
     await journey.detour({ path: ORDER, method: 'POST', ...fault });
-    await press(page, 'Continue');
-    await expect(mentioned(page, 'Deposit not completed')).toBeVisible();
-    await expect.poll(async () => (await journey.orders(person)).length).toBe(1);
-    await press(page, 'Try again');
     await press(page, 'Continue');
     await expect(mentioned(page, 'Send exactly')).toBeVisible();
     expect(await journey.orders(person)).toHaveLength(1);
@@ -306,13 +301,16 @@ test('an order whose answer was lost is found again by the same form, opened ane
   journey,
 }) => {
   const person = await beginBank(journey);
-  await journey.detour({ path: ORDER, method: 'POST', drop: 'after' });
+  await journey.detour({ path: ORDER, method: 'POST', status: 504, carriedOutAfterMs: 4000 });
   await press(page, 'Continue');
-  await expect(mentioned(page, 'Deposit not completed')).toBeVisible();
+  await expect.poll(async () => (await ordersSent(journey)).length).toBe(1);
   await page.goto('/');
   await journey.arriveAt('AgentTabs');
   await journey.openRoute('AgentYellowCardDeposit', { country: 'KE', currency: 'KES', amount: '5000' });
   await fillBank(page);
+  // The server refuses a further try of an order whose price has changed.
+  const body = { message: 'The quote has expired' };
+  await journey.detour({ path: ORDER, method: 'POST', status: 422, body });
   await press(page, 'Continue');
   await expect(mentioned(page, 'Send exactly')).toBeVisible();
   expect(await journey.orders(person)).toHaveLength(1);

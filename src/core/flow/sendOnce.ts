@@ -1,5 +1,6 @@
 import { rememberSession } from '@/core/auth/confirmSession';
-import { findArrived, looksAfter } from './lateArrival';
+import { ARRIVES_WITHIN_MS, findArrived, looksAfter, looksUntil } from './lateArrival';
+import { pause } from './pause';
 import { mayBeCarriedOut } from './pendingFailure';
 
 export interface Order<Result> {
@@ -17,6 +18,11 @@ export interface Order<Result> {
   isSecondCopy?: (refusal: unknown) => boolean;
   /** Whether an earlier try got no answer: then it is looked for first, and not sent as long as nobody can tell. */
   isRepeat?: boolean;
+  /**
+   * When an earlier try without an answer was sent, for an order whose key makes a further try safe: a refusal of
+   * this one says nothing of the first, which is looked for until it can no longer arrive.
+   */
+  firstSentAt?: number;
 }
 
 /**
@@ -24,19 +30,21 @@ export interface Order<Result> {
  * has had the time to bring it about. A failure is thrown only after that: from then on it may be asked for again.
  */
 export const sendOnce = async <Result>(order: Order<Result>): Promise<Result> => {
-  const { send, find, onSearch, withCode, isSecondCopy, isRepeat } = order;
+  const { send, find, onSearch, withCode, isSecondCopy, isRepeat, firstSentAt } = order;
   const isStillSignedIn = await rememberSession();
-  const earlier = isRepeat ? await find() : undefined;
+  const isKeyed = firstSentAt !== undefined;
+  const earlier = isKeyed ? await find().catch(() => undefined) : isRepeat && (await find());
   if (earlier) return earlier;
   try {
     return await send();
   } catch (failure) {
     const mayArrive = mayBeCarriedOut(failure, { withCode });
-    if (!mayArrive && !isSecondCopy?.(failure)) throw failure;
+    if (!mayArrive && !isKeyed && !isSecondCopy?.(failure)) throw failure;
     if (mayArrive) onSearch?.(failure);
     // Once somebody else has signed in, the server would show that person's records.
     const look = async () => ((await isStillSignedIn()) ? find() : undefined);
-    const found = await findArrived(look, mayArrive ? looksAfter(failure) : [0]);
+    const looks = mayArrive ? looksAfter(failure) : looksUntil((firstSentAt ?? 0) + ARRIVES_WITHIN_MS);
+    const found = await findArrived(look, looks);
     if (!found) throw failure;
     return found;
   }
@@ -52,6 +60,15 @@ export const findNew = <Row extends { id?: unknown }>(
   isAskedFor: (row: Row) => boolean,
 ): Row | undefined =>
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
+
+/** A list that takes longer to read keeps nobody from sending. */
+const READ_WITHIN_MS = 5000;
+
+/** What a list holds before something is sent, for `findNew`; nothing where it cannot be read in time. */
+export const idsBefore = async (rows: Promise<{ id: string }[]>): Promise<{ id: string }[] | undefined> => {
+  const ids = rows.then((found) => found.map(({ id }) => ({ id })));
+  return (await Promise.race([ids.catch(() => undefined), pause(READ_WITHIN_MS)])) ?? undefined;
+};
 
 export const SEARCHING = Symbol('searching');
 

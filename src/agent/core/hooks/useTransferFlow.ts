@@ -4,6 +4,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
 import { previewRefusal } from '../rules/transfer';
 import { TRANSFER_START, transferFlow } from '../rules/transferFlow';
+import { useEarlierTransfer } from './useEarlierTransfer';
 import { useTransferOtp } from './useTransferOtp';
 
 /** The transfer that the form asks for at the moment of the tap. */
@@ -66,6 +67,8 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     });
 
   const payload = flow.transfer?.payload;
+  const isMoving = flow.call === 'confirmation';
+  const earlier = useEarlierTransfer(isMoving || flow.step === 'success' ? undefined : payload);
 
   const requestOtp = () =>
     runOnce(async () => {
@@ -82,7 +85,9 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
       confirmation(async () => {
         if (!payload || !userId) return;
         dispatch({ type: 'started', call: 'confirmation' });
-        const result = await otp.confirm(userId, payload);
+        const result = await otp.confirm(userId, payload, () =>
+          dispatch({ type: 'confirmed', pending: true }),
+        );
         dispatch(
           result.ok
             ? { type: 'confirmed', txId: result.transactionId, pending: result.pending }
@@ -98,8 +103,8 @@ export const useTransferFlow = <Facts>({ userId, formError, order }: FlowOptions
     transfer: flow.transfer,
     preview: flow.transfer?.preview,
     busy: flow.call !== undefined,
-    isMoving: flow.call === 'confirmation',
-    error: flow.error ?? flow.warning,
+    isMoving,
+    error: flow.error ?? earlier,
     txId: flow.txId,
     pending: flow.pending,
     /** Props of `OtpStep`. */

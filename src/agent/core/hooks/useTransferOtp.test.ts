@@ -3,61 +3,148 @@ import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { agentsClient } from '../data/clients';
 import * as queries from '../data/queries';
 import type { TransferPayload } from '../data/records/transfers';
+import { readEarlierTransfer } from '../data/transfersInDoubt';
 import { useTransferOtp, type ConfirmResult } from './useTransferOtp';
 
+jest.mock('@/platform/digest', () => ({ digest: async (text: string) => `digest of ${text}` }));
+jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
+
 beforeEach(() => {
+  jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
 });
+afterEach(() => jest.useRealTimers());
 
-const payload = { amount: '1' } as TransferPayload;
-const challenge = { body: { data: { transactionRef: 'r', expiresInSeconds: '600' } } };
+let userId = 0;
+const payloadOf = (amount = '10') =>
+  ({
+    userExtId: String(userId),
+    walletId: 'w',
+    tokenId: 't',
+    recipientAccountId: '0.0.9',
+    amount,
+    fee: '0.03',
+  }) as TransferPayload;
 
-const confirmWith = async (answer: Answer) => {
+const movement = (id: string, fields = {}) => ({
+  id,
+  direction: 'outgoing',
+  tokenId: 't',
+  toAccountId: '0.0.9',
+  amount: '10.03',
+  status: 'completed',
+  ...fields,
+});
+const OLD = movement('old');
+
+/** What the history holds: before the transfer, and at each look after it; the last is given again and again. */
+type Histories = object[][];
+
+/** Confirms a transfer; tells how it ended, and how often its money was followed and told to be on its way. */
+const confirmWith = async (answer: Answer, histories: Histories = [[]], isNewPerson = true) => {
+  if (isNewPerson) userId += 1;
+  const payload = payloadOf();
   const follow = jest.spyOn(queries, 'followMoney').mockImplementation(() => undefined);
   follow.mockClear();
-  answerWith(({ path }) => (path.endsWith('request-otp') ? challenge : answer));
+  answerWith(({ method, path }) => {
+    if (method === 'GET') {
+      return { body: { data: { transactions: histories.length > 1 ? histories.shift() : histories[0] } } };
+    }
+    return path.endsWith('request-otp') ? { body: { data: { transactionRef: `r${userId}` } } } : answer;
+  });
   const { result } = renderHook(() => useTransferOtp());
   await act(async () => {
-    await result.current.request('1', payload);
+    await result.current.request(payload.userExtId, payload);
   });
-  expect(result.current.code.step.countdown).toBe(600);
   act(() => result.current.code.step.onChangeCode('123456'));
+  const onPending = jest.fn();
   let told: ConfirmResult | undefined;
   await act(async () => {
-    told = await result.current.confirm('1', payload);
+    void result.current.confirm(payload.userExtId, payload, onPending).then((end) => (told = end));
+    await jest.advanceTimersByTimeAsync(40_000);
   });
-  return [told, follow.mock.calls.length];
+  return [told, follow.mock.calls.length, onPending.mock.calls.length];
 };
 
-test.each<[string, Answer, Partial<ConfirmResult>, number]>([
-  ['done', { body: { data: { status: 'SUCCESS', transactionId: 'x' } } }, { ok: true, pending: false }, 1],
-  ['HTML with 200', { body: '<html>' }, { ok: true, pending: true }, 1],
-  ['a lost answer', { lost: 'network' }, { ok: true, pending: true }, 1],
-  ['no answer in time', { lost: 'timeout' }, { ok: true, pending: true }, 1],
-  ['a failed state', { body: { data: { status: 'Failed' } } }, { ok: false, restart: true }, 0],
+const SENT = { ok: true, pending: false };
+const PENDING = { ok: true, pending: true };
+const UNCLEAR = { ok: false, message: expect.stringContaining('may have gone through') };
+
+test.each<[string, Answer, Histories | undefined, Partial<ConfirmResult>, number, number]>([
+  ['done', { body: { data: { status: 'SUCCESS', transactionId: 'x' } } }, undefined, SENT, 1, 0],
+  ['HTML with 200', { body: '<html>' }, undefined, PENDING, 1, 1],
+  ['a lost answer', { lost: 'network' }, undefined, PENDING, 1, 1],
+  ['no answer in time', { lost: 'timeout' }, [[OLD]], PENDING, 1, 1],
+  ['one that arrives later', { status: 504 }, [[OLD], [OLD], [movement('new'), OLD]], SENT, 2, 1],
+  ['a failed state', { body: { data: { status: 'Failed' } } }, undefined, { ok: false, restart: true }, 0, 0],
   [
     'a 200 that says no',
     { body: { success: false, message: 'Daily limit reached' } },
+    undefined,
     { ok: false, restart: true, message: 'Daily limit reached' },
     0,
+    0,
   ],
-  ['a used code', { status: 403, body: { message: 'Code has already been used' } }, { ok: false }, 1],
   [
-    'a server error',
+    'a movement that has failed',
     { status: 500 },
-    { ok: false, message: expect.stringContaining('may have gone through') },
+    [[OLD], [movement('new', { status: 'failed' }), OLD]],
+    { ok: false, restart: true },
     1,
+    0,
   ],
-  ['a wrong code', { status: 403, body: { message: 'Wrong', remainingAttempts: 2 } }, { ok: false }, 0],
+  ['a used code', { status: 403, body: { message: 'Code has already been used' } }, undefined, UNCLEAR, 1, 0],
+  ['a server error', { status: 500 }, [[OLD]], UNCLEAR, 1, 0],
+  ['one after it was carried out', { status: 500 }, [[OLD], [movement('new'), OLD]], SENT, 2, 0],
+  [
+    'one, and other movements since',
+    { status: 500 },
+    [
+      [],
+      [
+        movement('a', { amount: '10.5' }),
+        movement('b', { toAccountId: '0.0.8' }),
+        movement('c', { tokenId: 'u' }),
+        movement('d', { direction: 'incoming' }),
+      ],
+    ],
+    UNCLEAR,
+    1,
+    0,
+  ],
+  [
+    'a wrong code',
+    { status: 403, body: { message: 'Wrong', remainingAttempts: 2 } },
+    undefined,
+    { ok: false },
+    0,
+    0,
+  ],
 ])(
   'after %s the person is told what is known, and the money is followed',
-  async (_name, answer, told, follows) =>
-    expect(await confirmWith(answer)).toEqual([expect.objectContaining(told), follows]),
+  async (_name, answer, histories, told, ...calls) =>
+    expect(await confirmWith(answer, histories)).toEqual([expect.objectContaining(told), ...calls]),
 );
+
+test('who sends the same again learns what became of the first, until it is known to have failed', async () => {
+  const earlier = (amount?: string) => readEarlierTransfer(payloadOf(amount));
+  await confirmWith({ status: 504 }, [[OLD]]);
+  expect([await earlier(), await earlier('11')]).toEqual(['pending', null]);
+  // A refusal of the same code tells nothing of its first try.
+  await confirmWith({ status: 400, body: { message: 'Insufficient balance' } }, [[OLD]], false);
+  expect(await earlier()).toBe('pending');
+  answerWith(() => ({ body: { data: { transactions: [movement('late'), OLD] } } }));
+  expect(await earlier()).toBe('done');
+  await confirmWith({ status: 504 }, [[OLD], [OLD], [movement('new'), OLD]]);
+  expect(await earlier()).toBe('done');
+  await confirmWith({ status: 400, body: { message: 'Paused' } });
+  expect(await earlier()).toBeNull();
+});
 
 test('a transfer that never left the phone has failed', async () => {
   const provider = agentsClient.authProvider;
-  const sent = answerWith(() => challenge);
+  const sent = answerWith(() => ({ body: { data: { transactionRef: 'r' } } }));
+  const payload = payloadOf();
   const { result } = renderHook(() => useTransferOtp());
   await act(async () => {
     await result.current.request('1', payload);
@@ -68,7 +155,7 @@ test('a transfer that never left the phone has failed', async () => {
     clearTokens: () => Promise.resolve(),
   });
   await act(async () => {
-    expect(await result.current.confirm('1', payload)).toMatchObject({
+    expect(await result.current.confirm('1', payload, () => undefined)).toMatchObject({
       ok: false,
       message: 'Transfer verification failed',
       restart: false,

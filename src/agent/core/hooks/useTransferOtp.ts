@@ -1,21 +1,34 @@
 import { useState } from 'react';
+import { noAnswer } from '@/core/data/read';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { isPendingFailure, mayBeCarriedOut } from '@/core/flow/pendingFailure';
-import { outcomeOf } from '@/core/flow/settling';
+import { sendOnce } from '@/core/flow/sendOnce';
+import { assertSetOut, outcomeOf } from '@/core/flow/settling';
 import { followMoney, noteConfirmation } from '../data/queries';
-import type { TransferPayload } from '../data/records/transfers';
+import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
+import { noteTransfer } from '../data/transfersInDoubt';
 import { isDeadCode, isOutdated, otpFailure } from '../rules/transfer';
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
 export type ConfirmResult =
   | { ok: true; pending: boolean; transactionId?: string }
-  | { ok: false; message: string; restart: boolean; isOutdated?: boolean; mayHaveMoved?: boolean };
+  | { ok: false; message: string; restart: boolean; isOutdated?: boolean };
 
 const codeRequestError = (failure: unknown): string => {
   if (statusOf(failure) === 429) return 'Too many code requests. Please wait before requesting another code.';
   return messageOf(failure) || 'Failed to request verification code';
+};
+
+const execute = async (
+  userId: string,
+  payload: TransferPayload,
+  confirmation: OtpConfirmation,
+): Promise<TransferResult> => {
+  const answer = await agentsRepository.executeTransfer(userId, payload, confirmation);
+  if (outcomeOf(answer) === 'pending') throw noAnswer();
+  return answer;
 };
 
 /** One e-mailed code: it is asked for, counted down, typed, and sent with the transfer that it confirms. */
@@ -42,39 +55,52 @@ export const useTransferOtp = () => {
     }
   };
 
-  const confirm = async (userId: string, payload: TransferPayload): Promise<ConfirmResult> => {
+  /**
+   * Sends the transfer. Where the answer does not tell how it ended, its movement is looked for: after a failure of
+   * the server the person waits for that, otherwise `onPending` lets them go on meanwhile.
+   */
+  const confirm = async (
+    userId: string,
+    payload: TransferPayload,
+    onPending: () => void,
+  ): Promise<ConfirmResult> => {
     if (!code.isSent)
       return { ok: false, message: 'Please request a new verification code.', restart: false };
     if (!isValidOtp(code.step.code)) {
       return { ok: false, message: 'Enter the 6-digit code from your email.', restart: false };
     }
+    const noted = await noteTransfer(payload, transactionRef);
+    noteConfirmation();
+    let mayHaveLeft = false;
     try {
-      noteConfirmation();
-      const answer = await agentsRepository.executeTransfer(userId, payload, {
-        otpCode: code.step.code,
-        transactionRef,
+      const answer = await sendOnce<TransferResult>({
+        send: () => execute(userId, payload, { otpCode: code.step.code, transactionRef }),
+        find: noted.find,
+        withCode: true,
+        onSearch: (failure) => {
+          noted.doubt();
+          followMoney();
+          if (!isPendingFailure(failure)) return;
+          mayHaveLeft = true;
+          code.clear();
+          onPending();
+        },
       });
+      // Who has left meanwhile learns it when they are about to send the same again.
+      if (!mayHaveLeft) noted.forget();
       code.clear();
+      // The movement that was found may have failed.
+      assertSetOut(answer);
       followMoney();
-      return { ok: true, pending: outcomeOf(answer) === 'pending', transactionId: answer.transactionId };
+      return { ok: true, pending: false, transactionId: answer.transactionId };
     } catch (failure) {
-      if (isPendingFailure(failure)) {
-        code.clear();
-        followMoney();
-        return { ok: true, pending: true };
-      }
+      if (isPendingFailure(failure)) return { ok: true, pending: true };
       const mayHaveMoved = mayBeCarriedOut(failure, { withCode: true });
-      if (mayHaveMoved) followMoney();
+      if (!mayHaveMoved) noted.refused();
       const { message, canRetry } = otpFailure(failure);
       if (!canRetry) code.clear();
       else if (isDeadCode(failure)) code.end();
-      return {
-        ok: false,
-        message,
-        restart: !canRetry,
-        isOutdated: isOutdated(failure),
-        mayHaveMoved,
-      };
+      return { ok: false, message, restart: !canRetry, isOutdated: !mayHaveMoved && isOutdated(failure) };
     }
   };
 

@@ -39,13 +39,12 @@ test.each([
   ['Circuit breaker is open', BUSY],
   ['HTTP 503', BUSY],
   ['Quote 15034 is too old', 'Quote 15034 is too old'],
-  ['sequenceId has been seen', 'Please try again.'],
-  ['Duplicate order', 'Please try again.'],
+  ['sequenceId already used', expect.stringContaining('placed already')],
   ['Yellow Card refused; ask YELLOWCARD', 'the payment service refused; ask the payment service'],
   ['  ', GENERIC],
   [undefined, GENERIC],
 ])('the partner says "%s"', (text, told) => {
-  expect(friendlyDepositError(text)).toBe(told);
+  expect(friendlyDepositError(text)).toEqual(told);
 });
 
 test.each([

@@ -24,6 +24,8 @@ export const orderRedirectUrl = ({
   webAddress(paymentInstructions?.interactiveUrl) ??
   webAddress(paymentInstructions?.url);
 
+export const PLACED_ALREADY =
+  'This deposit was placed already. Look for it in Activity before you start another one.';
 const SOMETHING_WRONG = 'Something went wrong. Please try again.';
 
 /** Whether a partner refuses an order because its idempotency key was used before. */
@@ -37,7 +39,7 @@ export const friendlyDepositError = (text: string | undefined): string => {
   if (/circuit|unreachable|temporarily unavailable|\b503\b|try again later/i.test(told)) {
     return 'This payment service is busy right now. Please try again in a moment.';
   }
-  if (isKeyUsedUp(told)) return 'Please try again.';
+  if (isKeyUsedUp(told)) return PLACED_ALREADY;
   return told.replace(/yellow\s*card/gi, 'the payment service').trim() || SOMETHING_WRONG;
 };
 

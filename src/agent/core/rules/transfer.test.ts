@@ -166,16 +166,6 @@ test.each<[string, TransferEvent<string>[], Partial<TransferFlow<string>>]>([
     [...toCode, { type: 'refused', message: 'The fee has changed', isOutdated: true }, { type: 'back' }],
     { step: 'form' },
   ],
-  [
-    'that money may have moved stands there until the person has left',
-    [
-      ...toCode,
-      { type: 'refused', message: 'May have gone through', mayHaveMoved: true },
-      { type: 'back' },
-      { type: 'codeSent' },
-    ],
-    { step: 'otp', error: undefined, warning: 'May have gone through' },
-  ],
   ['back leads one step back', [...toCode, { type: 'back' }], { step: 'confirm', transfer, forward: false }],
   [
     'an edit drops the preview and what asks for it',

@@ -2,6 +2,7 @@ import { Big } from 'big.js';
 import { failureBody } from '@/core/errors/errorPipeline';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import type { AgentTransaction } from '../data/records/history';
 import type { AgentAsset, FeeConfig } from '../data/records/ledger';
 import type { TransferPayload, TransferPreview } from '../data/records/transfers';
 import { exact, toAmount } from './numbers';
@@ -53,6 +54,23 @@ export const buildTransferPayload = (
     userExtId,
     tokenSymbol,
   };
+
+/** The smallest unit of the ledger. */
+const UNIT = 0.000001;
+
+/** Whether a row of the history can be what a transfer has moved; its amount is told with or without the fee. */
+export const isMovementOf = (
+  { tokenId, recipientAccountId, amount, fee }: TransferPayload,
+  row: AgentTransaction,
+): boolean => {
+  const moved = exact(row.amount).abs();
+  return (
+    row.direction !== 'incoming' &&
+    row.tokenId === tokenId &&
+    row.toAccountId === recipientAccountId &&
+    [exact(amount), exact(amount).plus(exact(fee))].some((sum) => moved.minus(sum).abs().lte(UNIT))
+  );
+};
 
 const MAY_HAVE_MOVED = 'Your transfer may have gone through, so check Activity before sending again.';
 

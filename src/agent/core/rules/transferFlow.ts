@@ -25,8 +25,6 @@ export interface TransferFlow<Facts> {
   /** Whether the server refuses the transfer as it was checked, say because the fee has changed. */
   isOutdated?: boolean;
   error?: string;
-  /** Says that the money may have moved already. It stays until the person has left. */
-  warning?: string;
   txId?: string;
   /** Whether the ledger has not said yet if the money has moved. */
   pending: boolean;
@@ -35,7 +33,7 @@ export interface TransferFlow<Facts> {
 export type TransferEvent<Facts> =
   | { type: 'edited' }
   | { type: 'started'; call: Call }
-  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean; mayHaveMoved?: boolean }
+  | { type: 'refused'; message: string; restart?: boolean; isOutdated?: boolean }
   | { type: 'previewed'; transfer: PreviewedTransfer<Facts> }
   | { type: 'codeSent' }
   | { type: 'confirmed'; txId?: string; pending: boolean }
@@ -65,7 +63,6 @@ export const transferFlow = <Facts>(
         call: undefined,
         error: event.message,
         isOutdated: event.isOutdated,
-        warning: event.mayHaveMoved ? event.message : flow.warning,
         ...(event.restart && { step: 'form', forward: false }),
       };
     case 'previewed':
@@ -87,7 +84,6 @@ export const transferFlow = <Facts>(
         forward: true,
         txId: event.txId,
         pending: event.pending,
-        warning: undefined,
       };
     case 'typedCode':
       return { ...flow, error: undefined };

@@ -6,6 +6,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import type { useTransferFlow } from '@/agent/core/hooks/useTransferFlow';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { Form } from '@/ui/Form';
+import { StillLooking } from '@/ui/StillLooking';
 
 interface TransferStepsProps {
   title: string;
@@ -77,6 +78,7 @@ export const TransferSteps = ({ title, flow, isFormReady, form, confirm, success
         error || footers[step] ? (
           <>
             <ErrorText message={error} />
+            <StillLooking isBusy={flow.isMoving} />
             {footers[step]}
           </>
         ) : null

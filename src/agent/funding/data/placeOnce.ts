@@ -1,40 +1,80 @@
+import { refreshAgents } from '@/agent/core/data/queries';
+import type { OnrampOrderRequest, PaymentOrder } from '@/agent/core/data/records/payments';
+import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
-import { messageOf, statusOf } from '@/core/errors/failureFacts';
+import { toAmount } from '@/agent/core/rules/numbers';
+import { messageOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
 import { digest } from '@/platform/digest';
 import { randomId } from '@/platform/randomId';
 
-/** Whether an order may have been placed, and could be found again under its key, although its request failed. */
-export const mayBePlaced = (failure: unknown): boolean =>
-  mayBeCarriedOut(failure) && !isKeyUsedUp(messageOf(failure));
+type DepositRequest = Omit<OnrampOrderRequest, 'idempotencyKey'>;
+
+/** What a placed order tells of what was asked for. */
+type Terms = Pick<DepositRequest, 'partnerKey' | 'fiatCurrency' | 'fiatAmount'>;
+
+/** What an order is found by in the list of deposits. */
+interface Sought extends Terms {
+  /** The deposits that were there before it was sent. */
+  before?: { id: string }[];
+}
+
+const findPlaced = async (userId: string, { before, ...asked }: Sought): Promise<PaymentOrder | undefined> =>
+  findNew(
+    await agentsRepository.getDepositOrders(userId),
+    before,
+    ({ partnerKey, fiatCurrency, fiatAmount }) =>
+      partnerKey === asked.partnerKey &&
+      fiatCurrency === asked.fiatCurrency &&
+      toAmount(fiatAmount) === toAmount(asked.fiatAmount),
+  );
+
+/** Such a refusal proves that a first copy of the order has reached the partner. */
+const hasBeenPlaced = (refusal: unknown) => isKeyUsedUp(messageOf(refusal));
 
 /**
- * After a lost answer the order is sent again. Such a refusal of the second try does not tell whether the
- * first one was placed: the server still works on the first, or refuses whoever asks.
+ * Places a deposit order under an idempotency key of its own. One whose answer was lost may have been placed: it is
+ * looked for, and asked for again with the same `content`, by whichever screen, it goes out under the same key. A
+ * refusal of that further try says nothing of the first: a new key is used only once the first can no longer arrive.
  */
-const tellsNothingOfTheFirst = (failure: unknown) => [401, 403, 409, 425, 429].includes(statusOf(failure));
-
-/**
- * Places an order under an idempotency key of its own. An order whose answer was lost may have been placed:
- * asked for again with the same content, by whichever screen, it goes out under the same key.
- */
-export const placeOnce = async <Order>(
-  userId: string,
-  content: unknown,
-  place: (key: string) => Promise<Order>,
-): Promise<Order> => {
-  const facts = { deposit: await digest(JSON.stringify(content)) };
-  const lost = (await unansweredOrders.of(userId)).find((order) => order.facts.deposit === facts.deposit);
+export const placeOnce = async (content: unknown, request: DepositRequest): Promise<PaymentOrder> => {
+  const { userId, partnerKey, fiatCurrency, fiatAmount } = request;
+  const deposit = await digest(JSON.stringify(content));
+  const lost = (await unansweredOrders.of(userId)).find(({ facts }) => facts.deposit === deposit);
   const key = lost?.key ?? randomId();
-  await unansweredOrders.keep({ userId, key, facts });
+  const sought = (lost?.facts.sought as Sought | undefined) ?? {
+    partnerKey,
+    fiatCurrency,
+    fiatAmount,
+    before: await idsBefore(agentsRepository.getDepositOrders(userId)),
+  };
+  /** Whether the last look has told that there is no such order. */
+  let isAbsent = false;
+  const find = async () => {
+    isAbsent = false;
+    const found = await findPlaced(userId, sought);
+    isAbsent = !found && sought.before !== undefined;
+    return found;
+  };
+
+  await unansweredOrders.keep({ userId, key, facts: { deposit, sought } });
   try {
-    const order = await place(key);
+    const order = await sendOnce({
+      send: () => agentsRepository.createOnrampOrder({ ...request, idempotencyKey: key }),
+      find,
+      isSecondCopy: hasBeenPlaced,
+      firstSentAt: lost?.time,
+    });
     await unansweredOrders.forget(key);
     return order;
   } catch (failure) {
-    if (!mayBePlaced(failure) && !(lost && tellsNothingOfTheFirst(failure)))
-      await unansweredOrders.forget(key);
+    const mayBePlaced = mayBeCarriedOut(failure) || hasBeenPlaced(failure) || (lost && !isAbsent);
+    if (!mayBePlaced) await unansweredOrders.forget(key);
     throw failure;
+  } finally {
+    // Also after a failure: the order may have been placed, and the activity shows it then.
+    void refreshAgents();
   }
 };

@@ -74,6 +74,10 @@ test('one whose answer was lost is found when it appears, with its own order, or
     currency: 'USD',
     order: { redirectUrl: 'https://pay/new' },
   });
+  const PAID = { ...OPEN, checkoutId: 'c3', status: 'completed' };
+  expect(await start({ status: 504 }, { purchases: [[OPEN], [PAID, OPEN]] })).toMatchObject({
+    checkoutId: 'c3',
+  });
   await expect(start({ lost: 'network' }, { purchases: [[]] })).rejects.toThrow();
   expect(await start({ status: 409 }, { purchases: [[OTHER]] })).toMatchObject({ checkoutId: 'c2' });
 });

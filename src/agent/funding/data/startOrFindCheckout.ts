@@ -4,24 +4,15 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { statusOf } from '@/core/errors/failureFacts';
-import { findNew, sendOnce } from '@/core/flow/sendOnce';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
+import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
 import { digest } from '@/platform/digest';
-import { mayBePlaced } from './placeOnce';
 
-const ENDED = ['completed', 'failed'];
-
-/** The person's own open purchases of a name, in whatever way they are paid. */
-const openPurchases = async (userId: string, vanityName: string) =>
+/** The person's own purchases of a name, in whatever way they are paid: those that hold it, or have brought it. */
+const ownPurchases = async (userId: string, vanityName: string) =>
   (await agentsRepository.getAgentCheckouts(userId))
-    .filter((each) => each.vanityName === vanityName && !ENDED.includes((each.status ?? '').toLowerCase()))
+    .filter((each) => each.vanityName === vanityName && (each.status ?? '').toLowerCase() !== 'failed')
     .map((purchase) => ({ ...purchase, id: purchase.checkoutId }));
-
-/** The ids of what is there; nothing where it cannot be read. */
-const idsIn = (rows: Promise<{ id: string }[]>) =>
-  rows.then(
-    (found) => found.map(({ id }) => ({ id })),
-    () => undefined,
-  );
 
 /** What was there before a purchase was begun. */
 interface Before {
@@ -47,14 +38,14 @@ export const startOrFindCheckout = async (
   const key = `checkout:${userId}:${subject}`;
   const lost = (await unansweredOrders.of(userId)).find((order) => order.key === key);
   const [purchases, orders] = await Promise.all([
-    idsIn(openPurchases(userId, vanityName)),
-    idsIn(agentsRepository.getDepositOrders(userId)),
+    idsBefore(ownPurchases(userId, vanityName)),
+    idsBefore(agentsRepository.getDepositOrders(userId)),
   ]);
   const before = (lost?.facts.before as Before | undefined) ?? { purchases, orders };
   await unansweredOrders.keep({ userId, key, facts: { before } });
 
   const find = async (): Promise<PendingCheckout | undefined> => {
-    const own = findNew(await openPurchases(userId, vanityName), before.purchases, () => true);
+    const own = findNew(await ownPurchases(userId, vanityName), before.purchases, () => true);
     if (!own) return undefined;
     // Where and how a purchase is paid stands in the order at the payment partner, not in the purchase.
     const order = findNew(
@@ -90,7 +81,7 @@ export const startOrFindCheckout = async (
     return checkout;
   } catch (failure) {
     const held = statusOf(failure) === 409 ? await findHeld() : undefined;
-    if (held || (!lost && !mayBePlaced(failure))) await unansweredOrders.forget(key);
+    if (held || (!lost && !mayBeCarriedOut(failure))) await unansweredOrders.forget(key);
     if (held) return held;
     throw failure;
   }

@@ -1,7 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { agentsKeys } from '@/agent/core/data/keys';
-import { refreshAgents } from '@/agent/core/data/queries';
 import { agentsRepository } from '@/agent/core/data/repository';
 import { currencyDecimals } from '@/agent/core/rules/currencyNames';
 import { orderRedirectUrl } from '@/agent/core/rules/depositOrders';
@@ -111,24 +110,18 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     const kyc = moneygramKyc(form);
     // The order is recognised by the cash that was typed: its worth in dollars may change until the next try.
     const content = ['moneygram', toAmount(amountText), local?.currency, wallet, kyc];
-    const placed = await placeOnce(owner, content, (idempotencyKey) =>
-      agentsRepository
-        .createOnrampOrder({
-          userId: owner,
-          partnerKey: 'moneygram',
-          externalQuoteId,
-          destinationWalletAddress: wallet,
-          fiatCurrency: 'USD',
-          fiatAmount: sum,
-          cryptoToken: 'USDC',
-          cryptoAmount: sum,
-          cryptoChain: 'hedera',
-          idempotencyKey,
-          partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
-        })
-        // Also after a failure: the order may have been placed, and the activity shows it then.
-        .finally(() => void refreshAgents()),
-    );
+    const placed = await placeOnce(content, {
+      userId: owner,
+      partnerKey: 'moneygram',
+      externalQuoteId,
+      destinationWalletAddress: wallet,
+      fiatCurrency: 'USD',
+      fiatAmount: sum,
+      cryptoToken: 'USDC',
+      cryptoAmount: sum,
+      cryptoChain: 'hedera',
+      partnerMetadata: { moneygram: { amount: sum, fiatCurrency: 'USD', assetCode: 'USDC', kyc } },
+    });
     const page = orderRedirectUrl(placed);
     if (!page) throw new Error(NO_PAGE);
     return { id: placed.id, page, usd: parseAmount(placed.fiatAmount) ?? usd };

@@ -4,7 +4,6 @@ import { AGENTS_SITE_URL } from '@/agent/core/data/clients';
 import { failureOf } from '@/agent/core/data/hooks';
 import { agentsKeys } from '@/agent/core/data/keys';
 import { savePendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
-import { refreshAgents } from '@/agent/core/data/queries';
 import type { FiatCheckoutRequest } from '@/agent/core/data/records/agents';
 import type { DepositChannel, OnrampQuoteRequest, PaymentOrder } from '@/agent/core/data/records/payments';
 import { agentsRepository } from '@/agent/core/data/repository';
@@ -140,17 +139,11 @@ export const useYellowCardDeposit = (params: YellowCardDepositParams) => {
       destinationWalletAddress: wallet,
       partnerMetadata: yellowCardMetadata(form, country, chosen, networkId, RETURN_URL),
     };
-    return placeOnce(owner, content, (idempotencyKey) =>
-      agentsRepository
-        .createOnrampOrder({
-          ...content,
-          externalQuoteId: option.externalQuoteId,
-          cryptoAmount: option.destinationAmount ?? request.sourceAmount,
-          idempotencyKey,
-        })
-        // Also after a failure: the order may have been placed, and the activity shows it then.
-        .finally(() => void refreshAgents()),
-    );
+    return placeOnce(content, {
+      ...content,
+      externalQuoteId: option.externalQuoteId,
+      cryptoAmount: option.destinationAmount ?? request.sourceAmount,
+    });
   };
 
   const startDeposit = async (owner: string, wallet: string, chosen: DepositChannel) => {

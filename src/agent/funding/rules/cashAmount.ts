@@ -1,3 +1,4 @@
+import { isKeyUsedUp, PLACED_ALREADY } from '@/agent/core/rules/depositOrders';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { messageOf, statusOf } from '@/core/errors/failureFacts';
@@ -37,5 +38,6 @@ export const cashFailure = (failure: unknown): string => {
   if (statusOf(failure) === 401 || /auth|signing/i.test(message)) {
     return 'Cash deposits are being switched on. Please try again later.';
   }
+  if (isKeyUsedUp(message)) return PLACED_ALREADY;
   return message || 'Something went wrong. Please try again.';
 };

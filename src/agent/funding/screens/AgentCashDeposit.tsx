@@ -21,6 +21,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Form } from '@/ui/Form';
 import { PersonGroup } from '../components/PersonGroup';
+import { SettingUp } from '../components/SettingUp';
 import { useCashDeposit } from '../hooks/useCashDeposit';
 import { MONEYGRAM_CASH_IN_COUNTRIES } from '../rules/fundRows';
 
@@ -146,13 +147,7 @@ const CashBody = ({ deposit }: { deposit: Deposit }) => {
     case 'form':
       return deposit.isPreparing ? <Spinner text="Preparing…" /> : <CashForm deposit={deposit} />;
     case 'submitting':
-      return (
-        <StageMark
-          icon="hourglass-outline"
-          title="Setting up your deposit…"
-          text="This takes a few seconds."
-        />
-      );
+      return <SettingUp subject="deposit" />;
     case 'interactive':
       return (
         <StageMark

@@ -10,6 +10,7 @@ import { formatMoney } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { SettingUp } from '../components/SettingUp';
 import { DepositForm } from '../components/yellowCard/DepositForm';
 import { PaymentPanel } from '../components/yellowCard/PaymentPanel';
 import { useYellowCardDeposit, type YellowCardDepositParams } from '../hooks/useYellowCardDeposit';
@@ -48,13 +49,7 @@ const DepositBody = ({ deposit, params }: { deposit: Deposit; params: YellowCard
     case 'form':
       return <FormBody deposit={deposit} params={params} />;
     case 'submitting':
-      return (
-        <StageMark
-          icon="hourglass-outline"
-          title={params.checkout ? 'Setting up your payment…' : 'Setting up your deposit…'}
-          text="This takes a few seconds."
-        />
-      );
+      return <SettingUp subject={params.checkout ? 'payment' : 'deposit'} />;
     case 'payment':
       return order && channel ? (
         <PaymentPanel order={order} channel={channel} amount={deposit.amount} />

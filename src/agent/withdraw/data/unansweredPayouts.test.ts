@@ -21,7 +21,6 @@ const NEW_ADA: Partial<PayoutOrder> = {
   recipientLabel: 'Ada Obi',
   ...account('551234', 'Lagos'),
 };
-const FROM_NAIRA = { sourceTokenId: '0.0.5011' };
 
 let userId = 0;
 const order = (fields: Partial<PayoutOrder>) =>
@@ -44,18 +43,26 @@ test.each([
   ['somebody of whom nobody knew', NEW_ADA, undefined, { recipientId: 'j' }, [JOE], false],
   ['the same account, its city mended', account('1', 'Lagos'), [], account('1', 'Accra'), [], true],
   ['another account', account('1', 'Lagos'), [], account('2', 'Lagos'), [], false],
-  [
-    'a token whose price has moved',
-    { ...FROM_NAIRA, recipientId: 'a', cryptoAmount: '51.43' },
-    [ADA],
-    { ...FROM_NAIRA, recipientId: 'a', cryptoAmount: '51.38' },
-    [ADA],
-    true,
-  ],
 ])('a lost order and one for %s', async (_name, first, savedFirst, second, savedThen, isSame) => {
   userId += 1;
-  const { key, facts } = await notedPayout(order(first), savedFirst);
+  const { key, facts } = await notedPayout({ order: order(first), netPayout: 19, saved: savedFirst });
   await unansweredOrders.keep({ userId: String(userId), key, facts });
-  const next = await notedPayout(order(second), savedThen);
+  const next = await notedPayout({ order: order(second), netPayout: 19, saved: savedThen });
   expect([next.key === key, Boolean(next.isInDoubt)]).toEqual([isSame, isSame]);
+});
+
+test('a sum of another token is the same at another price, and goes out at the first one', async () => {
+  userId += 1;
+  const next = (cryptoAmount: string, netPayout: number, sourceLabel: string) =>
+    notedPayout({
+      order: order({ recipientId: 'a', sourceTokenId: '0.0.5011', cryptoAmount }),
+      netPayout,
+      sourceLabel,
+    });
+  const { key, facts } = await next('20.00', 2529.79, '2,584.00 KESq');
+  await unansweredOrders.keep({ userId: String(userId), key, facts });
+  const first = { cryptoAmount: '20.00', netPayout: 2529.79 };
+  expect(await next('20.15', 2541.49, '2,584.00 KESq')).toMatchObject({ key, terms: first });
+  const other = await next('20.15', 2541.49, '2,600.00 KESq');
+  expect([other.key === key, other.terms.netPayout]).toEqual([false, 2541.49]);
 });

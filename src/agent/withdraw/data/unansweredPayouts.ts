@@ -10,10 +10,23 @@ import type { PayoutOrder } from '../rules/bankOrder';
 export interface NotedPayout extends Omit<UnansweredOrder, 'time'> {
   /** Whether an earlier try of this order got no answer, and may have been carried out. */
   isInDoubt?: boolean;
+  terms: PayoutTerms;
 }
 
-/** By how much, as a share, the same order may differ at its next try: the price of its token moves. */
-const PRICE_MOVES = 0.01;
+/** The price of an order. A further try keeps that of the first, so that it is known what is paid out in the end. */
+interface PayoutTerms extends Pick<PayoutOrder, 'externalQuoteId' | 'cryptoAmount' | 'fiatAmount'> {
+  netPayout: number;
+}
+
+/** An order that is about to be sent. */
+interface NextPayout {
+  order: PayoutOrder;
+  netPayout: number;
+  /** The sum of another token than USDq, as the person chose it; its worth in dollars moves between two tries. */
+  sourceLabel?: string;
+  /** The saved recipients; missing where they could not be read. */
+  saved?: PayoutRecipient[];
+}
 
 const newAccount = ({ partnerMetadata }: PayoutOrder) => {
   const destination = partnerMetadata?.destination as Partial<PayoutDestination> | undefined;
@@ -45,20 +58,25 @@ const matterOf = ({ fiatCurrency, paymentMethod, sourceTokenId }: PayoutOrder) =
 
 /**
  * The note for an order that is about to be sent. When an earlier order with the same content got no answer,
- * it is the note of that one, with its key. `saved` is missing where the recipients could not be read.
+ * it is the note of that one, with its key and its price.
  */
-export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[]): Promise<NotedPayout> => {
-  const { userId, recipientId, saveRecipient, recipientLabel, sourceTokenId } = order;
+export const notedPayout = async ({
+  order,
+  netPayout,
+  sourceLabel,
+  saved,
+}: NextPayout): Promise<NotedPayout> => {
+  const { userId, recipientId, saveRecipient, recipientLabel } = order;
+  const { externalQuoteId, cryptoAmount, fiatAmount } = order;
+  const terms = { externalQuoteId, cryptoAmount, fiatAmount, netPayout };
   const matter = matterOf(order);
-  const amount = toAmount(order.cryptoAmount);
+  const amount = sourceLabel ?? toAmount(cryptoAmount);
   const receiver = await digest(receiverOf(order));
   const chosen = saved?.find(({ id }) => id === recipientId);
   const name = chosen && (await knownAs(chosen.label ?? chosen.beneficiaryName, chosen.maskedAccount));
 
-  const isSameAmount = (earlier: number) =>
-    sourceTokenId ? Math.abs(earlier - amount) <= amount * PRICE_MOVES : earlier === amount;
   const isSame = ({ facts }: UnansweredOrder) => {
-    if (facts.matter !== matter || !isSameAmount(Number(facts.amount))) return false;
+    if (facts.matter !== matter || facts.amount !== amount) return false;
     if (facts.receiver === receiver) return true;
     // The earlier order may have saved its new recipient, who is now chosen from the list.
     const wasSaved = Array.isArray(facts.savedBefore) && facts.savedBefore.includes(receiver);
@@ -66,8 +84,18 @@ export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[])
   };
 
   const earlier = (await unansweredOrders.of(userId)).find(isSame);
-  if (earlier) return { userId, key: earlier.key, facts: earlier.facts, isInDoubt: true };
+  if (earlier) {
+    const first = (earlier.facts.terms as PayoutTerms | undefined) ?? terms;
+    return {
+      userId,
+      key: earlier.key,
+      facts: { ...earlier.facts, terms: first },
+      terms: first,
+      isInDoubt: true,
+    };
+  }
   const facts = {
+    terms,
     matter,
     amount,
     receiver,
@@ -76,5 +104,5 @@ export const notedPayout = async (order: PayoutOrder, saved?: PayoutRecipient[])
       savedBefore: saved && (await Promise.all(saved.map(({ id }) => digest(id)))),
     }),
   };
-  return { userId, key: order.idempotencyKey, facts };
+  return { userId, key: order.idempotencyKey, facts, terms };
 };

@@ -49,6 +49,8 @@ interface Outcome {
   isTold?: boolean;
 }
 
+const isPriceOver = (message: string) => /price|quote|slippage/i.test(message);
+
 const sendOrder = async (request: OfframpOrderRequest): Promise<Outcome> => {
   try {
     const answer = await agentsRepository.createOfframpOrder(request);
@@ -175,7 +177,10 @@ export const usePayoutOrder = () => {
           });
           // That this try was refused does not tell whether an earlier try without an answer was carried out.
           const isInDoubt = isUnknown || (payout.noted.isInDoubt && !placed && !isTold);
-          if (!isInDoubt) void unansweredOrders.forget(payout.noted.key);
+          if (!isInDoubt) void unansweredOrders.forget(key);
+          // A price that is over would keep the order from ever going out: its next try gets a new one.
+          else if (failure && isPriceOver(failure.message))
+            void unansweredOrders.keep({ userId, key, facts: { ...facts, terms: undefined } });
           if (!failure) {
             code.clear();
             update({ step: 'success', forward: true, call: undefined, placed });

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { agentQueries } from '@/agent/core/data/queries';
+import type { HederaWallet } from '@/agent/core/data/records/ledger';
 import type { TransferPayload } from '@/agent/core/data/records/transfers';
+import { useEarlierTransfer } from '@/agent/core/hooks/useEarlierTransfer';
 import { useTransferOtp } from '@/agent/core/hooks/useTransferOtp';
 import { queryClient } from '@/core/data/queryClient';
 import { useLatestOnly } from '@/core/flow/latestOnly';
@@ -32,6 +34,14 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
   const runOnce = useOneAtATime();
   const latest = useLatestOnly();
   const cost = walletCost(token.amount, withdrawFee);
+  const isMoving = call === 'confirmation';
+
+  const payloadFrom = (wallet: HederaWallet | null | undefined) =>
+    userId && wallet && !accountProblem(account, wallet.address)
+      ? withdrawalPayload({ userId, wallet, token, account, memo, fee: cost.fee })
+      : undefined;
+  const next = coded?.payload ?? payloadFrom(withdraw.wallet);
+  const earlier = useEarlierTransfer(isMoving || step === 'success' ? undefined : next);
 
   const begin = (next: Call) => {
     setMessage(undefined);
@@ -58,25 +68,21 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
       begin('code');
       const wallet = withdraw.wallet ?? (await withdraw.refetchWallet());
       if (!isLatest()) return;
-      const problem = accountProblem(account, wallet?.address) ?? (userId && wallet ? undefined : NO_WALLET);
-      if (problem || !userId || !wallet) {
+      // A further code confirms the same withdrawal as the first one.
+      const payload = coded?.payload ?? payloadFrom(wallet);
+      if (!userId || !payload) {
         setCall(undefined);
-        setMessage(problem);
+        setMessage(accountProblem(account, wallet?.address) ?? NO_WALLET);
         return;
       }
-      // A further code confirms the same withdrawal as the first one.
-      const next = coded ?? {
-        payload: withdrawalPayload({ userId, wallet, token, account, memo, fee: cost.fee }),
-        receive: cost.receive,
-      };
-      const result = await otp.request(userId, next.payload, isLatest);
+      const result = await otp.request(userId, payload, isLatest);
       if (!isLatest()) return;
       setCall(undefined);
       if (!result.ok) {
         setMessage(result.message);
         return;
       }
-      setCoded(next);
+      setCoded(coded ?? { payload, receive: cost.receive });
       setStep('otp');
     });
 
@@ -84,24 +90,23 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
     runOnce(async () => {
       if (!coded || !userId) return;
       begin('confirmation');
-      const result = await otp.confirm(userId, coded.payload);
-      setCall(undefined);
-      if (result.ok) {
-        setPending(result.pending);
+      const succeed = (isPending: boolean) => {
+        setCall(undefined);
+        setPending(isPending);
         setStep('success');
-        return;
-      }
+      };
+      const result = await otp.confirm(userId, coded.payload, () => succeed(true));
+      if (result.ok) return succeed(result.pending);
+      setCall(undefined);
       setMessage(result.message);
       // The server refuses the withdrawal itself, most likely for a new fee: another code would not help.
-      const isOutdated = result.isOutdated && !result.mayHaveMoved;
-      if (isOutdated) {
+      if (result.isOutdated) {
         otp.code.clear();
         void queryClient.resetQueries(agentQueries.fees());
       }
-      if (result.restart || isOutdated) toDetails();
+      if (result.restart || result.isOutdated) toDetails();
     });
 
-  const isMoving = call === 'confirmation';
   const edit = (change: () => void) => {
     if (isMoving) return;
     forgetAnswers();
@@ -112,7 +117,7 @@ export const useWalletWithdrawal = (token: TokenAmount) => {
     step,
     account,
     memo,
-    message,
+    message: message ?? earlier,
     cost,
     feesKnown,
     feesFailed: feesError !== undefined,

@@ -64,13 +64,19 @@ export const useWithdrawBank = (payout: Payout) => {
       user: fresh.user,
       idempotencyKey: offrampIdempotencyKey(owner),
     });
-    const noted = await notedPayout(order, saved.known);
+    const noted = await notedPayout({
+      order,
+      netPayout: toAmount(current.netPayout),
+      sourceLabel: payout.sourceLabel,
+      saved: saved.known,
+    });
+    const { netPayout, ...terms } = noted.terms;
     const recipient = saved.recipients.find(({ id }) => id === order.recipientId);
     return {
-      order: { ...order, idempotencyKey: noted.key },
+      order: { ...order, ...terms, idempotencyKey: noted.key },
       noted,
       receiver: (recipient ? recipientTitle(recipient) : recipientLabel(fresh.details)) ?? '',
-      netPayout: toAmount(current.netPayout),
+      netPayout,
     };
   };
 

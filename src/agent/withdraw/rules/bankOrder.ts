@@ -21,6 +21,8 @@ export interface Payout {
   min: number;
   /** The token that pays, if that is not USDq. */
   sourceTokenId?: string;
+  /** The sum of this token, as the person chose it. */
+  sourceLabel?: string;
 }
 
 /** The fields of a code request and of an order that a confirmation adds. */

@@ -191,9 +191,9 @@ const SuccessBody = ({ withdrawal }: { withdrawal: Withdrawal }) => {
 
 /** The last steps of a withdrawal to a bank, to mobile money or to a card. */
 export const AgentWithdrawBank = () => {
-  const { amount, country, currency, min, sourceTokenId } = useRouteParams<'AgentWithdrawBank'>();
+  const params = useRouteParams<'AgentWithdrawBank'>();
   const navigation = useAppNavigation();
-  const withdrawal = useWithdrawBank({ amount, country, currency, min, sourceTokenId });
+  const withdrawal = useWithdrawBank(params);
   const { step, busy, blocked, usingNew, recipientId, canSubmit } = withdrawal;
   const isReady =
     !blocked &&

@@ -12,6 +12,7 @@ import { fmtAmount } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { Form } from '@/ui/Form';
+import { StillLooking } from '@/ui/StillLooking';
 import { ReadAgain } from '../components/bank/ReadAgain';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
 
@@ -97,7 +98,10 @@ export const AgentWithdrawWallet = () => {
       </>
     ),
     otp: (
-      <FooterButton title="Confirm withdrawal" loading={isBusy} disabled={!canConfirm} onPress={confirm} />
+      <>
+        <StillLooking isBusy={withdrawal.isMoving} />
+        <FooterButton title="Confirm withdrawal" loading={isBusy} disabled={!canConfirm} onPress={confirm} />
+      </>
     ),
     success: (
       <FooterButton title="Done" onPress={() => navigation.popTo('AgentTabs', { screen: 'AgentHome' })} />

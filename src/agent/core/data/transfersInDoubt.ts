@@ -1,0 +1,65 @@
+import { findNew, idsBefore } from '@/core/flow/sendOnce';
+import { outcomeOf, type Outcome } from '@/core/flow/settling';
+import { digest } from '@/platform/digest';
+import { toAmount } from '../rules/numbers';
+import { isMovementOf } from '../rules/transfer';
+import type { TransferPayload } from './records/transfers';
+import { agentsRepository } from './repository';
+import { unansweredOrders } from './unansweredOrders';
+
+type Ids = { id: string }[];
+
+/** The keys of transfers whose answer is still awaited. */
+const underWay = new Set<string>();
+
+/** What makes two transfers the same to a person. */
+export const subjectOf = ({ walletId, tokenId, recipientAccountId, amount }: TransferPayload) =>
+  JSON.stringify([walletId, tokenId, recipientAccountId, toAmount(amount)]);
+
+const movementsOf = async (payload: TransferPayload) =>
+  (await agentsRepository.getTransactions(payload.userExtId)).filter((row) => isMovementOf(payload, row));
+
+/**
+ * Notes a transfer on the device, to be awaited before it is sent. It stays noted until somebody knows how it
+ * ended, also when the app was closed. `code` names the code that confirms it: a code moves money once, however
+ * often it is sent.
+ */
+export const noteTransfer = async (payload: TransferPayload, code: string) => {
+  const { userExtId: userId } = payload;
+  const key = `transfer:${code}`;
+  underWay.add(key);
+  const earlier = (await unansweredOrders.of(userId)).find((order) => order.key === key);
+  const before = earlier ? (earlier.facts.before as Ids | undefined) : await idsBefore(movementsOf(payload));
+  const facts = { transfer: await digest(subjectOf(payload)), before };
+  await unansweredOrders.keep({ userId, key, facts });
+
+  const doubt = () => void underWay.delete(key);
+  const forget = () => {
+    doubt();
+    void unansweredOrders.forget(key);
+  };
+  return {
+    /** Looks once for the movement that this transfer has made; one that still settles is none yet. */
+    find: async () => {
+      const row = findNew(await movementsOf(payload), before, () => true);
+      return row && outcomeOf(row) !== 'pending' ? row : undefined;
+    },
+    /** For a transfer that may still be carried out. */
+    doubt,
+    forget,
+    /** For a refusal of this try: it tells nothing of an earlier one without an answer. */
+    refused: earlier ? doubt : forget,
+  };
+};
+
+/** What has become of the same transfer, sent a few minutes ago without an answer; null where there is none. */
+export const readEarlierTransfer = async (payload: TransferPayload): Promise<Outcome | null> => {
+  const transfer = await digest(subjectOf(payload));
+  const earlier = (await unansweredOrders.of(payload.userExtId)).find(
+    ({ key, facts }) => facts.transfer === transfer && !underWay.has(key),
+  );
+  if (!earlier) return null;
+  const rows = await movementsOf(payload).catch(() => []);
+  const row = findNew(rows, earlier.facts.before as Ids | undefined, () => true);
+  return row ? outcomeOf(row) : 'pending';
+};

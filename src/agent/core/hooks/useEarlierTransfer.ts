@@ -1,0 +1,22 @@
+import { skipToken, useQuery } from '@tanstack/react-query';
+import { agentsKeys } from '../data/keys';
+import type { TransferPayload } from '../data/records/transfers';
+import { readEarlierTransfer, subjectOf } from '../data/transfersInDoubt';
+
+const TOLD = {
+  pending:
+    'You sent the same a few minutes ago, and it may still go through. Check Activity before you send it again.',
+  done: 'You sent the same a few minutes ago, and it went through. Go on only to send it a second time.',
+  failed: undefined,
+};
+
+/** The warning for somebody who is about to send again what may have gone through already. */
+export const useEarlierTransfer = (payload: TransferPayload | undefined): string | undefined => {
+  const earlier = useQuery({
+    queryKey: [...agentsKeys.all, 'earlier-transfer', payload && subjectOf(payload)],
+    queryFn: payload ? () => readEarlierTransfer(payload) : skipToken,
+    staleTime: 0,
+    gcTime: 0,
+  }).data;
+  return earlier ? TOLD[earlier] : undefined;
+};

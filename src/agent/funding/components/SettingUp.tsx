@@ -1,0 +1,18 @@
+import { StageMark } from '@/agent/core/components/StageMark';
+import { useIsLate } from '@/ui/StillLooking';
+
+/** Stands in for the form while an order is placed, or looked for after its answer was lost. */
+export const SettingUp = ({ subject }: { subject: 'deposit' | 'payment' }) => {
+  const isLate = useIsLate(true);
+  return (
+    <StageMark
+      icon="hourglass-outline"
+      title={`Setting up your ${subject}…`}
+      text={
+        isLate
+          ? 'This is taking longer than usual. We are still checking whether it went through.'
+          : 'This takes a few seconds.'
+      }
+    />
+  );
+};
