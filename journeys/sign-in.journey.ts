@@ -191,7 +191,7 @@ test('the second factor is asked for, and a reload does not skip it', async ({ p
 
   await page.reload();
   await expect(page.getByText('Welcome back')).toBeVisible();
-  expect(await journey.calls('/auth/sign_out', 'DELETE')).toHaveLength(1);
+  await expect.poll(() => journey.calls('/auth/sign_out', 'DELETE')).toHaveLength(1);
   expect(await journey.calls('/auth/validate_token')).toHaveLength(0);
 
   await signIn(page, person);

@@ -40,8 +40,8 @@ const openAdditions = storedList('session.open-additions', (row) => row as unkno
 
 /** Some time later people have seen for themselves what became of it, and the same is another one. */
 const isOpen = ({ until }: OpenAddition) => Date.now() < until + ARRIVES_WITHIN_MS;
-/** A server that failed by itself is not believed at once. */
-const ARRIVES_AFTER_TROUBLE_MS = 10_000;
+/** What a server in trouble has not done by the end of the search may still follow for a moment. */
+const ARRIVES_AFTER_TROUBLE_MS = 3000;
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   /** The list to which the record is added. */
