@@ -101,6 +101,8 @@ const loadOnce = ({ amount, cardId, onSearch }: LoadOrder) =>
 export const APPLYING = ['cards', 'application'] as const;
 
 interface Application {
+  /** What the request for the card will hold. */
+  asked: Partial<CardRequest>;
   send: () => Promise<CardApplicationReceipt>;
   /** Called when the application got no answer and has to be looked for. */
   onSearch: () => void;
@@ -110,12 +112,10 @@ export const cardMutations = {
   cardApplication: () =>
     mutationOptions({
       mutationKey: APPLYING,
-      mutationFn: ({ send, onSearch }: Application) =>
+      mutationFn: ({ asked, send, onSearch }: Application) =>
         addOnce<CardRequest, CardApplicationReceipt>({
           list: cardQueries.requests(),
-          // Its fee is taken at once, so no other application goes out beside it.
-          asked: APPLYING,
-          isAskedFor: () => true,
+          asked,
           send,
           onSearch,
         }),

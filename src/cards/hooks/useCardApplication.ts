@@ -7,7 +7,7 @@ import { answerOrSearch, SEARCHING } from '@/core/flow/sendOnce';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { APPLYING, cardMutations } from '../data/cardQueries';
-import type { CardApplicationReceipt } from '../data/cardRecords';
+import type { CardApplicationReceipt, CardRequest } from '../data/cardRecords';
 import { UNANSWERED_TEXT } from '../rules/unansweredApplication';
 
 /** Applies for a physical card, once, tells how it ended, and leads on to the requests. */
@@ -24,6 +24,7 @@ export const useCardApplication = () => {
 
   /** Gives the receipt of an application that was accepted; `refusal` is the title of the alert for all others. */
   const apply = async (
+    asked: Partial<CardRequest>,
     send: () => Promise<CardApplicationReceipt>,
     refusal: string,
   ): Promise<CardApplicationReceipt | undefined> => {
@@ -32,7 +33,7 @@ export const useCardApplication = () => {
       return undefined;
     }
     try {
-      const answer = await answerOrSearch((onSearch) => application.mutateAsync({ send, onSearch }));
+      const answer = await answerOrSearch((onSearch) => application.mutateAsync({ asked, send, onSearch }));
       if (answer === SEARCHING) {
         leadOn('Processing', UNANSWERED_TEXT);
         return undefined;

@@ -84,7 +84,9 @@ export const useDebitCardForm = () => {
       screen.showAlert('Oops!', 'An error occurred');
       return;
     }
-    const receipt = await application.apply(() => cardRepository.cardApplication(body), 'Oops!');
+    const { nameOnCard, city, postalCode } = formData;
+    const asked = { name_on_card: nameOnCard, card_type: cardType, city, postal_code: postalCode };
+    const receipt = await application.apply(asked, () => cardRepository.cardApplication(body), 'Oops!');
     if (!receipt) return;
     await trackCardPurchase({
       user,

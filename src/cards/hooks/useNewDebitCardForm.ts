@@ -73,7 +73,9 @@ export const useNewDebitCardForm = () => {
   };
 
   const submit = async () => {
-    const receipt = await application.apply(send, 'Error');
+    const { nameOnCard, city, postalCode } = form;
+    const asked = { name_on_card: nameOnCard, card_type: cardType, city, postal_code: postalCode };
+    const receipt = await application.apply(asked, send, 'Error');
     if (!receipt) return;
     void trackCardPurchase({
       user,

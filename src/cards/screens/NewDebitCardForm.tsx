@@ -8,6 +8,7 @@ import { FormField } from '@/ui/FormField';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { PrimaryDropdown } from '@/ui/PrimaryDropdown';
+import { StillLooking } from '@/ui/StillLooking';
 import { AddressFields } from '../components/application/AddressFields';
 import { CountrySelect } from '../components/application/CountrySelect';
 import { GradientBackground } from '../components/GradientBackground';
@@ -65,6 +66,7 @@ export const NewDebitCardForm = () => {
               onChangeText={(text) => update('nameOnCard', text)}
             />
           </Form>
+          <StillLooking isBusy={request.isSubmitting} />
           <PrimaryButton
             title="Submit Application"
             loading={request.isSubmitting}

@@ -63,10 +63,12 @@ export class DashboardRepository {
   constructor(private readonly client: ApiClient = apiClientV2) {}
 
   async getDashboard(): Promise<DashboardRecord> {
-    const dashboard = await reported('Failed to fetch dashboard', async () =>
-      // Without its balances, a wallet would look empty.
-      read.answered(await this.client.get('/v1/dashboard'), readDashboard, 'wallet_balances'),
-    );
+    const dashboard = await reported('Failed to fetch dashboard', async () => {
+      const answer = await this.client.get('/v1/dashboard');
+      // An answer that says nothing of the balances would make a wallet look empty.
+      if (read.isRow(answer) && !('wallet_balances' in answer)) throw read.noAnswer();
+      return read.answered(answer, readDashboard);
+    });
     logger.debug('Retrieved dashboard data');
     return dashboard;
   }

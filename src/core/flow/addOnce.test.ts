@@ -1,6 +1,5 @@
 import { HttpFailure } from '@/core/http/HttpFailure';
 import { addOnce } from './addOnce';
-import { ARRIVES_WITHIN_MS } from './lateArrival';
 
 jest.mock('@/core/auth/confirmSession', () => ({ rememberSession: async () => async () => true }));
 
@@ -16,7 +15,7 @@ test('what got no answer is not added again while nobody can tell if it is there
   queryFn.mockResolvedValueOnce([...rows]).mockRejectedValue(silence);
   const outcome = async () => {
     const added = add().catch(() => 'lost');
-    await jest.advanceTimersByTimeAsync(ARRIVES_WITHIN_MS);
+    await jest.advanceTimersByTimeAsync(10_000);
     return added;
   };
   expect(await outcome()).toBe('lost');

@@ -1,9 +1,12 @@
 import type { FetchQueryOptions, QueryKey, SkipToken } from '@tanstack/react-query';
+import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
+import { hasTexts } from '@/core/data/hasTexts';
 import { noAnswer } from '@/core/data/read';
 import { storedList } from '@/core/data/storedList';
+import { pause } from '@/core/flow/pause';
 import { digest } from '@/platform/digest';
-import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from './lateArrival';
+import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from './lateArrival';
 import { mayBeCarriedOut } from './pendingFailure';
 import { findNew, sendOnce, type Order } from './sendOnce';
 
@@ -13,18 +16,8 @@ interface List<Row> {
   queryFn?: ((context: never) => Row[] | Promise<Row[]>) | SkipToken;
 }
 
-/** Servers trim what was typed, and keep addresses in small letters. */
-const plain = (text: unknown) =>
-  String(text ?? '')
-    .replace(/\s+/g, ' ')
-    .trim()
-    .toLowerCase();
-
-/** Whether a record has all texts that were asked for. */
-export const hasTexts = (row: object, asked: object): boolean =>
-  Object.entries(asked).every(
-    ([name, text]) => plain((row as Record<string, unknown>)[name]) === plain(text),
-  );
+/** A list that takes longer to read keeps nobody from ordering. */
+const READ_WITHIN_MS = 1500;
 
 /** An addition that was sent, and got no answer so far. The device keeps it, since the app may be closed meanwhile. */
 interface OpenAddition {
@@ -40,8 +33,17 @@ const openAdditions = storedList('session.open-additions', (row) => row as unkno
 
 /** Some time later people have seen for themselves what became of it, and the same is another one. */
 const isOpen = ({ until }: OpenAddition) => Date.now() < until + ARRIVES_WITHIN_MS;
-/** What a server in trouble has not done by the end of the search may still follow for a moment. */
-const ARRIVES_AFTER_TROUBLE_MS = 3000;
+
+/** A list that some screen has just read need not be read again. */
+const JUST_NOW_MS = 10_000;
+
+const readJustNow = <Row>(queryKey: QueryKey): Row[] | undefined => {
+  const state = queryClient.getQueryState<Row[]>(queryKey);
+  const isNew = state && !state.isInvalidated && Date.now() - state.dataUpdatedAt < JUST_NOW_MS;
+  return isNew ? state.data : undefined;
+};
+
+const idsOf = (rows: { id?: unknown }[] | undefined) => rows?.map(({ id }) => String(id));
 
 interface Addition<Row, Added> extends Omit<Order<Added>, 'find' | 'isRepeat'> {
   /** The list to which the record is added. */
@@ -62,13 +64,22 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   isAskedFor = (row) => hasTexts(row, asked),
   ...order
 }: Addition<Row, Added>): Promise<Added | Row> => {
+  const isStillSignedIn = await rememberSession();
   const read = (retry = 0) =>
     queryClient.fetchQuery({ ...list, retry, staleTime: 0 } as FetchQueryOptions<Row[]>);
   const key = await digest(JSON.stringify([list.queryKey, asked]));
   const lost = (await openAdditions.all()).find((each) => each.key === key && isOpen(each));
-  const readIds = async () => (await read(1)).map(({ id }) => String(id));
-  const before = lost ? lost.before : await readIds().catch(() => undefined);
+
+  let before = lost?.before ?? idsOf(readJustNow<Row>(list.queryKey));
+  const readBefore = async () => {
+    before = idsOf(await read(1).catch(() => undefined));
+  };
+  // What was asked for before the order tells of the time before it, however late it comes.
+  const reading = lost || before ? undefined : readBefore();
+  await Promise.race([reading, pause(READ_WITHIN_MS)]);
+
   const find = async () => {
+    await reading;
     const rows = await read();
     // Which of two equal records is the new one, nobody can tell without the list from before.
     if (lost && !before && rows.some(isAskedFor)) throw noAnswer();
@@ -78,21 +89,24 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
       isAskedFor,
     );
   };
-  const note = (arrivesMs?: number) =>
-    openAdditions.change((all) => [
+  /** Keeps the order on the device until it can no longer arrive, and for some time after that. */
+  const note = async (until?: number) => {
+    if (!(await isStillSignedIn())) return;
+    await openAdditions.change((all) => [
       ...all.filter((each) => each.key !== key && isOpen(each)),
-      ...(arrivesMs ? [{ key, before, until: Date.now() + arrivesMs }] : []),
+      ...(until ? [{ key, before, until }] : []),
     ]);
+  };
 
   const arrived = lost && (await findArrived(find, looksUntil(lost.until)));
-  if (!arrived) await note(ARRIVES_WITHIN_MS);
+  if (!arrived) await note(Date.now() + ARRIVES_WITHIN_MS);
   try {
     const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
     await note();
     return added;
   } catch (failure) {
-    if (!mayBeCarriedOut(failure)) await note();
-    else await note(isKnownSoon(failure) ? ARRIVES_AFTER_TROUBLE_MS : ARRIVES_WITHIN_MS);
+    // By now it has been looked for. The next try does so once more, and sends it then.
+    await note(mayBeCarriedOut(failure) ? Date.now() : undefined);
     throw failure;
   }
 };

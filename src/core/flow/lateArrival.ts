@@ -32,6 +32,9 @@ export const readUntilArrived = (read: () => void) => {
   for (const ms of LOOKS_MS.slice(1)) setTimeout(read, ms);
 };
 
+/** After so many looks in vain there is no connection, and nothing to be learned by waiting. */
+const MOST_UNREACHED = 3;
+
 const NOT_DONE = 'NOT_DONE';
 
 /** To be thrown by a look that finds that the request has failed for good: then nothing more is looked for. */
@@ -48,13 +51,16 @@ export const findArrived = async <Found>(
   looks = LOOKS_MS,
 ): Promise<Found | undefined> => {
   const start = Date.now();
+  let unreached = 0;
   for (const ms of looks) {
     await pause(start + ms - Date.now());
     const found = await look().catch((failure: unknown) => {
       if (isNotDone(failure)) throw failure;
+      unreached += statusOf(failure) === 0 ? 1 : 0;
       return undefined;
     });
     if (found) return found;
+    if (unreached === MOST_UNREACHED) break;
   }
   return undefined;
 };

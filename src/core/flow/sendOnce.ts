@@ -62,7 +62,7 @@ export const findNew = <Row extends { id?: unknown }>(
   before && rows.find((row) => !before.some(({ id }) => String(id) === String(row.id)) && isAskedFor(row));
 
 /** A list that takes longer to read keeps nobody from sending. */
-const READ_WITHIN_MS = 5000;
+const READ_WITHIN_MS = 1500;
 
 /** What a list holds before something is sent, for `findNew`; nothing where it cannot be read in time. */
 export const idsBefore = async (rows: Promise<{ id: string }[]>): Promise<{ id: string }[] | undefined> => {

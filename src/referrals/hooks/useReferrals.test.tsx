@@ -140,7 +140,7 @@ test('an invite is sent before the lists behind it are read again, the stores ne
   const send = await openInvites();
   const before = sent.length;
   await send();
-  const [, { body }, ...after] = sent.slice(before) as [SentRequest, SentRequest, ...SentRequest[]];
+  const [{ body }, ...after] = sent.slice(before) as [SentRequest, ...SentRequest[]];
   expect(body).toEqual({ invite: INVITE });
   expect(after.map(({ path }) => path).sort()).toEqual([
     '/v1/invites',

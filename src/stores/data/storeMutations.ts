@@ -1,8 +1,9 @@
 import { mutationOptions } from '@tanstack/react-query';
+import { hasTexts } from '@/core/data/hasTexts';
 import { readAgain } from '@/core/data/queryClient';
 import { noAnswer, type Amount } from '@/core/data/read';
 import { logFailure } from '@/core/data/userHooks';
-import { addOnce, hasTexts } from '@/core/flow/addOnce';
+import { addOnce } from '@/core/flow/addOnce';
 import { readUntilArrived } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { refundOutcome } from '../rules/invoices/refund';

@@ -9,6 +9,7 @@ import { useCreateStore } from '../data/storeMutationHooks';
 import {
   allErrors,
   applicationOf,
+  isMadeFrom,
   LAST_STEP,
   stepErrors,
   type RegistrationField,
@@ -43,12 +44,19 @@ export const useStoreRegistration = () => {
   const submit = async () => {
     setSubmitting(true);
     try {
-      const { id } = await mutateAsync(applicationOf(draft));
-      if (!id) throw new Error('Store already exists');
+      const application = applicationOf(draft);
+      const store = await mutateAsync(application);
+      if (!store.id) throw new Error('Store already exists');
       logger.info('Store created successfully');
       setCreatedFor(draft.businessName);
       // A form that was opened since then has a draft of its own.
       if (!screen.isClosed()) setFormData(EMPTY_STORE_REGISTRATION);
+      if (!isMadeFrom(application, store)) {
+        screen.showAlert(
+          'Check Your Details',
+          'Your store was created on an earlier try, so your latest changes may be missing. You can check its details in Store Settings.',
+        );
+      }
     } catch (failure) {
       logger.error('Error while creating store:', failure);
       const { message } = failure as Error;

@@ -1,6 +1,7 @@
+import { hasTexts } from '@/core/data/hasTexts';
 import type { EMPTY_STORE_REGISTRATION } from '@/core/state/AppContext';
 import { fieldsToMend, type Mistakes } from '@/ui/mistakes';
-import type { StoreApplication } from '../data/storeRecords';
+import type { Store, StoreApplication } from '../data/storeRecords';
 
 /** What the merchant has typed, exactly as it was typed. */
 export type StoreRegistrationFormData = typeof EMPTY_STORE_REGISTRATION;
@@ -111,3 +112,11 @@ export const applicationOf = (draft: StoreRegistrationFormData): StoreApplicatio
   referred_by_code: draft.referralCode,
   data: { shopping_cart_softwares: draft.shoppingCart, other_software: draft.otherShoppingCart },
 });
+
+const DETAILS = ['store_support_email', 'store_payment_email', 'store_url', 'store_address'] as const;
+
+/** Whether a store has the details of an application, as far as the server tells them. */
+export const isMadeFrom = (application: StoreApplication, store: Store): boolean => {
+  const told = DETAILS.filter((name) => store[name] !== undefined);
+  return hasTexts(store, Object.fromEntries(told.map((name) => [name, application[name]])));
+};

@@ -12,6 +12,7 @@ import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { EmailField, FormField } from '@/ui/FormField';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { ANSWERED_WITHIN_MS, StillLooking, useIsLate } from '@/ui/StillLooking';
 import { useCheckedForm } from '@/ui/useCheckedForm';
 import { useCreateInvoiceStyles } from '../components/invoices/useCreateInvoiceStyles';
 import { useCreateStoreInvoice } from '../data/storeMutationHooks';
@@ -26,6 +27,7 @@ export const CreateInvoiceScreen = () => {
   const { form, set, accept, field } = useCheckedForm(EMPTY_INVOICE);
   const createInvoice = useCreateStoreInvoice();
   const runOnce = useOneAtATime();
+  const isLate = useIsLate(createInvoice.isPending, ANSWERED_WITHIN_MS);
 
   const type = (name: keyof InvoiceForm) => (text: string) => {
     haptics.light();
@@ -68,7 +70,7 @@ export const CreateInvoiceScreen = () => {
   const submit = () => void runOnce(handleSubmit);
 
   return (
-    <FlowGuard step="invoice" isBusy={createInvoice.isPending} isMoving={createInvoice.isPending}>
+    <FlowGuard step="invoice" isBusy={createInvoice.isPending} isMoving={createInvoice.isPending && !isLate}>
       <Container title="Create Invoice" navigation={navigation}>
         <View style={styles.card}>
           <Text role="heading" aria-level={2} style={styles.title}>
@@ -103,6 +105,7 @@ export const CreateInvoiceScreen = () => {
               {...field('item_description')}
               onChangeText={type('item_description')}
             />
+            <StillLooking isBusy={createInvoice.isPending} />
             <PrimaryButton
               title="Create Invoice"
               loading={createInvoice.isPending}

@@ -19,17 +19,24 @@ export const subjectOf = ({ walletId, tokenId, recipientAccountId, amount }: Tra
 const movementsOf = async (payload: TransferPayload) =>
   (await agentsRepository.getTransactions(payload.userExtId)).filter((row) => isMovementOf(payload, row));
 
+/** The movements like this transfer that there are before it is sent; to be read while its code is typed. */
+export const movementsBefore = (payload: TransferPayload) => idsBefore(movementsOf(payload));
+
 /**
  * Notes a transfer on the device, to be awaited before it is sent. It stays noted until somebody knows how it
  * ended, also when the app was closed. `code` names the code that confirms it: a code moves money once, however
  * often it is sent.
  */
-export const noteTransfer = async (payload: TransferPayload, code: string) => {
+export const noteTransfer = async (
+  payload: TransferPayload,
+  code: string,
+  known = movementsBefore(payload),
+) => {
   const { userExtId: userId } = payload;
   const key = `transfer:${code}`;
   underWay.add(key);
   const earlier = (await unansweredOrders.of(userId)).find((order) => order.key === key);
-  const before = earlier ? (earlier.facts.before as Ids | undefined) : await idsBefore(movementsOf(payload));
+  const before = earlier ? (earlier.facts.before as Ids | undefined) : await known;
   const facts = { transfer: await digest(subjectOf(payload)), before };
   await unansweredOrders.keep({ userId, key, facts });
 

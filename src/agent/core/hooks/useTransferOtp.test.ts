@@ -161,6 +161,6 @@ test('a transfer that never left the phone has failed', async () => {
       restart: false,
     });
   });
-  expect(sent).toHaveLength(1);
+  expect(sent.filter(({ method }) => method === 'POST')).toHaveLength(1);
   agentsClient.authProvider = provider;
 });

@@ -8,7 +8,7 @@ import { assertSetOut, outcomeOf } from '@/core/flow/settling';
 import { followMoney, noteConfirmation } from '../data/queries';
 import type { OtpConfirmation, TransferPayload, TransferResult } from '../data/records/transfers';
 import { agentsRepository } from '../data/repository';
-import { noteTransfer } from '../data/transfersInDoubt';
+import { movementsBefore, noteTransfer } from '../data/transfersInDoubt';
 import { isDeadCode, isOutdated, otpFailure } from '../rules/transfer';
 
 export type CodeResult = { ok: true } | { ok: false; message: string };
@@ -36,6 +36,7 @@ export const useTransferOtp = () => {
   const code = useEmailedCode();
   /** Names the transfer that the code confirms. */
   const [transactionRef, setTransactionRef] = useState('');
+  const [before, setBefore] = useState<ReturnType<typeof movementsBefore>>();
 
   const request = async (
     userId: string,
@@ -48,6 +49,7 @@ export const useTransferOtp = () => {
       if (isWanted()) {
         noteSent(asked.expiresInSeconds);
         setTransactionRef(asked.transactionRef);
+        setBefore(movementsBefore(payload));
       }
       return { ok: true };
     } catch (failure) {
@@ -69,7 +71,7 @@ export const useTransferOtp = () => {
     if (!isValidOtp(code.step.code)) {
       return { ok: false, message: 'Enter the 6-digit code from your email.', restart: false };
     }
-    const noted = await noteTransfer(payload, transactionRef);
+    const noted = await noteTransfer(payload, transactionRef, before);
     noteConfirmation();
     let mayHaveLeft = false;
     try {

@@ -88,7 +88,11 @@ export const otpFailure = (failure: unknown): { message: string; canRetry: boole
   const attempts = typeof remaining === 'number' ? ` ${remaining} attempts remaining.` : '';
   // Only a 403 with words is a verdict on the code; anything else comes from a gateway or another fault.
   if (status !== 403 || !(message || attempts)) {
-    const told = message || 'Transfer verification failed';
+    const told =
+      message ||
+      (status === 200
+        ? "This transfer didn't go through. Nothing was sent."
+        : 'Transfer verification failed');
     return {
       message: mayBeCarriedOut(failure, { withCode: true })
         ? `${told.replace(/\.?$/, '.')} ${MAY_HAVE_MOVED}`

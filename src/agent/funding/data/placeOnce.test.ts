@@ -72,7 +72,7 @@ test.each<[string, Answer, (object[] | Answer)[], unknown, boolean]>([
   ['it arrives late', EXPIRED, [[OLD], [OLD], [order('new'), OLD]], 'new', false],
   ['it never arrives', EXPIRED, [[OLD, ...OTHERS]], 422, false],
   ['nobody can tell', EXPIRED, [{ status: 500 }], 422, true],
-  ['it was placed, and is not listed', USED, [[OLD]], 400, true],
+  ['its key is used up, and nothing was placed', USED, [[OLD]], 400, false],
 ])('after a refused second try of a lost order, %s', async (_name, refusal, lists, end, isSameKey) => {
   userId += 1;
   // The app is closed while it still looks for the first.

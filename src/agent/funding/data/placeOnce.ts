@@ -4,7 +4,8 @@ import { agentsRepository } from '@/agent/core/data/repository';
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
 import { isKeyUsedUp } from '@/agent/core/rules/depositOrders';
 import { toAmount } from '@/agent/core/rules/numbers';
-import { messageOf } from '@/core/errors/failureFacts';
+import { NormalizedError } from '@/core/errors/NormalizedError';
+import { messageOf, statusOf } from '@/core/errors/failureFacts';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { findNew, idsBefore, sendOnce } from '@/core/flow/sendOnce';
 import { digest } from '@/platform/digest';
@@ -70,8 +71,16 @@ export const placeOnce = async (content: unknown, request: DepositRequest): Prom
     await unansweredOrders.forget(key);
     return order;
   } catch (failure) {
-    const mayBePlaced = mayBeCarriedOut(failure) || hasBeenPlaced(failure) || (lost && !isAbsent);
-    if (!mayBePlaced) await unansweredOrders.forget(key);
+    const isKeyDead = hasBeenPlaced(failure);
+    const mayBePlaced = mayBeCarriedOut(failure) && !isKeyDead;
+    if (!mayBePlaced && (isAbsent || !(isKeyDead || lost))) await unansweredOrders.forget(key);
+    // The partner knows the key of an order that it has not placed: the next try has another one.
+    if (isKeyDead && isAbsent)
+      throw new NormalizedError({
+        code: 'KEY_USED_UP',
+        message: 'Please try again.',
+        status: statusOf(failure),
+      });
     throw failure;
   } finally {
     // Also after a failure: the order may have been placed, and the activity shows it then.

@@ -20,6 +20,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
 import { Form } from '@/ui/Form';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { PersonGroup } from '../components/PersonGroup';
 import { SettingUp } from '../components/SettingUp';
 import { useCashDeposit } from '../hooks/useCashDeposit';
@@ -203,12 +204,13 @@ export const AgentCashDeposit = () => {
     completed: <FooterButton title="Done" onPress={leave} />,
     error: <FooterButton title="Try again" onPress={deposit.tryAgain} />,
   };
+  const isLate = useIsLate(deposit.phase === 'submitting', ANSWERED_WITHIN_MS);
   return (
     <TransferScreen
       title="Cash deposit"
       step={deposit.phase}
       busy={deposit.phase === 'submitting'}
-      isMoving={deposit.phase === 'submitting'}
+      isMoving={deposit.phase === 'submitting' && !isLate}
       onBack={leave}
       footer={footers[deposit.phase]}
     >

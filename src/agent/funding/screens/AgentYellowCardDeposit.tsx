@@ -10,6 +10,7 @@ import { formatMoney } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { ANSWERED_WITHIN_MS, useIsLate } from '@/ui/StillLooking';
 import { SettingUp } from '../components/SettingUp';
 import { DepositForm } from '../components/yellowCard/DepositForm';
 import { PaymentPanel } from '../components/yellowCard/PaymentPanel';
@@ -119,12 +120,13 @@ export const AgentYellowCardDeposit = () => {
     completed: <FooterButton title="Done" onPress={leave} />,
     error: <FooterButton title="Try again" onPress={deposit.tryAgain} />,
   };
+  const isLate = useIsLate(phase === 'submitting', ANSWERED_WITHIN_MS);
   return (
     <TransferScreen
       title={params.checkout ? 'Your payment details' : `Deposit from ${countryName(params.country)}`}
       step={phase}
       busy={phase === 'submitting'}
-      isMoving={phase === 'submitting'}
+      isMoving={phase === 'submitting' && !isLate}
       onBack={leave}
       footer={footers[phase]}
     >

@@ -6,8 +6,10 @@ import type { OtpChallenge } from '@/agent/core/data/records/transfers';
 import { isDeadCode } from '@/agent/core/rules/transfer';
 import { statusOf } from '@/core/errors/failureFacts';
 import { useEmailedCode } from '@/core/flow/emailedCode';
+import { readUntilArrived } from '@/core/flow/lateArrival';
 import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
+import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { approvalsApi, type ApprovalRequest } from '../data/approvals';
@@ -104,6 +106,10 @@ export const useApproval = (id: string) => {
         backToDetail();
         screen.showAlert('Approved', 'Your agent can now make this payment.');
       } catch (failure) {
+        if (mayBeCarriedOut(failure, { withCode: true })) {
+          followMoney();
+          readUntilArrived(refresh);
+        }
         const told = approvalError(failure);
         const isOver = CLOSED.includes(statusOf(failure)) || isLockedCode(told);
         if (isOver) backToDetail();

@@ -1,5 +1,5 @@
 import { unansweredOrders } from '@/agent/core/data/unansweredOrders';
-import { ARRIVES_WITHIN_MS } from '@/core/flow/lateArrival';
+import { ARRIVES_WITHIN_MS, isKnownSoon } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce } from '@/core/flow/sendOnce';
 import { readOrderState, type OrderState } from './orderState';
@@ -47,7 +47,7 @@ export const balancePayments = {
       if (state.outcome === 'failed') await forget();
       return state;
     } catch (failure) {
-      if (!mayBeCarriedOut(failure, { withCode: true })) await forget();
+      if (isKnownSoon(failure) || !mayBeCarriedOut(failure, { withCode: true })) await forget();
       throw failure;
     }
   },

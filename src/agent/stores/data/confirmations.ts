@@ -4,7 +4,7 @@ import { useAgentUserId } from '@/agent/core/data/hooks';
 import { rememberSession } from '@/core/auth/confirmSession';
 import { queryClient } from '@/core/data/queryClient';
 import { storedList } from '@/core/data/storedList';
-import { ARRIVES_WITHIN_MS, findArrived, looksUntil } from '@/core/flow/lateArrival';
+import { ARRIVES_WITHIN_MS, findArrived, isKnownSoon, looksUntil } from '@/core/flow/lateArrival';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { sendOnce, type Order } from '@/core/flow/sendOnce';
 
@@ -50,7 +50,7 @@ export const confirmOnce = <Result>({ mutationKey, subject, ...order }: Confirma
       return result;
     } catch (failure) {
       // What the server still works on is looked for until `until`, also when the screen has been left.
-      if (!mayBeCarriedOut(failure, { withCode: true })) void forget(key);
+      if (isKnownSoon(failure) || !mayBeCarriedOut(failure, { withCode: true })) void forget(key);
       throw failure;
     }
   });

@@ -6,6 +6,7 @@ import { formatCurrency } from '@/ui/format';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
 import { SheetScrollView } from '@/ui/Sheet';
+import { StillLooking } from '@/ui/StillLooking';
 import { useCardLoad, type CardLoadOptions } from '../../hooks/useCardLoad';
 import { getCardDisplayName } from '../../rules/cardDisplay';
 import { MOST_SIGNS, shownAmount } from '../../rules/cardLoad';
@@ -80,6 +81,7 @@ export const LoadForm = (props: CardLoadOptions) => {
             <Text style={styles.total}>{`Total Amount: $${formatCurrency(preview.total)}`}</Text>
           </View>
         ) : null}
+        <StillLooking isBusy={isBusy} />
         <View style={styles.buttons}>
           <SecondaryButton
             title="Start Again"

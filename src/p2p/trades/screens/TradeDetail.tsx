@@ -46,6 +46,8 @@ const WARNINGS = {
     'Dispute request has been submitted for this trade. Keep all conversations about this trade within. Moderators will not be able to assist you if something goes wrong outside QuimbelSarnix.',
 };
 
+const WAITING = 'This is taking longer than usual. You can go on in the chat meanwhile.';
+
 /**
  * The window for a review. It opens by itself when the seller has released the USD; if the chat is open then,
  * it waits until the user is back.
@@ -104,10 +106,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
   return (
     <View style={styles.page}>
       {actions.problem ? <ProblemBanner problem={actions.problem} /> : null}
-      <StillLooking
-        isBusy={actions.running !== undefined}
-        text="This is taking longer than usual. You can go on in the chat meanwhile."
-      />
+      <StillLooking isBusy={actions.running !== undefined} text={actions.isSending ? undefined : WAITING} />
       <TradeStatusHeader
         title={tradeTitle(trade, offer, isBuyer)}
         subtitle={lastSeen}
