@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { useFocusFor } from './FormScrollView';
 
 const LATE_AFTER_MS = 5000;
 /** By then a request has ended, with or without an answer: nobody has to wait on the screen any more. */
@@ -25,16 +26,18 @@ interface StillLookingProps {
   text?: string;
 }
 
-/** Stands above a button that waits for its answer, and says so when that takes long. */
+/** Stands below a button that waits for its answer. When that takes long it says so, and comes into sight. */
 export const StillLooking = ({
   isBusy,
   text = 'This is taking longer than usual. We are still checking whether it went through.',
 }: StillLookingProps) => {
   const styles = useStyles(createStyles);
-  return useIsLate(isBusy) ? (
-    <Text role="status" style={styles.text}>
-      {text}
-    </Text>
+  const isLate = useIsLate(isBusy);
+  const { whole } = useFocusFor(isLate ? text : undefined);
+  return isLate ? (
+    <View ref={whole} role="status">
+      <Text style={styles.text}>{text}</Text>
+    </View>
   ) : null;
 };
 

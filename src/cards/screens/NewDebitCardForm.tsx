@@ -66,12 +66,12 @@ export const NewDebitCardForm = () => {
               onChangeText={(text) => update('nameOnCard', text)}
             />
           </Form>
-          <StillLooking isBusy={request.isSubmitting} />
           <PrimaryButton
             title="Submit Application"
             loading={request.isSubmitting}
             onPress={request.handleSubmit}
           />
+          <StillLooking isBusy={request.isSubmitting} />
         </FormScrollView>
       </GradientBackground>
     </FlowGuard>

@@ -105,13 +105,13 @@ export const CreateInvoiceScreen = () => {
               {...field('item_description')}
               onChangeText={type('item_description')}
             />
-            <StillLooking isBusy={createInvoice.isPending} />
             <PrimaryButton
               title="Create Invoice"
               loading={createInvoice.isPending}
               buttonStyle={styles.button}
               onPress={submit}
             />
+            <StillLooking isBusy={createInvoice.isPending} />
           </Form>
         </View>
       </Container>

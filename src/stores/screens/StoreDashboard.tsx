@@ -33,6 +33,7 @@ export const StoreDashboard = () => {
           <StoreDashboardSkeleton />
         ) : (
           <ErrorState
+            style={styles.failure}
             title="Couldn't load your stores"
             message="Check your connection and try again."
             onRetry={overview.retry}

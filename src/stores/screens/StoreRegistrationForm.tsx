@@ -50,7 +50,6 @@ export const StoreRegistrationForm = () => {
                 {step === LAST_STEP ? <SoftwareStep {...registration} /> : null}
               </Form>
             </View>
-            <StillLooking isBusy={isSubmitting} />
             <View style={styles.buttons}>
               {step > 0 ? (
                 <SecondaryButton
@@ -67,6 +66,7 @@ export const StoreRegistrationForm = () => {
                 onPress={handleSubmit}
               />
             </View>
+            <StillLooking isBusy={isSubmitting} />
           </FormScrollView>
         </Container>
       )}

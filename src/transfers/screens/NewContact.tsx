@@ -122,12 +122,12 @@ export const NewContact = () => {
               <Text style={styles.conditionsText}>{CONDITIONS}</Text>
             </Pressable>
           )}
-          <StillLooking isBusy={addWallet.isPending} />
           <PrimaryButton
             title={isEdit ? 'Update' : 'Add'}
             loading={addWallet.isPending || updateWallet.isPending}
             onPress={handleSave}
           />
+          <StillLooking isBusy={addWallet.isPending} />
         </Form>
       </FormScrollView>
     </Container>

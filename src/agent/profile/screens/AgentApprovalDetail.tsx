@@ -11,6 +11,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { SecondaryButton } from '@/ui/SecondaryButton';
+import { StillLooking } from '@/ui/StillLooking';
 import { ApprovalCard } from '../components/ApprovalCard';
 import { useApproval } from '../hooks/useApproval';
 import { approvalAmount, approvalReceiver } from '../rules/approvals';
@@ -118,12 +119,15 @@ export const AgentApprovalDetail = () => {
       onBack={isCodeStep ? approval.backToDetail : () => navigation.goBack()}
       footer={
         isCodeStep ? (
-          <FooterButton
-            title="Approve payment"
-            loading={action === 'confirm'}
-            disabled={!approval.canConfirm}
-            onPress={() => void approval.confirm()}
-          />
+          <>
+            <StillLooking isBusy={action === 'confirm'} />
+            <FooterButton
+              title="Approve payment"
+              loading={action === 'confirm'}
+              disabled={!approval.canConfirm}
+              onPress={() => void approval.confirm()}
+            />
+          </>
         ) : (
           answers
         )

@@ -20,6 +20,7 @@ import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { LargeSum } from '@/ui/LargeSum';
 import { SecondaryButton } from '@/ui/SecondaryButton';
+import { StillLooking } from '@/ui/StillLooking';
 import { BankDetailsFields } from '../components/bank/BankDetailsFields';
 import { ConversionPanel } from '../components/bank/ConversionPanel';
 import { PayoutOptions } from '../components/bank/PayoutOptions';
@@ -219,12 +220,15 @@ export const AgentWithdrawBank = () => {
         </>
       ),
     otp: (
-      <FooterButton
-        title="Confirm withdrawal"
-        loading={busy}
-        disabled={!canSubmit}
-        onPress={() => void withdrawal.submit()}
-      />
+      <>
+        <StillLooking isBusy={withdrawal.isMoving} />
+        <FooterButton
+          title="Confirm withdrawal"
+          loading={busy}
+          disabled={!canSubmit}
+          onPress={() => void withdrawal.submit()}
+        />
+      </>
     ),
     success: (
       <FooterButton title="Done" onPress={() => navigation.popTo('AgentTabs', { screen: 'AgentHome' })} />

@@ -81,7 +81,6 @@ export const LoadForm = (props: CardLoadOptions) => {
             <Text style={styles.total}>{`Total Amount: $${formatCurrency(preview.total)}`}</Text>
           </View>
         ) : null}
-        <StillLooking isBusy={isBusy} />
         <View style={styles.buttons}>
           <SecondaryButton
             title="Start Again"
@@ -97,6 +96,7 @@ export const LoadForm = (props: CardLoadOptions) => {
             onPress={form.goOn}
           />
         </View>
+        <StillLooking isBusy={isBusy} />
       </SheetScrollView>
     </>
   );

@@ -85,13 +85,13 @@ const TradeForm = ({ offer, balance, username }: TradeFormProps) => {
             ) : null}
           </Form>
           <TradeFacts offer={offer} trader={trader} />
-          <StillLooking isBusy={isOpening} />
           <PrimaryButton
             title={offer.offerTypeField ? action : 'PLEASE WAIT...'}
             loading={isLocked}
             disabled={trade.isBlocked || !offer.offerTypeField}
             onPress={trade.submit}
           />
+          <StillLooking isBusy={isOpening} />
         </View>
       </Container>
     </FlowGuard>

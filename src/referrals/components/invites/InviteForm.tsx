@@ -82,8 +82,8 @@ export const InviteForm = ({ isSubmitting, onSubmit, onClose }: InviteFormProps)
             />
             <Text style={styles.choiceText}>{PERSONALIZE}</Text>
           </Pressable>
-          <StillLooking isBusy={isSubmitting} />
           <PrimaryButton title="Send" loading={isSubmitting} onPress={handleSend} />
+          <StillLooking isBusy={isSubmitting} />
         </Form>
       </SheetScrollView>
     </>

@@ -6,6 +6,7 @@ export const PAGE_SIDE = 16;
 export const CARD_SIDE = 8;
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius, shadows }) => ({
+  failure: { marginHorizontal: PAGE_SIDE },
   page: {
     gap: spacing.lg,
     paddingHorizontal: PAGE_SIDE,

@@ -144,8 +144,8 @@ export const BankAccountForm = ({ profile, countries, currencies, onSaved }: Ban
         </Pressable>
         {isAbroad ? <View>{ABROAD_FIELDS.map(renderField)}</View> : null}
       </Form>
-      <StillLooking isBusy={createAccount.isPending} />
       <PrimaryButton title="Add Account" loading={createAccount.isPending} onPress={addBankAccount} />
+      <StillLooking isBusy={createAccount.isPending} />
     </FormScrollView>
   );
 };

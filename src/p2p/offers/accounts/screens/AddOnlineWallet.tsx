@@ -69,8 +69,8 @@ export const AddOnlineWallet = () => {
             onChangeText={setCaption}
           />
         </Form>
-        <StillLooking isBusy={createWallet.isPending} />
         <PrimaryButton title="Add Wallet" loading={createWallet.isPending} onPress={addWallet} />
+        <StillLooking isBusy={createWallet.isPending} />
       </View>
       <SuccessBottomSheet
         showSuccessModal={isSaved}
