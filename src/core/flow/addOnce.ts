@@ -103,6 +103,8 @@ export const addOnce = async <Row extends { id?: unknown }, Added = Row>({
   try {
     const added = arrived ?? (await sendOnce<Added | Row>({ ...order, find, isRepeat: lost !== undefined }));
     await note();
+    // What was read before this addition tells nothing of the time before the next one.
+    void queryClient.invalidateQueries({ queryKey: list.queryKey, refetchType: 'none' });
     return added;
   } catch (failure) {
     // By now it has been looked for. The next try does so once more, and sends it then.
