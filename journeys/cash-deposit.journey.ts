@@ -103,7 +103,7 @@ test('two taps place one order, and an order whose answer was lost is not placed
   await journey.detour({ path: '/payments/onramp/order', method: 'POST', drop: 'after' });
   const opening = page.waitForEvent('popup');
   await button(page, 'Continue to MoneyGram').dblclick();
-  await (await opening).close();
+  await finishAtPartner(await opening, 'Pay now');
   expect(await journey.orders(person)).toHaveLength(1);
 });
 
