@@ -1,7 +1,7 @@
 import { createBottomTabNavigator, type BottomTabBarButtonProps } from '@react-navigation/bottom-tabs';
 import { useEffect, type ComponentType } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hp, legible } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -13,6 +13,8 @@ import type { AgentTabParams } from './core/tabs';
 import { AgentAssets } from './core/screens/AgentAssets';
 import { AgentHistory } from './core/screens/AgentHistory';
 import { AgentHome } from './core/screens/AgentHome';
+
+const { typography } = theme;
 
 const Tab = createBottomTabNavigator<AgentTabParams>();
 
@@ -71,7 +73,7 @@ export const AgentTabs = () => {
         tabBarAllowFontScaling: false,
         tabBarLabelStyle: {
           fontFamily: theme.typography.fontFamilyBody,
-          fontSize: legible(hp(1.3)),
+          fontSize: typography.sizes.sm,
           fontWeight: '600',
         },
       }}

@@ -7,6 +7,7 @@ import type { FocusSource } from '@/core/navigation/onFocus';
 import { wp } from '@/core/theme/size';
 import { FormScrollView } from './FormScrollView';
 import { HeaderButton, NotificationBell } from './HeaderButton';
+import { pageBody } from './pageFrame';
 import { useShellHeader } from './useShellHeader';
 
 interface ContainerProps {
@@ -15,6 +16,7 @@ interface ContainerProps {
   navigation?: FocusSource;
   customBackNavigation?: () => void;
   noNotification?: boolean;
+  /** Whether the content scrolls by itself: it brings its own margins then, those of `pageBody`. */
   disableScroll?: boolean;
   /** Whether the content ends in a `ScrollOverFooter`, which keeps clear of the system's bar itself. */
   hasFooter?: boolean;
@@ -106,5 +108,5 @@ const styles = StyleSheet.create({
   slot: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, marginHorizontal: 8, fontFamily: 'MontserratBold', fontSize: 16, textAlign: 'center' },
   content: { flex: 1, width: wp(100) },
-  scrolled: { width: wp(100), flexGrow: 1 },
+  scrolled: { ...pageBody, width: wp(100) },
 });

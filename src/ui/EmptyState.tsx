@@ -6,11 +6,16 @@ import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from './QSTextButton';
 import { useEntrance } from './useEntrance';
 
+const MARK = 64;
+const TILE = MARK + 2 * hp(2);
+
 interface EmptyStateProps {
   title?: string;
   subtitle?: string;
   icon?: IconName;
   iconComponent?: ReactNode;
+  /** Whether only a part of the page is empty: then it takes no more room than it needs. */
+  isPart?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   animationDelay?: number;
   children?: ReactNode;
@@ -22,6 +27,7 @@ export const EmptyState = ({
   subtitle = 'Get started by creating something new',
   icon = 'folder',
   iconComponent,
+  isPart = false,
   containerStyle,
   animationDelay = 0,
   children,
@@ -30,10 +36,10 @@ export const EmptyState = ({
   const { colors } = useTheme();
   const entrance = useEntrance(20, 600, animationDelay);
   return (
-    <Animated.View style={[styles.block, containerStyle, entrance]}>
+    <Animated.View style={[styles.block, isPart && styles.part, containerStyle, entrance]}>
       <View style={styles.column}>
         <View style={styles.tile}>
-          {iconComponent ?? <Ionicons name={icon} size={64} color={colors.primary} />}
+          {iconComponent ?? <Ionicons name={icon} size={MARK} color={colors.primary} />}
         </View>
         {title ? <Text style={styles.title}>{title}</Text> : null}
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
@@ -52,10 +58,14 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(2.2),
   },
+  part: { flex: 0, minHeight: 0, paddingVertical: spacing.xxl },
   column: { alignItems: 'center', width: '100%', maxWidth: wp(85) },
   tile: {
+    width: TILE,
+    height: TILE,
+    alignItems: 'center',
+    justifyContent: 'center',
     marginBottom: spacing.lg,
-    padding: hp(2),
     borderRadius: 16,
     backgroundColor: `${colors.primary}15`,
   },

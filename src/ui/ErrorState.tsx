@@ -6,12 +6,16 @@ import { PrimaryButton } from './PrimaryButton';
 import { SecondaryButton } from './SecondaryButton';
 import { useEntrance } from './useEntrance';
 
+const MARK = 56;
+const TILE = MARK + 2 * hp(2);
+
 interface ErrorStateProps {
   title?: string;
   message?: string;
   onRetry?: () => void;
   onBack?: () => void;
-  /** The margins, for a page that has none of its own. */
+  /** Whether only a part of the page could not be loaded: then it takes no more room than it needs. */
+  isPart?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -21,15 +25,16 @@ export const ErrorState = ({
   message = "We're having trouble loading this right now. Please try again.",
   onRetry,
   onBack,
+  isPart = false,
   style,
 }: ErrorStateProps) => {
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const entrance = useEntrance(15, 500);
   return (
-    <Animated.View role="alert" style={[styles.block, style, entrance]}>
+    <Animated.View role="alert" style={[styles.block, isPart && styles.part, style, entrance]}>
       <View style={styles.tile}>
-        <Ionicons name="alert-circle-outline" size={56} color={colors.error} />
+        <Ionicons name="alert-circle-outline" size={MARK} color={colors.error} />
       </View>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
@@ -47,10 +52,15 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: panelHeight(40),
+    paddingHorizontal: wp(4),
   },
+  part: { flex: 0, minHeight: 0, paddingVertical: spacing.xxl },
   tile: {
+    width: TILE,
+    height: TILE,
+    alignItems: 'center',
+    justifyContent: 'center',
     marginBottom: spacing.lg,
-    padding: hp(2),
     borderRadius: 16,
     backgroundColor: `${colors.error}15`,
   },

@@ -6,6 +6,7 @@ import { useAppNavigation } from '@/core/navigation/hooks';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { NotificationBell } from './HeaderButton';
+import { pageBody } from './pageFrame';
 import { useShellHeader } from './useShellHeader';
 
 interface TabContainerProps {
@@ -69,7 +70,7 @@ export const TabContainer = ({
 };
 
 const createStyles = themed(({ colors }) => ({
-  page: { flex: 1, backgroundColor: colors.hoverBg },
+  page: { flex: 1, backgroundColor: colors.background },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -86,5 +87,5 @@ const createStyles = themed(({ colors }) => ({
     textAlign: 'center',
   },
   slot: { width: 48, height: 48, alignItems: 'flex-end', justifyContent: 'center' },
-  content: { flexGrow: 1, paddingBottom: 20 },
+  content: pageBody,
 }));

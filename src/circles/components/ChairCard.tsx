@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -6,6 +7,8 @@ import { potOf, youAreChair, youSent } from '../rules/circleRules';
 import { ChairReveal } from './kit/ChairReveal';
 import { Countdown } from './kit/Countdown';
 import { tovik } from './kit/tovik';
+
+const { typography } = theme;
 
 /** How this turn stands for the person. */
 const Turn = ({ circle }: { circle: Circle }) => {
@@ -49,7 +52,7 @@ export const ChairCard = ({ circle, chair, streak, onPress }: ChairCardProps) =>
 );
 
 const styles = StyleSheet.create({
-  green: { color: tovik.green, fontSize: hp(1.7), fontWeight: '700', textAlign: 'center' },
+  green: { color: tovik.green, fontSize: typography.sizes.md, fontWeight: '700', textAlign: 'center' },
   sent: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -59,5 +62,5 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: tovik.ink,
   },
-  sentText: { flexShrink: 1, color: tovik.text, fontSize: hp(1.6) },
+  sentText: { flexShrink: 1, color: tovik.text, fontSize: typography.sizes.base },
 });

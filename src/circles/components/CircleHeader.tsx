@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -5,6 +6,8 @@ import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { round, tovik } from './kit/tovik';
+
+const { typography } = theme;
 
 /** The title shares its line with the streak, and grows no further than this with the system's font size. */
 const LARGEST_TITLE = 1.4;
@@ -51,5 +54,5 @@ const styles = StyleSheet.create({
   },
   back: round(tovik.tapMin),
   texts: { flex: 1, gap: 4 },
-  title: { color: tovik.text, fontFamily: 'MontserratBold', fontSize: hp(2.3) },
+  title: { color: tovik.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
 });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp, legible } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { ChairCard } from '../components/ChairCard';
 import { CircleActions } from '../components/circle/CircleActions';
 import { InviteRow } from '../components/circle/InviteRow';
@@ -21,6 +22,8 @@ import type { Circle } from '../data/circleRecords';
 import { circleStore, useCircleStore } from '../data/circleStore';
 import { useSnapShare } from '../hooks/useSnapShare';
 import { chairOf, circleWith, youAreChair, youSent } from '../rules/circleRules';
+
+const { typography } = theme;
 
 const ClosedCircle = () => {
   const navigation = useAppNavigation();
@@ -126,7 +129,7 @@ export const TovikCircleDemo = () => {
 
 const styles = StyleSheet.create({
   purpose: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  purposeText: { color: tovik.mute, fontSize: legible(hp(1.45)) },
-  late: { color: tovik.red, fontSize: hp(1.7), lineHeight: hp(2.4), fontWeight: '600' },
+  purposeText: { color: tovik.mute, fontSize: typography.sizes.sm },
+  late: { color: tovik.red, fontSize: typography.sizes.md, lineHeight: hp(2.4), fontWeight: '600' },
   members: { paddingVertical: 4 },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
@@ -26,6 +27,8 @@ import {
   sealedCircle,
   type CircleDraft,
 } from '../rules/newCircle';
+
+const { typography } = theme;
 
 const SEAL_MS = 900;
 
@@ -102,7 +105,7 @@ export const TovikCircleNew = () => {
 const styles = StyleSheet.create({
   group: { gap: 10 },
   fill: { flex: 1 },
-  summary: { color: tovik.text, fontSize: hp(1.8), fontWeight: '600', lineHeight: hp(2.5) },
+  summary: { color: tovik.text, fontSize: typography.sizes.md, fontWeight: '600', lineHeight: hp(2.5) },
   promise: {
     flexDirection: 'row',
     gap: 14,

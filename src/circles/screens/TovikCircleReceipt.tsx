@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -13,6 +14,8 @@ import type { Circle } from '../data/circleRecords';
 import { useCircleStore } from '../data/circleStore';
 import { useSnapShare } from '../hooks/useSnapShare';
 import { chairOf, circleWith, potOf } from '../rules/circleRules';
+
+const { typography } = theme;
 
 const wordsFor = (circle: Circle, isPayout: boolean, streak: number) => {
   const { name, amount, members, purposeLabel } = circle;
@@ -75,8 +78,8 @@ export const TovikCircleReceipt = () => {
 const styles = StyleSheet.create({
   disc: { ...round(hp(11)), backgroundColor: tovik.green },
   pot: { backgroundColor: tovik.gold },
-  title: { fontSize: hp(3) },
-  line: { color: tovik.green, fontSize: hp(1.7), fontWeight: '600', textAlign: 'center' },
+  title: { fontSize: typography.sizes.xxl },
+  line: { color: tovik.green, fontSize: typography.sizes.md, fontWeight: '600', textAlign: 'center' },
   flame: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -87,5 +90,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: tovik.ink2,
   },
-  streak: { color: tovik.text, fontSize: hp(1.7), fontWeight: '700' },
+  streak: { color: tovik.text, fontSize: typography.sizes.md, fontWeight: '700' },
 });

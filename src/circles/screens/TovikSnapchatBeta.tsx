@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { SectionLabel } from '@/agent/core/components/transfer/Group';
@@ -17,12 +18,13 @@ import { useSnapchat, type Banner } from '../hooks/useSnapchat';
 const NotSetUp = () => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View style={[shared.card, styles.card]}>
       <Text role="heading" aria-level={2} style={styles.title}>
         Not set up in this build
       </Text>
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         This build has no Snap Kit client ID, so Snapchat sign-in and sharing are off.
       </Text>
     </View>
@@ -97,13 +99,13 @@ export const TovikSnapchatBeta = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { gap: hp(0.8), padding: wp(5) },
-  title: { color: colors.text, fontSize: hp(1.9), fontWeight: '700' },
+  title: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
   game: { flexDirection: 'row', alignItems: 'center', gap: wp(3.5), padding: wp(4) },
   disc: { ...round(hp(5.2)), backgroundColor: tovik.ink },
   texts: { flex: 1, gap: hp(0.3) },
-  text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.2) },
+  text: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   banner: {
     marginTop: hp(1.2),
     padding: wp(4),
@@ -111,6 +113,6 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.successLight,
   },
   failed: { backgroundColor: colors.errorLight },
-  outcome: { color: '#047857', fontSize: hp(1.7), lineHeight: hp(2.4) },
+  outcome: { color: '#047857', fontSize: typography.sizes.md, lineHeight: hp(2.4) },
   failure: { color: colors.error },
 }));

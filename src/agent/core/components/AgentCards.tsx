@@ -1,5 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -61,7 +61,7 @@ export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLo
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   scroller: { marginHorizontal: -wp(5) },
   row: { paddingHorizontal: wp(5), gap: wp(3) },
   card: {
@@ -74,6 +74,6 @@ const createStyles = themed(({ colors }) => ({
   },
   sign: { height: hp(2.4) },
   dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
-  label: { marginTop: hp(1.2), color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
-  muted: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },
+  label: { marginTop: hp(1.2), color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  muted: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
 }));

@@ -1,11 +1,14 @@
 import { Text } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { formatAmount, HIDDEN_BALANCE } from '../rules/formats';
 import type { NamedAsset } from '../rules/pegging';
 import type { PlaceOnCard } from './cardStyle';
 import { LedgerRow } from './LedgerRow';
 import { TokenIcon } from './TokenIcon';
+
+const { typography } = theme;
 
 interface AssetRowProps extends PlaceOnCard {
   asset: NamedAsset;
@@ -28,7 +31,7 @@ export const AssetRow = ({ asset, showBalance, ...place }: AssetRowProps) => {
           style={{
             marginTop: 2,
             color: colors.warnignTextDark,
-            fontSize: legible(hp(1.4)),
+            fontSize: typography.sizes.sm,
             fontWeight: '600',
           }}
         >

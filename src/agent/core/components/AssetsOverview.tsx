@@ -1,5 +1,6 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { BalanceEye } from '@/ui/BalanceEye';
 import { CardButton } from '@/ui/CardButton';
@@ -68,13 +69,14 @@ const BalanceCard = ({ assets, showBalance, onToggle }: AssetsOverviewProps) => 
 
 const Tile = ({ label, value, line }: { label: string; value: string; line: string }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={[useCardStyle(), styles.tile]}>
-      <Text style={styles.muted}>{label}</Text>
+      <Text style={texts.small}>{label}</Text>
       <Text numberOfLines={1} style={styles.tileValue}>
         {value}
       </Text>
-      <Text style={styles.muted}>{line}</Text>
+      <Text style={texts.small}>{line}</Text>
     </View>
   );
 };
@@ -103,12 +105,13 @@ export const AssetsOverview = (props: AssetsOverviewProps) => {
 /** Stands in for `AssetsOverview` until the holdings have been read; it is as high. */
 export const AssetsOverviewSkeleton = () => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const card = useCardStyle();
   const tile = (
     <View style={[card, styles.tile]}>
-      <TextBone textStyle={styles.muted} width="70%" />
+      <TextBone textStyle={texts.small} width="70%" />
       <TextBone textStyle={styles.tileValue} width="45%" />
-      <TextBone textStyle={styles.muted} width="60%" />
+      <TextBone textStyle={texts.small} width="60%" />
     </View>
   );
   const half = (
@@ -140,7 +143,7 @@ export const AssetsOverviewSkeleton = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   totalLine: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -148,7 +151,7 @@ const createStyles = themed(({ colors }) => ({
     height: hp(4.2) * SUM_LINE,
   },
   sketch: { backgroundColor: colors.border, shadowOpacity: 0, elevation: 0 },
-  label: { fontSize: hp(1.6), lineHeight: hp(2.2) },
+  label: { fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   breakdown: {
     flexDirection: 'row',
     marginTop: hp(2),
@@ -162,6 +165,10 @@ const createStyles = themed(({ colors }) => ({
   halfBone: { marginTop: 2, fontSize: HALF_SIZE, lineHeight: HALF_SIZE * SUM_LINE },
   tiles: { flexDirection: 'row', gap: wp(3), marginTop: hp(2) },
   tile: { flex: 1, padding: wp(4) },
-  tileValue: { marginVertical: hp(0.5), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
-  muted: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  tileValue: {
+    marginVertical: hp(0.5),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+  },
 }));

@@ -1,7 +1,10 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ActionButton, type ActionButtonProps, type ButtonLook } from '@/ui/ActionButton';
+
+const { typography } = theme;
 
 export interface CtaProps extends ActionButtonProps {
   /** Whether the button takes the room that the others leave. */
@@ -35,8 +38,8 @@ export const BackCta = (button: Omit<CtaProps, 'title' | 'icon'>) => (
 const styles = StyleSheet.create({
   button: { minHeight: 52, marginVertical: 0, paddingVertical: hp(1.2) },
   flex: { flex: 1 },
-  title: { fontSize: hp(1.9), letterSpacing: 0 },
-  secondary: { fontSize: hp(1.8), fontWeight: '600' },
+  title: { fontSize: typography.sizes.lg, letterSpacing: 0 },
+  secondary: { fontSize: typography.sizes.md, fontWeight: '600' },
   nearIcon: { marginRight: 4 },
 });
 

@@ -209,7 +209,7 @@ export const HistoryFilterBarSkeleton = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   // A long list below would otherwise press the chips flat.
   bar: { flexDirection: 'row', flexShrink: 0, paddingBottom: hp(1.4) },
   chips: { flex: 1 },
@@ -225,11 +225,11 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surface,
   },
   activeChip: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
-  chipText: { marginRight: wp(1), color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  chipText: { marginRight: wp(1), color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
   activeText: { color: colors.primary },
   // "Clear" stands beside the chips, not behind the last one: it stays in sight however long they are.
   clearButton: { minHeight: 44, justifyContent: 'center', paddingLeft: wp(3), paddingRight: wp(5) },
   // Fades the chips out at the end of their row.
   fade: { position: 'absolute', top: 0, bottom: 0, left: -MARGIN, width: MARGIN, pointerEvents: 'none' },
-  clear: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+  clear: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -29,7 +29,7 @@ export const HomeSection = ({ title, onSeeAll, children }: PropsWithChildren<Hom
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   section: { marginTop: hp(3) },
   head: {
     flexDirection: 'row',
@@ -42,7 +42,7 @@ const createStyles = themed(({ colors }) => ({
     marginRight: wp(3),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2),
+    fontSize: typography.sizes.lg,
   },
-  all: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+  all: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

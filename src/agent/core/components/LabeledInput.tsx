@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
@@ -45,9 +46,9 @@ export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...fi
 
 /** What is wrong with the field above it. */
 export const FieldError = ({ message }: { message?: string }) => {
-  const styles = useFieldStyles();
+  const texts = useTexts();
   return message ? (
-    <Text role="alert" style={styles.error}>
+    <Text role="alert" style={texts.error}>
       {message}
     </Text>
   ) : null;
@@ -59,19 +60,19 @@ interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, Fiel
 
 /** One line to type in, in a box under its label. */
 export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: LabeledInputProps) => {
-  const styles = useFieldStyles();
+  const texts = useTexts();
   const { whole, input } = useFocusFor(focusFor);
   return (
     <View ref={whole} style={containerStyle}>
-      <Text style={styles.label}>{field.label}</Text>
+      <Text style={texts.label}>{field.label}</Text>
       <BoxInput ref={input} isWrong={Boolean(error)} {...field} />
       <FieldError message={error} />
     </View>
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
-  label: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
+  label: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '600' },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -85,10 +86,10 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surface,
   },
-  text: { color: colors.text, fontSize: hp(1.8) },
+  text: { color: colors.text, fontSize: typography.sizes.md },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   wrong: { borderColor: colors.error, backgroundColor: colors.errorLight },
-  error: { marginTop: hp(0.5), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  error: { marginTop: hp(0.5), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
 }));
 
 /** The looks of these fields, for others in the same form whose value is not typed. */

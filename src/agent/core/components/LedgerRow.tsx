@@ -1,6 +1,6 @@
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Text, useWindowDimensions, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useCardStyle, type PlaceOnCard } from './cardStyle';
 
@@ -58,7 +58,7 @@ export const LedgerRow = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -67,8 +67,8 @@ const createStyles = themed(({ colors }) => ({
   },
   stacked: { flexWrap: 'wrap', rowGap: hp(0.6) },
   names: { flex: 1, marginHorizontal: wp(3) },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
   amounts: { flexShrink: 1, alignItems: 'flex-end' },
   amountsBelow: {
     flexDirection: 'row',

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -5,9 +6,10 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 /** A less important action, under the main button or in a form. */
 export const LinkLine = ({ title, onPress }: { title: string; onPress: () => void }) => {
   const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <TouchableOpacity role="button" style={shared.linkArea} onPress={onPress}>
-      <Text style={shared.link}>{title}</Text>
+      <Text style={texts.link}>{title}</Text>
     </TouchableOpacity>
   );
 };

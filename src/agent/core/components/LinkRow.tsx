@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -25,6 +26,7 @@ export const LinkRow = ({
   isLast = true,
 }: LinkRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <TouchableOpacity role="button" style={[useCardStyle({ isFirst, isLast }), styles.row]} onPress={onPress}>
@@ -35,14 +37,14 @@ export const LinkRow = ({
         <Text numberOfLines={titleLines} style={styles.title}>
           {title}
         </Text>
-        <Text style={styles.text}>{text}</Text>
+        <Text style={texts.note}>{text}</Text>
       </View>
       <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} />
     </TouchableOpacity>
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -59,6 +61,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primaryLight,
   },
   texts: { flex: 1, gap: hp(0.3), marginHorizontal: wp(3.5) },
-  title: { color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
-  text: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
 }));

@@ -74,7 +74,7 @@ export const ShareableLink = ({ link, opens, copy, qr, onShare }: ShareableLinkP
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   link: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -85,7 +85,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: 12,
     backgroundColor: colors.surfaceAlt,
   },
-  address: { color: colors.text, fontSize: hp(1.65) },
+  address: { color: colors.text, fontSize: typography.sizes.base },
   fill: { flex: 1 },
   plate: {
     alignSelf: 'center',

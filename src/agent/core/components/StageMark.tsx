@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -15,7 +15,7 @@ interface StageMarkProps {
 /** The state of a deposit, while there is nothing to fill in: a mark, a title and a line. */
 export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const color = tone === 'plain' ? colors.primary : colors[tone];
   return (
@@ -23,10 +23,10 @@ export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps)
       <View style={[styles.badge, styles[tone]]}>
         <Ionicons name={icon} size={hp(5)} color={color} />
       </View>
-      <Text role="heading" style={[shared.heading, styles.centred]}>
+      <Text role="heading" style={[texts.heading, styles.centred]}>
         {title}
       </Text>
-      <Text style={[shared.lead, styles.centred]}>{text}</Text>
+      <Text style={[texts.lead, styles.centred]}>{text}</Text>
     </View>
   );
 };

@@ -1,11 +1,11 @@
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
-import { MONEY_IN } from './transactionLook';
 
 export type BadgeTone = 'success' | 'warning' | 'info' | 'danger' | 'neutral';
 
-const { colors } = theme;
+const { colors, typography } = theme;
 
 const TONES: Record<BadgeTone, { bg: string; fg: string }> = {
   success: { bg: colors.successLight, fg: MONEY_IN },
@@ -29,5 +29,5 @@ export const StatusBadge = ({ label, tone }: { label: string; tone: BadgeTone })
 
 const styles = StyleSheet.create({
   pill: { paddingHorizontal: wp(2.5), paddingVertical: hp(0.4), borderRadius: 999 },
-  label: { fontSize: legible(hp(1.4)), fontWeight: '700' },
+  label: { fontSize: typography.sizes.sm, fontWeight: '700' },
 });

@@ -28,13 +28,13 @@ export const TabPage = ({ title, readings = [], children }: PropsWithChildren<Ta
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   title: {
     paddingHorizontal: wp(5),
     paddingVertical: hp(1.6),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2.6),
+    fontSize: typography.sizes.xxl,
   },
 }));

@@ -1,3 +1,4 @@
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { hp, legible, wp } from '@/core/theme/size';
@@ -16,7 +17,7 @@ import {
 } from '../rules/history';
 import type { PlaceOnCard } from './cardStyle';
 import { LedgerRow } from './LedgerRow';
-import { amountColor, useStatusColors, useTransactionIcon } from './transactionLook';
+import { amountColor, useTransactionIcon } from './transactionLook';
 
 const TIME_SIZE = legible(hp(1.45));
 /** As wide as the longest date with its time, so that these stay on one line. */
@@ -39,7 +40,6 @@ export const TransactionRow = memo(function TransactionRow({
 }: TransactionRowProps) {
   const styles = useStyles(createStyles);
   const symbolFor = useTokenSymbol();
-  const statusColors = useStatusColors();
   const icon = useTransactionIcon(transaction);
   const amount = showBalance ? formatTransactionAmount(transaction, symbol, symbolFor) : HIDDEN_BALANCE;
   const spent = showBalance ? formatSwapSpent(transaction, symbolFor) : null;
@@ -60,7 +60,7 @@ export const TransactionRow = memo(function TransactionRow({
         amountColor={amountColor(transaction, amount)}
       >
         {spent ? <Text style={styles.spent}>{spent}</Text> : null}
-        <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>
+        <Text style={[styles.status, { color: STATUS_COLORS[statusTone(transaction.status)] }]}>
           {statusLabel(transaction)}
         </Text>
       </LedgerRow>
@@ -68,7 +68,7 @@ export const TransactionRow = memo(function TransactionRow({
   );
 });
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   icon: {
     width: wp(10),
     height: wp(10),
@@ -77,6 +77,6 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: wp(5),
     backgroundColor: colors.surfaceAlt,
   },
-  spent: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },
-  status: { marginTop: 2, fontSize: legible(hp(1.4)), fontWeight: '600' },
+  spent: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  status: { marginTop: 2, fontSize: typography.sizes.sm, fontWeight: '600' },
 }));

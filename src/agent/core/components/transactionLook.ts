@@ -1,21 +1,10 @@
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { theme } from '@/core/theme/theme';
 import type { IconName } from '@/ui/QSTextButton';
 import type { AgentTransaction } from '../data/records/history';
-import { isInternalTransfer, isSettlement, statusTone, type StatusTone } from '../rules/history';
+import { isInternalTransfer, isSettlement, statusTone } from '../rules/history';
 
 const { colors } = theme;
-
-/** A green that is dark enough to read on white. */
-export const MONEY_IN = '#047857';
-
-/** Colours for small texts, which would be hard to read in the theme's lighter green and amber. */
-export const STATUS_COLORS: Record<StatusTone, string> = {
-  success: MONEY_IN,
-  pending: colors.warnignTextDark,
-  failed: colors.error,
-};
-
-export const useStatusColors = () => STATUS_COLORS;
 
 /** Green for money that has come in; no colour for money that is still on its way, or never came. */
 export const amountColor = (row: AgentTransaction, amount: string) =>

@@ -98,14 +98,14 @@ export const AgentAssets = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   section: {
     marginTop: hp(3),
     marginBottom: hp(1.2),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2),
+    fontSize: typography.sizes.lg,
   },
   empty: { minHeight: panelHeight(34) },
 }));

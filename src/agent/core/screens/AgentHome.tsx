@@ -170,12 +170,12 @@ export const AgentHome = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   fill: { flex: 1 },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   greeting: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.8) },
-  hello: { color: colors.textMuted, fontSize: hp(1.6) },
-  name: { marginTop: 2, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.3) },
+  hello: { color: colors.textMuted, fontSize: typography.sizes.base },
+  name: { marginTop: 2, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   avatar: {
     width: 46,
     height: 46,
@@ -184,11 +184,11 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 23,
     backgroundColor: colors.primaryLight,
   },
-  initials: { color: colors.primary, fontSize: hp(1.8), fontWeight: '800' },
+  initials: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '800' },
   nothing: {
     padding: hp(2.5),
     color: colors.textMuted,
-    fontSize: hp(1.6),
+    fontSize: typography.sizes.base,
     textAlign: 'center',
   },
 }));

@@ -1,3 +1,4 @@
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { ScrollView, StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -10,7 +11,7 @@ import { CopyButton } from '@/ui/CopyButton';
 import { FactRow } from '@/ui/FactRow';
 import { LargeSum } from '@/ui/LargeSum';
 import { useCardStyle } from '../components/cardStyle';
-import { amountColor, useStatusColors, useTransactionIcon } from '../components/transactionLook';
+import { amountColor, useTransactionIcon } from '../components/transactionLook';
 import type { AgentTransaction } from '../data/records/history';
 import { useTokenSymbol } from '../hooks/useTokenSymbol';
 import {
@@ -27,7 +28,6 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const icon = useTransactionIcon(transaction);
-  const statusColors = useStatusColors();
   const amount = formatTransactionAmount(transaction, symbol, useTokenSymbol());
   return (
     <View style={styles.hero}>
@@ -40,7 +40,7 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
         size={hp(3.2)}
         style={[styles.amount, { color: amountColor(transaction, amount) ?? colors.text }]}
       />
-      <Text style={[styles.status, { color: statusColors[statusTone(transaction.status)] }]}>
+      <Text style={[styles.status, { color: STATUS_COLORS[statusTone(transaction.status)] }]}>
         {statusLabel(transaction)}
       </Text>
     </View>
@@ -99,7 +99,7 @@ export const AgentTransactionDetail = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   header: {
     flexDirection: 'row',
@@ -107,7 +107,12 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 52,
     paddingHorizontal: wp(5),
   },
-  title: { marginLeft: wp(3), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.1) },
+  title: {
+    marginLeft: wp(3),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   hero: { alignItems: 'center', paddingVertical: hp(3) },
   icon: {
@@ -118,9 +123,9 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: wp(8),
     backgroundColor: colors.surfaceAlt,
   },
-  kind: { marginTop: hp(1.5), color: colors.textMuted, fontSize: hp(1.7) },
+  kind: { marginTop: hp(1.5), color: colors.textMuted, fontSize: typography.sizes.md },
   amount: { marginVertical: hp(0.5) },
-  status: { fontSize: hp(1.7), fontWeight: '700' },
+  status: { fontSize: typography.sizes.md, fontWeight: '700' },
   card: {
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
@@ -135,5 +140,10 @@ const createStyles = themed(({ colors }) => ({
     borderColor: colors.primary,
     borderRadius: 14,
   },
-  explorerText: { marginLeft: wp(2), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+  explorerText: {
+    marginLeft: wp(2),
+    color: colors.primary,
+    fontSize: typography.sizes.md,
+    fontWeight: '700',
+  },
 }));

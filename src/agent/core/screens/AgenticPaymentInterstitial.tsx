@@ -56,30 +56,36 @@ export const AgenticPaymentInterstitial = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   content: { flexGrow: 1, justifyContent: 'center', padding: wp(6) },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(3),
+    fontSize: typography.sizes.xxl,
     textAlign: 'center',
   },
   subtitle: {
     marginTop: hp(1.5),
     marginBottom: hp(3),
     color: colors.textMuted,
-    fontSize: hp(1.8),
+    fontSize: typography.sizes.md,
     lineHeight: hp(2.6),
     textAlign: 'center',
   },
   feature: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.2) },
-  text: { flex: 1, marginLeft: wp(4), color: colors.text, fontSize: hp(1.8), lineHeight: hp(2.6) },
+  text: {
+    flex: 1,
+    marginLeft: wp(4),
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    lineHeight: hp(2.6),
+  },
   bold: { fontWeight: '700' },
   note: {
     marginVertical: hp(2.5),
     color: colors.textMuted,
-    fontSize: hp(1.6),
+    fontSize: typography.sizes.base,
     fontStyle: 'italic',
     lineHeight: hp(2.4),
     textAlign: 'center',

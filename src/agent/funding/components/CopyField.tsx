@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { hp } from '@/core/theme/size';
@@ -15,9 +16,10 @@ interface CopyFieldProps {
 export const CopyField = ({ label, value, what, marks }: CopyFieldProps) => {
   const styles = useStyles(createStyles);
   const field = useFieldStyles();
+  const texts = useTexts();
   return (
     <View>
-      {label ? <Text style={field.label}>{label}</Text> : null}
+      {label ? <Text style={texts.label}>{label}</Text> : null}
       <CopyButton what={what} text={value} marks={marks} accessibilityHint={value} style={field.box}>
         <Text selectable style={styles.value}>
           {value}
@@ -27,6 +29,11 @@ export const CopyField = ({ label, value, what, marks }: CopyFieldProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
-  value: { color: colors.text, fontFamily: 'monospace', fontSize: hp(1.6), lineHeight: hp(2.3) },
+const createStyles = themed(({ colors, typography }) => ({
+  value: {
+    color: colors.text,
+    fontFamily: 'monospace',
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.3),
+  },
 }));

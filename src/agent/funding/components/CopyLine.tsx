@@ -1,5 +1,5 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
 
@@ -25,8 +25,8 @@ export const CopyLine = ({ label, labelStyle, value, marks }: CopyLineProps) => 
 
 CopyLine.isBare = true;
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   line: { minHeight: 60, paddingHorizontal: wp(4), paddingVertical: hp(1) },
-  label: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
-  value: { marginTop: 2, color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
+  label: { color: colors.textMuted, fontSize: typography.sizes.base },
+  value: { marginTop: 2, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
 }));

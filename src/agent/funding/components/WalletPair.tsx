@@ -1,8 +1,9 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
 import type { WalletOption } from '@/agent/core/rules/walletTransfer';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -17,6 +18,7 @@ interface WalletRowProps {
 
 const WalletRow = ({ caption, wallet, onPress }: WalletRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <TouchableOpacity
@@ -28,13 +30,13 @@ const WalletRow = ({ caption, wallet, onPress }: WalletRowProps) => {
       <WalletIcon kind={wallet?.kind ?? 'main'} />
       <View style={styles.texts}>
         <View style={styles.captionLine}>
-          <Text style={styles.caption}>{caption}</Text>
+          <Text style={texts.small}>{caption}</Text>
           {wallet?.isGenesis ? <Text style={styles.tag}>Agent Wallet</Text> : null}
         </View>
         <Text numberOfLines={1} style={styles.label}>
           {wallet?.label ?? 'Choose wallet'}
         </Text>
-        {wallet ? <Text style={styles.caption}>{shortAddress(wallet.address)}</Text> : null}
+        {wallet ? <Text style={texts.small}>{shortAddress(wallet.address)}</Text> : null}
       </View>
       <Ionicons name="chevron-forward" size={hp(2.2)} color={colors.lightGray} />
     </TouchableOpacity>
@@ -74,7 +76,7 @@ export const WalletPair = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -84,17 +86,16 @@ const createStyles = themed(({ colors }) => ({
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
   captionLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: wp(2) },
-  caption: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
   tag: {
     overflow: 'hidden',
     paddingHorizontal: wp(1.8),
     borderRadius: 6,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
-    fontSize: legible(hp(1.25)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
-  label: { marginVertical: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  label: { marginVertical: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
   swapLayer: {
     position: 'absolute',
     top: 0,

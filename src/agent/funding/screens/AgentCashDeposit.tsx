@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { LinkLine } from '@/agent/core/components/LinkLine';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StageMark } from '@/agent/core/components/StageMark';
+import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -10,7 +11,6 @@ import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { COUNTRIES, countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { MONEYGRAM_LOCATIONS_URL } from '@/core/config/appConfig';
@@ -51,7 +51,7 @@ const CashCountries = ({ visible, onClose }: { visible: boolean; onClose: () => 
 
 const CashAmount = ({ deposit }: { deposit: Deposit }) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { local, limits } = deposit;
   const { error, focusFor } = deposit.mark('amount');
   return (
@@ -68,11 +68,11 @@ const CashAmount = ({ deposit }: { deposit: Deposit }) => {
       />
       <ErrorText message={error} />
       {local ? (
-        <Text style={[shared.lead, styles.note]}>
+        <Text style={[texts.lead, styles.note]}>
           {`≈ ${formatUsdAmount(deposit.usd)} arrives as USDq. The store shows the exact amount in ${local.currency}.`}
         </Text>
       ) : null}
-      <Text style={[shared.lead, styles.note]}>
+      <Text style={[texts.lead, styles.note]}>
         {
           "Pay cash at a MoneyGram location. We'll hand you to MoneyGram to finish; they show the exact rate and fees before you pay."
         }

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text } from 'react-native';
 import { StageMark } from '@/agent/core/components/StageMark';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -59,10 +60,11 @@ const Body = ({ account }: { account: Account }) => {
 const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { phase, error, busy } = account;
   const closeLink = (
     <TouchableOpacity role="button" style={shared.linkArea} onPress={onLeave}>
-      <Text style={shared.link}>Close</Text>
+      <Text style={texts.link}>Close</Text>
     </TouchableOpacity>
   );
   switch (phase) {
@@ -71,7 +73,7 @@ const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void })
         <>
           <ErrorText message={error} />
           <FooterButton title="Start setup" loading={busy} onPress={() => void account.start()} />
-          <Text style={[shared.lead, styles.footnote]}>US bank accounts, USD deposits only.</Text>
+          <Text style={[texts.lead, styles.footnote]}>US bank accounts, USD deposits only.</Text>
         </>
       );
     case 'handoff':

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { FieldRow, Group } from '@/agent/core/components/transfer/Group';
@@ -8,7 +9,6 @@ import { PickerSheet, type PickerOption } from '@/agent/core/components/transfer
 import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { formatAmount } from '@/agent/core/rules/formats';
 import { transferAmount } from '@/agent/core/rules/money';
 import { plainNumber } from '@/agent/core/rules/numbers';
@@ -48,7 +48,7 @@ const OneWallet = () => {
 };
 
 const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void }) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { token, symbol } = move;
   if (move.tokensLoading && !symbol) return <Spinner />;
   if (move.tokensError) {
@@ -62,7 +62,7 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
   }
   if (!symbol) {
     return (
-      <Text style={[shared.lead, { paddingVertical: hp(4), textAlign: 'center' }]}>
+      <Text style={[texts.lead, { paddingVertical: hp(4), textAlign: 'center' }]}>
         {`${move.source?.label ?? 'This wallet'} has no balance to move.`}
       </Text>
     );

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
@@ -30,6 +31,7 @@ const TextRow = ({ label, text, none }: { label: string; text?: string; none: st
 /** All facts about a payment that an agent has asked for. */
 export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { status, recipientEmail, expiresAt } = request;
   const currency = approvalCurrency(request);
@@ -38,7 +40,7 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   return (
     <View style={[shared.card, styles.card]}>
       <View style={styles.head}>
-        <Text style={styles.overline}>Payment request</Text>
+        <Text style={texts.label}>Payment request</Text>
         <StatusBadge {...approvalStatus(status)} />
       </View>
       <LargeSum text={approvalAmount(request)} size={hp(3.6)} width={wp(82)} />
@@ -64,7 +66,7 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4), paddingTop: hp(1.8), paddingBottom: hp(0.6) },
   head: {
     flexDirection: 'row',
@@ -74,17 +76,22 @@ const createStyles = themed(({ colors }) => ({
     gap: wp(2),
     marginBottom: hp(0.8),
   },
-  overline: { color: colors.textMuted, fontSize: hp(1.55), fontWeight: '600' },
   rows: { marginTop: hp(1.4) },
   row: { paddingVertical: hp(1.1), borderTopWidth: 1, borderTopColor: colors.border },
-  label: { color: colors.textMuted, fontSize: hp(1.6) },
-  text: { marginTop: hp(0.3), color: colors.text, fontSize: hp(1.7), fontWeight: '600', lineHeight: hp(2.4) },
-  receiver: {
+  label: { color: colors.textMuted, fontSize: typography.sizes.base },
+  text: {
     marginTop: hp(0.3),
-    color: colors.primary,
-    fontSize: hp(1.7),
+    color: colors.text,
+    fontSize: typography.sizes.md,
     fontWeight: '600',
     lineHeight: hp(2.4),
   },
-  none: { marginTop: hp(0.3), color: colors.lightGray, fontSize: hp(1.7) },
+  receiver: {
+    marginTop: hp(0.3),
+    color: colors.primary,
+    fontSize: typography.sizes.md,
+    fontWeight: '600',
+    lineHeight: hp(2.4),
+  },
+  none: { marginTop: hp(0.3), color: colors.lightGray, fontSize: typography.sizes.md },
 }));

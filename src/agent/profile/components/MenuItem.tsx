@@ -32,7 +32,7 @@ export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProp
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: hp(7), paddingHorizontal: wp(3.5) },
   tile: {
     width: hp(4.6),
@@ -54,6 +54,6 @@ const createStyles = themed(({ colors }) => ({
     marginLeft: wp(3.5),
     paddingVertical: hp(1),
   },
-  title: { flexShrink: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '600' },
+  title: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   chevron: { marginLeft: wp(2) },
 }));

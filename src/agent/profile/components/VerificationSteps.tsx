@@ -53,7 +53,7 @@ export const VerificationSteps = ({ stage }: { stage: VerificationStage }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { gap: hp(1.8), padding: wp(4) },
   step: { flexDirection: 'row', alignItems: 'center' },
   mark: {
@@ -65,9 +65,9 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: hp(1.9),
   },
   done: { borderColor: colors.success, backgroundColor: colors.success },
-  number: { fontSize: hp(1.6), fontWeight: '700' },
+  number: { fontSize: typography.sizes.base, fontWeight: '700' },
   texts: { flex: 1, marginLeft: wp(3.5) },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   later: { color: colors.textMuted },
-  body: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.55) },
+  body: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
 }));

@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StageMark } from '@/agent/core/components/StageMark';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { Summary } from '@/agent/core/components/transfer/Summary';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -20,7 +20,7 @@ type Approval = ReturnType<typeof useApproval>;
 
 const Detail = ({ approval }: { approval: Approval }) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { request, isLoading } = approval;
   if (isLoading) return <Spinner />;
   if (!request) {
@@ -36,7 +36,7 @@ const Detail = ({ approval }: { approval: Approval }) => {
     <>
       <ApprovalCard request={request} />
       {request.status === 'pending' ? null : (
-        <Text style={[shared.lead, styles.closed]}>This request is closed. Nothing more to do.</Text>
+        <Text style={[texts.lead, styles.closed]}>This request is closed. Nothing more to do.</Text>
       )}
     </>
   );

@@ -3,8 +3,8 @@ import { FlatList, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { shortTime } from '@/agent/core/rules/formats';
@@ -57,7 +57,7 @@ const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: 
 /** The payments that the person's agents want to make, and what became of earlier ones. */
 export const AgentApprovals = () => {
   const navigation = useAppNavigation();
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { bottom } = useSafeAreaInsets();
   const uid = useAgentUserId().data;
@@ -105,7 +105,7 @@ export const AgentApprovals = () => {
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, hp(3)) }]}
         ListHeaderComponent={
           requests.length > 0 ? (
-            <Text style={[shared.lead, styles.lead]}>{leadLine(countWaiting(requests))}</Text>
+            <Text style={[texts.lead, styles.lead]}>{leadLine(countWaiting(requests))}</Text>
           ) : null
         }
         ListEmptyComponent={inPlaceOfRows()}
@@ -120,7 +120,7 @@ export const AgentApprovals = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
   lead: { marginBottom: hp(1.2) },
   card: {
@@ -144,7 +144,7 @@ const createStyles = themed(({ colors }) => ({
     columnGap: wp(2),
     rowGap: hp(0.4),
   },
-  amount: { flexShrink: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
-  recipient: { color: colors.text, fontSize: hp(1.65) },
-  time: { color: colors.textMuted, fontSize: hp(1.55) },
+  amount: { flexShrink: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
+  recipient: { color: colors.text, fontSize: typography.sizes.base },
+  time: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

@@ -90,7 +90,7 @@ export const AgentProfile = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   content: { paddingBottom: hp(4) },
   person: { alignItems: 'center', paddingHorizontal: wp(5), paddingBottom: hp(2) },
   avatar: {
@@ -106,10 +106,16 @@ const createStyles = themed(({ colors }) => ({
     marginTop: hp(1.2),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2.2),
+    fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
-  email: { maxWidth: '100%', marginTop: 2, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+  email: {
+    maxWidth: '100%',
+    marginTop: 2,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    textAlign: 'center',
+  },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   // The mode switch has a narrower margin of its own, which this makes up for.
   exits: { paddingHorizontal: wp(5) - wp(4) },

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { LinkRow } from '@/agent/core/components/LinkRow';
+import { useTexts } from '@/agent/core/components/texts';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 
@@ -24,13 +24,13 @@ const WAYS = [
 /** The ways to reach support. */
 export const AgentSupport = () => {
   const navigation = useAppNavigation();
-  const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <TransferScreen title="Support" onBack={navigation.goBack}>
-      <Text role="heading" style={shared.heading}>
+      <Text role="heading" style={texts.heading}>
         How would you like to reach us?
       </Text>
-      <Text style={[shared.lead, { marginTop: hp(0.8), marginBottom: hp(2.5) }]}>
+      <Text style={[texts.lead, { marginTop: hp(0.8), marginBottom: hp(2.5) }]}>
         {"Chat with us now, or send a message and we'll email you back."}
       </Text>
       <View>

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge, useToneColors } from '@/agent/core/components/StatusBadge';
@@ -30,6 +31,7 @@ const NEEDS = [
 const StatusCard = ({ stage }: { stage: VerificationStage }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const { badge, tone, title, body } = STAGE_COPY[stage];
   const isVerified = stage === 'verified';
@@ -44,10 +46,10 @@ const StatusCard = ({ stage }: { stage: VerificationStage }) => {
         <Ionicons name={icon} size={hp(4)} color={color} />
       </View>
       <StatusBadge label={badge} tone={tone} />
-      <Text role="heading" style={[shared.heading, styles.centred]}>
+      <Text role="heading" style={[texts.heading, styles.centred]}>
         {title}
       </Text>
-      <Text style={[shared.lead, styles.centred]}>{body}</Text>
+      <Text style={[texts.lead, styles.centred]}>{body}</Text>
     </View>
   );
 };
@@ -75,7 +77,7 @@ const Needs = () => {
 
 const ContactLink = () => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <TouchableOpacity
@@ -83,7 +85,7 @@ const ContactLink = () => {
       style={styles.contact}
       onPress={() => void openUrl(`${WEB_SITE_URL}/contact-us/`).catch(() => undefined)}
     >
-      <Text style={[shared.link, styles.contactText]}>
+      <Text style={[texts.link, styles.contactText]}>
         {'Think this is a mistake? Contact support '}
         <Ionicons name="open-outline" size={hp(2)} color={colors.primary} />
       </Text>
@@ -153,7 +155,7 @@ export const AgentVerification = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   status: { alignItems: 'center', gap: hp(1), padding: wp(5) },
   icon: {
     width: hp(8),
@@ -172,12 +174,18 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(1),
   },
-  needText: { flex: 1, marginLeft: wp(3), color: colors.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  needText: {
+    flex: 1,
+    marginLeft: wp(3),
+    color: colors.text,
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.3),
+  },
   partner: {
     marginHorizontal: wp(1),
     marginTop: hp(0.6),
     color: colors.textMuted,
-    fontSize: hp(1.5),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.1),
   },
   contact: {
@@ -195,7 +203,7 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(1.4),
     borderRadius: 14,
-    fontSize: hp(1.65),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.3),
   },
 }));

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Text, View, type TextInputProps } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
-import { BoxInput, FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { BoxInput, FieldError, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { hp, wp } from '@/core/theme/size';
@@ -54,8 +54,7 @@ const CountrySheet = ({
 
 const Fields = ({ details }: { details: DetailsForm }) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
-  const field = useFieldStyles();
+  const texts = useTexts();
   const { form, mark, saving, idLabel } = details;
   const [mode, setMode] = useState<CountryMode>();
   const [isPicking, setPicking] = useState(false);
@@ -77,7 +76,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
   });
   return (
     <View style={styles.form}>
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         {"We need these before you scan your ID. They should match the document you'll use."}
       </Text>
       <Text role="heading" style={styles.section}>
@@ -107,7 +106,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
         />
       </View>
       <View ref={countryPart}>
-        <Text style={field.label}>Country</Text>
+        <Text style={texts.label}>Country</Text>
         <SelectField
           name="Country"
           value={form.country}
@@ -123,7 +122,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
         Contact and ID
       </Text>
       <View ref={phonePart}>
-        <Text style={field.label}>Phone number</Text>
+        <Text style={texts.label}>Phone number</Text>
         <View style={styles.pair}>
           <View style={styles.code}>
             <SelectField
@@ -152,7 +151,7 @@ const Fields = ({ details }: { details: DetailsForm }) => {
         <FieldError message={code.error ?? phone.error} />
       </View>
       <LabeledInput label={idLabel} placeholder="ID number" {...CAPITALS} {...typed('national_id_number')} />
-      <Text style={styles.hint}>{"Use the number on the ID you'll scan next."}</Text>
+      <Text style={texts.note}>{"Use the number on the ID you'll scan next."}</Text>
       {mode ? (
         <CountrySheet details={details} mode={mode} isOpen={isPicking} onClose={() => setPicking(false)} />
       ) : null}
@@ -188,11 +187,15 @@ export const AgentVerificationDetails = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   form: { gap: hp(1.6) },
-  section: { marginTop: hp(0.8), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(1.9) },
+  section: {
+    marginTop: hp(0.8),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
   pair: { flexDirection: 'row', gap: wp(3) },
   half: { flex: 1, minWidth: 0 },
   code: { width: wp(28) },
-  hint: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
 }));

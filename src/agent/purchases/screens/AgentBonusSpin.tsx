@@ -10,7 +10,8 @@ import {
 } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { showAlert } from '@/platform/alerts';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -26,6 +27,8 @@ import { SpinWheel } from '../components/spin/SpinWheel';
 import { useBonusSpin } from '../hooks/useBonusSpin';
 import { useInSight } from '../hooks/useInSight';
 import { freeWalletProgress, spinBounty } from '../rules/spinWheelRules';
+
+const { typography } = theme;
 
 const LARGEST_WHEEL = 320;
 const BESIDE_WHEEL = 72;
@@ -222,7 +225,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
-  heading: { flex: 1, color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(2.4) },
+  heading: { flex: 1, color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   content: { flexGrow: 1 },
   loading: { flexGrow: 1 },
   stage: {
@@ -232,17 +235,22 @@ const styles = StyleSheet.create({
     paddingTop: hp(0.6),
     paddingBottom: hp(2),
   },
-  title: { color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(2.8), textAlign: 'center' },
+  title: {
+    color: '#FFFFFF',
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xxl,
+    textAlign: 'center',
+  },
   lede: {
     marginBottom: hp(0.6),
     color: 'rgba(255,255,255,0.85)',
-    fontSize: hp(1.7),
+    fontSize: typography.sizes.md,
     lineHeight: hp(2.4),
     textAlign: 'center',
   },
   told: { gap: hp(0.6), minHeight: hp(2.4), marginTop: hp(1.4) },
-  status: { color: '#FFFFFF', fontSize: hp(1.7), fontWeight: '600', textAlign: 'center' },
-  error: { color: '#FFC9C2', fontSize: hp(1.7), textAlign: 'center' },
+  status: { color: '#FFFFFF', fontSize: typography.sizes.md, fontWeight: '600', textAlign: 'center' },
+  error: { color: '#FFC9C2', fontSize: typography.sizes.md, textAlign: 'center' },
   sheet: {
     flexGrow: 1,
     gap: hp(2),
@@ -253,6 +261,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 24,
     backgroundColor: CK.bg,
   },
-  note: { color: CK.text, fontSize: hp(1.7), lineHeight: hp(2.4), textAlign: 'center' },
-  disclaimer: { color: CK.textSubtle, fontSize: legible(hp(1.45)), lineHeight: hp(2.1) },
+  note: { color: CK.text, fontSize: typography.sizes.md, lineHeight: hp(2.4), textAlign: 'center' },
+  disclaimer: { color: CK.textSubtle, fontSize: typography.sizes.sm, lineHeight: hp(2.1) },
 });

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
@@ -27,6 +28,7 @@ const SEARCHED_FROM = 9;
 const Actions = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <>
@@ -35,7 +37,7 @@ const Actions = () => {
         style={styles.history}
         onPress={() => navigation.navigate('AgentPurchaseHistory')}
       >
-        <Text maxFontSizeMultiplier={LARGEST_BESIDE} style={styles.link}>
+        <Text maxFontSizeMultiplier={LARGEST_BESIDE} style={texts.link}>
           History
         </Text>
       </TouchableOpacity>
@@ -79,6 +81,7 @@ interface AgentListProps {
 /** The user's agents page by page, with a search where there are many. */
 const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const found = agents.filter((agent) => matchesAgent(agent, search));
@@ -109,7 +112,7 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
       ))}
       {remaining > 0 ? (
         <TouchableOpacity role="button" style={styles.more} onPress={onShowMore}>
-          <Text style={styles.link}>{`Show more (${remaining})`}</Text>
+          <Text style={texts.link}>{`Show more (${remaining})`}</Text>
         </TouchableOpacity>
       ) : null}
     </>
@@ -170,9 +173,8 @@ export const AgentMyAgents = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   history: { minHeight: 44, justifyContent: 'center', paddingHorizontal: wp(2.5) },
-  link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
   new: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -183,9 +185,21 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 999,
     backgroundColor: colors.primary,
   },
-  newText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: hp(1.7), fontWeight: '700' },
+  newText: { marginLeft: wp(1), color: colors.onPrimary, fontSize: typography.sizes.md, fontWeight: '700' },
   search: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: wp(4) },
-  field: { flex: 1, minWidth: 0, minHeight: 50, marginLeft: wp(2.5), color: colors.text, fontSize: hp(1.8) },
-  noMatch: { paddingVertical: hp(4), color: colors.textMuted, fontSize: hp(1.7), textAlign: 'center' },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 50,
+    marginLeft: wp(2.5),
+    color: colors.text,
+    fontSize: typography.sizes.md,
+  },
+  noMatch: {
+    paddingVertical: hp(4),
+    color: colors.textMuted,
+    fontSize: typography.sizes.md,
+    textAlign: 'center',
+  },
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 }));

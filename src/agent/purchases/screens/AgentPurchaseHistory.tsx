@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
@@ -6,7 +7,7 @@ import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import type { AgentPurchase } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -19,6 +20,7 @@ import { checkoutLine, checkoutStatus } from '../rules/agentRules';
 const PurchaseRow = ({ purchase }: { purchase: AgentPurchase & { hasUsdcOrder: boolean } }) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const { checkoutId, vanityName, status } = purchase;
@@ -38,7 +40,7 @@ const PurchaseRow = ({ purchase }: { purchase: AgentPurchase & { hasUsdcOrder: b
     >
       <AgentIcon type={purchase.type === 'premium' ? 'premium' : 'custom'} />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.name}>
+        <Text numberOfLines={1} style={texts.strong}>
           {vanityName}
         </Text>
         <Text numberOfLines={2} style={styles.line}>
@@ -88,10 +90,9 @@ export const AgentPurchaseHistory = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   texts: { flex: 1, marginHorizontal: wp(3) },
-  name: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  line: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.4)) },
+  line: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
   badge: { alignSelf: 'flex-start', marginTop: hp(0.8) },
 }));

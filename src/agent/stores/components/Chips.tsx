@@ -1,5 +1,5 @@
 import { ScrollView, Text } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
@@ -41,7 +41,7 @@ export const Chips = <Value,>({ options, value, onChange, disabled }: ChipsProps
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   // The chips run to the edges of the screen.
   scroller: { flexGrow: 0, flexShrink: 0, marginHorizontal: -wp(5) },
   row: { gap: wp(2), paddingHorizontal: wp(5) },
@@ -53,6 +53,6 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surfaceAlt,
   },
   chosen: { backgroundColor: colors.primary },
-  text: { color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  text: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
   chosenText: { color: colors.onPrimary },
 }));

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -15,7 +15,7 @@ interface HashScanLinkProps {
 /** Opens a transaction on the public ledger; nothing is drawn without a transaction. */
 export const HashScanLink = ({ txId, title = 'View on HashScan' }: HashScanLinkProps) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const page = hashscanTx(txId);
   return page ? (
@@ -24,7 +24,7 @@ export const HashScanLink = ({ txId, title = 'View on HashScan' }: HashScanLinkP
       style={styles.link}
       onPress={() => void openInAppBrowser(page).catch(() => undefined)}
     >
-      <Text style={shared.link}>{title}</Text>
+      <Text style={texts.link}>{title}</Text>
       <Ionicons name="open-outline" size={hp(1.9)} color={colors.primary} />
     </TouchableOpacity>
   ) : null;

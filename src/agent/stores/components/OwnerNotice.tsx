@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorState } from '@/ui/ErrorState';
 import type { useStore } from '../data/hooks';
 import { Loading } from './Loading';
@@ -12,9 +12,9 @@ interface OwnerNoticeProps {
 
 /** Stands in place of what only a store's owner may do, until it is known that the person is the owner. */
 export const OwnerNotice = ({ reading, refusal }: OwnerNoticeProps) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   if (reading.isLoading) return <Loading />;
-  if (reading.role) return <Text style={shared.lead}>{refusal}</Text>;
+  if (reading.role) return <Text style={texts.lead}>{refusal}</Text>;
   return (
     <ErrorState
       title="Couldn't load this store"

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { formatTime } from '@/core/data/serverTime';
@@ -20,6 +21,7 @@ interface RefundRowProps {
 
 const RefundRow = ({ refund, isUnclear, isFirst }: RefundRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const note = refundNote(refund, isUnclear);
   const facts = [formatTime(refund.createdAt, 'MMM D, YYYY, h:mm A') || '—', refund.reference]
     .filter(Boolean)
@@ -30,9 +32,9 @@ const RefundRow = ({ refund, isUnclear, isFirst }: RefundRowProps) => {
         <Text style={styles.amount}>{moneyOrDash(refund.amountPay, refund.currency)}</Text>
         <StatusBadge {...refundStatus(refund.status)} />
       </View>
-      <Text style={styles.text}>{facts}</Text>
-      {refund.description ? <Text style={styles.text}>{`Reason: ${refund.description}`}</Text> : null}
-      {note ? <Text style={styles.text}>{note}</Text> : null}
+      <Text style={texts.note}>{facts}</Text>
+      {refund.description ? <Text style={texts.note}>{`Reason: ${refund.description}`}</Text> : null}
+      {note ? <Text style={texts.note}>{note}</Text> : null}
       <HashScanLink txId={refund.refundTxId} />
     </View>
   );
@@ -50,18 +52,19 @@ interface PaymentRefundsProps {
 /** The refunds of a payment, and the way to another one. */
 export const PaymentRefunds = ({ summary, isUnclear, action, onAct }: PaymentRefundsProps) => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const inSettled = (amount: PaymentRefundSummary['settledPay']) =>
     moneyOrDash(amount, summary.settledCurrency);
   return (
     <>
-      <Text role="heading" style={shared.section}>
+      <Text role="heading" style={texts.section}>
         Refunds
       </Text>
       <View style={[shared.card, styles.list]}>
         {hasRefunded(summary) ? (
-          <Text style={[shared.strong, styles.sum]}>
+          <Text style={[texts.strong, styles.sum]}>
             {`Refunded ${inSettled(summary.refundedPay)} of ${inSettled(summary.settledPay)}`}
           </Text>
         ) : null}
@@ -86,7 +89,7 @@ export const PaymentRefunds = ({ summary, isUnclear, action, onAct }: PaymentRef
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   list: { paddingVertical: hp(0.4) },
   sum: { paddingVertical: hp(1.5) },
   refund: { rowGap: hp(0.5), paddingVertical: hp(1.5) },
@@ -99,7 +102,6 @@ const createStyles = themed(({ colors }) => ({
     columnGap: wp(2),
     rowGap: hp(0.4),
   },
-  amount: { flexShrink: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  text: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
+  amount: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
   button: { marginVertical: hp(1) },
 }));

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -33,7 +33,7 @@ const exchangeLine = ({ quote, quoting }: RefundFormProps['refund']) => {
 /** The form with the amount of a refund and its reason. */
 export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { summary, maxAmount, currency, canSend } = refund;
   const exchange = exchangeLine(refund);
   const paid = moneyOrDash(payment?.amount, payment && currencyOf(payment));
@@ -44,7 +44,7 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
   rows.push(['Back to', payer]);
   return (
     <Form onSubmit={canSend ? () => void refund.sendCode() : undefined}>
-      <Text style={shared.lead}>This returns the payment to the customer.</Text>
+      <Text style={texts.lead}>This returns the payment to the customer.</Text>
       <Summary rows={rows} />
       <AmountEntry
         value={refund.amount}
@@ -56,7 +56,7 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
         onMax={() => refund.setAmount(plainNumber(maxAmount))}
       />
       <ErrorText message={refund.amountError} />
-      {exchange ? <Text style={[shared.lead, styles.exchange]}>{exchange}</Text> : null}
+      {exchange ? <Text style={[texts.lead, styles.exchange]}>{exchange}</Text> : null}
       <View style={styles.fields}>
         <FormField
           label="Reason"
@@ -84,9 +84,14 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   exchange: { marginTop: hp(0.8), textAlign: 'center' },
   fields: { marginTop: hp(2) },
   field: { marginBottom: hp(0.6) },
-  hint: { marginBottom: hp(2), color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  hint: {
+    marginBottom: hp(2),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.1),
+  },
 }));

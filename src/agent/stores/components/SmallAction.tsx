@@ -44,7 +44,7 @@ export const SmallAction = ({ disabled, onPress, ...face }: SmallActionProps) =>
   </TouchableOpacity>
 );
 
-const createStyles = themed(() => ({
+const createStyles = themed(({ typography }) => ({
   face: { flexDirection: 'row', alignItems: 'center', gap: wp(1.2), minHeight: 44 },
-  title: { fontSize: hp(1.6), fontWeight: '700' },
+  title: { fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -25,7 +26,7 @@ const WHOLE = wp(80);
 
 /** Two sums in the same font size: side by side, or one below the other where they would get too small. */
 const Figures = ({ store }: { store: AgentStore }) => {
-  const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { fontScale } = useWindowDimensions();
   const figures = [
@@ -38,7 +39,7 @@ const Figures = ({ store }: { store: AgentStore }) => {
     <View style={isStacked ? styles.stacked : styles.figures}>
       {figures.map(({ label, text }) => (
         <View key={label} style={!isStacked && styles.half}>
-          <Text style={shared.hint}>{label}</Text>
+          <Text style={texts.small}>{label}</Text>
           <LargeSum text={text} beside={longest} size={SIZE} width={isStacked ? WHOLE : HALF} />
         </View>
       ))}
@@ -50,6 +51,7 @@ const Figures = ({ store }: { store: AgentStore }) => {
 export const StoreCard = ({ store }: { store: AgentStore }) => {
   const navigation = useAppNavigation();
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { id, name, status, myRole, storeUsername, agentWalletName } = store;
   const statusBadge = storeStatusBadge(status);
@@ -68,10 +70,10 @@ export const StoreCard = ({ store }: { store: AgentStore }) => {
       <View style={shared.row}>
         <StoreLogo url={store.logoUrl} />
         <View style={styles.names}>
-          <Text numberOfLines={1} style={shared.cardTitle}>
+          <Text numberOfLines={1} style={texts.title}>
             {name}
           </Text>
-          <Text numberOfLines={1} style={shared.hint}>
+          <Text numberOfLines={1} style={texts.small}>
             {about}
           </Text>
         </View>

@@ -50,7 +50,7 @@ export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProp
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -61,14 +61,14 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1.5),
   },
   texts: { flexGrow: 1, flexShrink: 1, rowGap: hp(0.4) },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
-  detail: { color: colors.textMuted, fontSize: hp(1.55) },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  detail: { color: colors.textMuted, fontSize: typography.sizes.base },
   badge: { flexDirection: 'row', marginTop: hp(0.3) },
   amount: {
     maxWidth: '100%',
     marginLeft: 'auto',
     color: colors.text,
-    fontSize: hp(1.75),
+    fontSize: typography.sizes.md,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { formatTime } from '@/core/data/serverTime';
@@ -12,12 +13,13 @@ import { useStoreStyles } from './useStoreStyles';
 
 const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const day = formatTime(payout.createdAt, 'MMM D, YYYY');
   const detail = [payout.recipientLabel || payout.recipientAccount, day].filter(Boolean).join(' · ');
   return (
     <View style={[styles.row, !isFirst && styles.divided]}>
       <View style={styles.texts}>
-        <Text style={styles.amount}>{moneyOrDash(payout.amount, payout.currency)}</Text>
+        <Text style={texts.strong}>{moneyOrDash(payout.amount, payout.currency)}</Text>
         <Text style={styles.detail}>{detail}</Text>
         <HashScanLink txId={payout.txId} title="HashScan" />
       </View>
@@ -35,6 +37,7 @@ interface StorePayoutsProps {
 /** The withdrawals from a store, in the order of the server. */
 export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const rows = () => {
@@ -47,7 +50,7 @@ export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
   };
   return (
     <>
-      <Text role="heading" style={shared.section}>
+      <Text role="heading" style={texts.section}>
         Withdrawals
       </Text>
       <View style={[shared.card, styles.list]}>{rows()}</View>
@@ -55,11 +58,10 @@ export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   list: { paddingVertical: hp(0.4) },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: wp(3), paddingVertical: hp(1.4) },
   divided: { borderTopWidth: 1, borderTopColor: colors.border },
   texts: { flex: 1, rowGap: hp(0.3) },
-  amount: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  detail: { color: colors.textMuted, fontSize: hp(1.55) },
+  detail: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: {
     padding: wp(4),
     borderWidth: StyleSheet.hairlineWidth,
@@ -10,15 +10,20 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 16,
     backgroundColor: colors.surface,
   },
-  cardTitle: { color: colors.text, fontSize: hp(1.9), fontWeight: '700' },
+  cardTitle: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
   /** A heading between cards. */
-  section: { marginTop: hp(1), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
-  strong: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  muted: { color: colors.textMuted, fontSize: hp(1.65), lineHeight: hp(2.4) },
-  hint: { color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  label: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
-  link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
-  error: { color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  section: {
+    marginTop: hp(1),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
+  strong: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  muted: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.4) },
+  hint: { color: colors.textMuted, fontSize: typography.sizes.sm },
+  label: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '600' },
+  link: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '700' },
+  error: { color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
   divider: { height: StyleSheet.hairlineWidth, marginVertical: hp(1.4), backgroundColor: colors.border },
   row: { flexDirection: 'row', alignItems: 'center' },
   notice: {
@@ -28,7 +33,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 12,
     backgroundColor: colors.surfaceAlt,
   },
-  noticeTitle: { color: colors.text, fontSize: hp(1.65), fontWeight: '700' },
+  noticeTitle: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '700' },
   search: {
     flexDirection: 'row',
     alignItems: 'center',

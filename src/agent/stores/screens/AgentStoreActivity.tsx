@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
@@ -22,6 +23,7 @@ const NO_PAYMENTS =
 /** The button for more payments, which is the last row of the list's card. */
 const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <TouchableOpacity
@@ -35,7 +37,7 @@ const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => vo
       {isLoading ? (
         <ActivityIndicator size="small" color={colors.primary} />
       ) : (
-        <Text style={shared.link}>Show more</Text>
+        <Text style={texts.link}>Show more</Text>
       )}
     </TouchableOpacity>
   );
@@ -50,6 +52,7 @@ export const AgentStoreActivity = () => {
   const pull = usePullToRefresh(list.refetch);
   const { bottom } = useSafeAreaInsets();
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   // The button for more payments takes a row on the same card.
@@ -77,7 +80,7 @@ export const AgentStoreActivity = () => {
         }
         ListHeaderComponent={
           <View style={styles.head}>
-            {name ? <Text style={shared.muted}>{`Payments into ${name}`}</Text> : null}
+            {name ? <Text style={texts.note}>{`Payments into ${name}`}</Text> : null}
             <SearchBox
               label="Search payments"
               placeholder="Payer or transaction"
@@ -87,7 +90,7 @@ export const AgentStoreActivity = () => {
             />
             <Chips options={PAYMENT_FILTERS} value={list.status} onChange={list.setStatus} />
             {!isLoading && !error && total > 0 ? (
-              <Text style={shared.hint}>{paymentCount(payments.length, total)}</Text>
+              <Text style={texts.small}>{paymentCount(payments.length, total)}</Text>
             ) : null}
           </View>
         }

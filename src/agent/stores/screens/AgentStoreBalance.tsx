@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -26,22 +27,23 @@ interface TotalProps {
 
 const Total = ({ store, onRetry, onWithdraw }: TotalProps) => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
   const isEstimate = balanceIsEstimate(store);
   const total = storeBalanceLabel(store);
   return (
     <View style={[shared.card, styles.total]}>
-      <Text style={shared.muted}>{isEstimate ? 'Estimated total balance' : 'Available balance'}</Text>
+      <Text style={texts.note}>{isEstimate ? 'Estimated total balance' : 'Available balance'}</Text>
       <LargeSum text={total} size={hp(3.6)} />
       {isEstimate ? (
-        <Text style={[shared.muted, styles.centred]}>
+        <Text style={[texts.note, styles.centred]}>
           {`Everything the store holds, in ${mainCurrency(store)} at today's rate.`}
         </Text>
       ) : null}
       {total === 'Unavailable' ? (
         <TouchableOpacity role="button" hitSlop={12} onPress={onRetry}>
-          <Text style={shared.link}>Try again</Text>
+          <Text style={texts.link}>Try again</Text>
         </TouchableOpacity>
       ) : null}
       {isOwner(store.myRole) ? (
@@ -55,7 +57,7 @@ const Total = ({ store, onRetry, onWithdraw }: TotalProps) => {
         />
       ) : null}
       {store.myRole && !isOwner(store.myRole) ? (
-        <Text style={[shared.muted, styles.centred]}>Only the store owner can withdraw funds.</Text>
+        <Text style={[texts.note, styles.centred]}>Only the store owner can withdraw funds.</Text>
       ) : null}
     </View>
   );
@@ -63,10 +65,11 @@ const Total = ({ store, onRetry, onWithdraw }: TotalProps) => {
 
 const Currencies = ({ store }: { store: AgentStore }) => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   return (
     <>
-      <Text role="heading" style={shared.section}>
+      <Text role="heading" style={texts.section}>
         Currencies
       </Text>
       <View style={[shared.card, styles.list]}>
@@ -83,7 +86,7 @@ const Currencies = ({ store }: { store: AgentStore }) => {
           </View>
         ))}
       </View>
-      <Text style={shared.hint}>
+      <Text style={texts.small}>
         {`Payments in a currency not listed here are converted to ${mainCurrency(store)}.`}
       </Text>
     </>
@@ -134,7 +137,7 @@ export const AgentStoreBalance = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   total: { alignItems: 'center', rowGap: hp(0.8) },
   centred: { textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: hp(1), marginBottom: 0 },
@@ -147,7 +150,12 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1),
   },
   divided: { borderTopWidth: 1, borderTopColor: colors.border },
-  symbol: { flex: 1, color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  main: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '400' },
-  balance: { flexShrink: 1, color: colors.text, fontSize: hp(1.75), fontVariant: ['tabular-nums'] },
+  symbol: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  main: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '400' },
+  balance: {
+    flexShrink: 1,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontVariant: ['tabular-nums'],
+  },
 }));

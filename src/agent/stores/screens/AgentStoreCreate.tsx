@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { BackCta } from '@/agent/core/components/Cta';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -26,6 +27,7 @@ export const AgentStoreCreate = () => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
   const styles = useStoreStyles();
+  const texts = useTexts();
   const creation = useStoreCreation(({ id, name }) =>
     whenInFront(() => navigation.replace('AgentStoreDetail', { storeId: id, name, created: true })),
   );
@@ -69,7 +71,7 @@ export const AgentStoreCreate = () => {
       onBackButton={() => navigation.goBack()}
       footer={footer}
     >
-      {index === 0 ? <Text style={styles.muted}>{INTRO}</Text> : null}
+      {index === 0 ? <Text style={texts.note}>{INTRO}</Text> : null}
       <StepTabs
         steps={TABS}
         current={index}

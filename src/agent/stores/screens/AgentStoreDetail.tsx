@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
@@ -27,13 +28,14 @@ const TILES = [
 
 const InactiveNotice = () => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={shared.notice}>
       <Ionicons name="pause-circle-outline" size={hp(2.6)} color={colors.textMuted} />
       <View style={{ flex: 1, gap: 2 }}>
         <Text style={shared.noticeTitle}>This store is inactive</Text>
-        <Text style={shared.muted}>
+        <Text style={texts.note}>
           {"It can't take payments and its pay buttons are off. Payments and invoices are still here."}
         </Text>
       </View>

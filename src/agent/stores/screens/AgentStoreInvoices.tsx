@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
@@ -25,6 +26,7 @@ export const AgentStoreInvoices = () => {
   const pull = usePullToRefresh(refetch);
   const { bottom } = useSafeAreaInsets();
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
 
@@ -48,9 +50,9 @@ export const AgentStoreInvoices = () => {
         }
         ListHeaderComponent={
           <View style={styles.head}>
-            <Text style={shared.muted}>Bill a customer and get a pay link.</Text>
+            <Text style={texts.note}>Bill a customer and get a pay link.</Text>
             {canWrite ? <NewInvoice {...{ storeId, userId, store, invoices, actions }} /> : null}
-            <Text role="heading" style={shared.section}>
+            <Text role="heading" style={texts.section}>
               Your invoices
             </Text>
           </View>

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -28,6 +29,7 @@ export const AgentStorePayLinks = () => {
   const views = usePayLinkViews();
   const [isOffShown, setOffShown] = useState(false);
   const styles = useStoreStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
 
   const isStoreOff = store?.status === 'inactive';
@@ -68,7 +70,7 @@ export const AgentStorePayLinks = () => {
             style={styles.more}
             onPress={() => setOffShown(!isOffShown)}
           >
-            <Text style={styles.link}>
+            <Text style={texts.link}>
               {isOffShown ? 'Hide switched off' : `Show switched off (${off.length})`}
             </Text>
           </TouchableOpacity>
@@ -99,7 +101,7 @@ export const AgentStorePayLinks = () => {
         ) : null
       }
     >
-      <Text style={styles.muted}>
+      <Text style={texts.note}>
         Share a link or show the QR code to get paid. People and AI agents can both pay through it.
       </Text>
       {isStoreOff ? (

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
@@ -21,6 +22,7 @@ import { payerLabel, paymentStatus } from '../rules/storeRules';
 
 const Sum = ({ payment }: { payment: StorePayment }) => {
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const currency = currencyOf(payment);
   return (
@@ -28,7 +30,7 @@ const Sum = ({ payment }: { payment: StorePayment }) => {
       <Text style={styles.centred}>{productOf(payment) || 'Payment'}</Text>
       <LargeSum text={moneyOrDash(payment.amount, currency)} size={hp(3.6)} />
       {payment.payCurrency && payment.payCurrency !== currency ? (
-        <Text style={shared.muted}>{`Paid in ${payment.payCurrency}`}</Text>
+        <Text style={texts.note}>{`Paid in ${payment.payCurrency}`}</Text>
       ) : null}
       <StatusBadge {...paymentStatus(payment)} />
     </View>
@@ -101,7 +103,7 @@ export const AgentStorePayment = () => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   sum: { alignItems: 'center', rowGap: hp(0.8) },
-  centred: { color: colors.textMuted, fontSize: hp(1.7), textAlign: 'center' },
+  centred: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -25,6 +26,7 @@ type Refund = ReturnType<typeof useRefund>;
 
 const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; onReload: () => void }) => {
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { quote, isResumed, busy, isUnresolved, canConfirm } = refund;
   const rows: SummaryRow[] = [['Refunding', exactMoney(refund.amount, refund.currency)]];
   if (quote?.theyReceive) {
@@ -35,7 +37,7 @@ const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; 
     <>
       <Summary rows={rows} />
       {isResumed ? (
-        <Text style={[shared.lead, { marginTop: hp(1) }]}>
+        <Text style={[texts.lead, { marginTop: hp(1) }]}>
           This refund was already started. Use the code emailed to the store owner, or send a new one.
         </Text>
       ) : null}
@@ -49,7 +51,7 @@ const CodeStep = ({ refund, payer, onReload }: { refund: Refund; payer: string; 
       />
       {isUnresolved ? (
         <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onReload}>
-          <Text style={shared.link}>Reload this payment</Text>
+          <Text style={texts.link}>Reload this payment</Text>
         </TouchableOpacity>
       ) : null}
     </>
@@ -78,6 +80,7 @@ const SentStep = ({ refund, onBack }: { refund: Refund; onBack: () => void }) =>
 export const AgentStoreRefund = () => {
   const navigation = useAppNavigation();
   const shared = useTransferStyles();
+  const texts = useTexts();
   const screen = useScreen();
   const { storeId, paymentId } = useRouteParams<'AgentStoreRefund'>();
   const store = useStore(storeId);
@@ -116,7 +119,7 @@ export const AgentStoreRefund = () => {
       );
     }
     if (step === 'amount' && refund.maxAmount === 0) {
-      return <Text style={shared.lead}>{"There's nothing left to refund on this payment."}</Text>;
+      return <Text style={texts.lead}>{"There's nothing left to refund on this payment."}</Text>;
     }
     return null;
   };
@@ -142,7 +145,7 @@ export const AgentStoreRefund = () => {
         <ErrorText message={refund.error} />
         {refund.waiting ? (
           <TouchableOpacity role="button" style={shared.linkArea} onPress={refund.finishWaiting}>
-            <Text style={shared.link}>
+            <Text style={texts.link}>
               {`Finish the refund of ${moneyOrDash(refund.waiting.amountPay, refund.waiting.currency)}`}
             </Text>
           </TouchableOpacity>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { CardButton } from '@/ui/CardButton';
@@ -9,7 +10,6 @@ import { Loading } from '../components/Loading';
 import { ButtonSales } from '../components/reports/ButtonSales';
 import { SalesFigures } from '../components/reports/SalesFigures';
 import { StoreScreen } from '../components/StoreScreen';
-import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore, useStoreSales } from '../data/hooks';
 import { useSalesExport } from '../hooks/useSalesExport';
 import { SALES_RANGES, type SalesRange } from '../rules/sales';
@@ -22,7 +22,7 @@ export const AgentStoreReports = () => {
   const [range, setRange] = useState<SalesRange>('1m');
   const sales = useStoreSales(storeId, range ?? undefined);
   const { isExporting, error, exportSales } = useSalesExport(storeId, sales.userId);
-  const shared = useStoreStyles();
+  const texts = useTexts();
   const currency = store?.primaryCurrency || 'USDq';
 
   const content = () => {
@@ -39,7 +39,7 @@ export const AgentStoreReports = () => {
     return (
       <>
         <SalesFigures sales={sales.data} currency={currency} />
-        <Text role="heading" style={shared.section}>
+        <Text role="heading" style={texts.section}>
           By Pay Button
         </Text>
         <ButtonSales rows={sales.data.byIntegration} currency={currency} />

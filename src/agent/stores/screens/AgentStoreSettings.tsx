@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -30,7 +31,7 @@ const TABS: { label: string; value: SettingsTab }[] = [
 
 const SettingsForm = ({ store }: { store: AgentStore }) => {
   const navigation = useAppNavigation();
-  const styles = useStoreStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const { state, tab, isSaved, isSaving, canSave, ...settings } = useStoreSettings(store);
   const save = () => void settings.save();
@@ -61,7 +62,7 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
       </Form>
       {tab === 'more' ? (
         <>
-          <Text role="heading" style={styles.section}>
+          <Text role="heading" style={texts.section}>
             Store status
           </Text>
           <StoreStatusCard store={store} />
@@ -76,6 +77,7 @@ export const AgentStoreSettings = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreSettings'>();
   const styles = useStoreStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const { data: store, isError, isFetching, refetch } = useStoreProfile(storeId);
 
@@ -86,7 +88,7 @@ export const AgentStoreSettings = () => {
       return (
         <View style={styles.notice}>
           <Ionicons name="lock-closed-outline" size={hp(2.4)} color={colors.textMuted} />
-          <Text style={[styles.muted, { flex: 1 }]}>Only the store owner can change these settings.</Text>
+          <Text style={[texts.note, { flex: 1 }]}>Only the store owner can change these settings.</Text>
         </View>
       );
     if (!isError || isFetching) return <Loading />;

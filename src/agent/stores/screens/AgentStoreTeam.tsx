@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -10,7 +11,6 @@ import { Note } from '../components/Note';
 import { StoreScreen } from '../components/StoreScreen';
 import { AddMemberCard } from '../components/team/AddMemberCard';
 import { MemberRow } from '../components/team/MemberRow';
-import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore, useStoreMembers } from '../data/hooks';
 import type { AgentStoreMember, NewMember } from '../data/records';
 import { useTeamOps } from '../hooks/useTeamOps';
@@ -25,7 +25,7 @@ export const AgentStoreTeam = () => {
   const members = useStoreMembers(storeId);
   const team = useTeamOps(storeId);
   const [editedId, setEditedId] = useState<string>();
-  const shared = useStoreStyles();
+  const texts = useTexts();
   const card = useCardStyle();
 
   const choose = (member: AgentStoreMember, role: NewMember['role']) => {
@@ -66,9 +66,9 @@ export const AgentStoreTeam = () => {
       onBack={() => navigation.goBack()}
       onRefresh={members.refetch}
     >
-      <Text style={shared.muted}>Managers can run the store and the team. Staff can view.</Text>
+      <Text style={texts.note}>Managers can run the store and the team. Staff can view.</Text>
       {canWrite ? <AddMemberCard team={team} /> : null}
-      <Text role="heading" style={shared.section}>
+      <Text role="heading" style={texts.section}>
         Members
       </Text>
       <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>

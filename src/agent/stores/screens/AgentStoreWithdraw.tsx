@@ -1,11 +1,11 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { parseAmount } from '@/agent/core/rules/numbers';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -20,11 +20,11 @@ import { currencyDecimals, floorToCurrency, formatStoreMoney, moneyOrDash } from
 type Withdrawal = ReturnType<typeof useStoreWithdraw>;
 
 const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { reading, balances, balance, currency = '', isTooMuch, busy, canSend } = withdrawal;
   return (
     <Form onSubmit={canSend && !busy ? () => void withdrawal.sendCode() : undefined}>
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         {`Moves this amount from ${reading.store?.name || 'the store'} to your primary wallet. We'll email a 6-digit code to confirm.`}
       </Text>
       {balances.length > 1 ? (
@@ -55,12 +55,12 @@ const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
 };
 
 const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { start, canConfirm } = withdrawal;
   const account = start?.recipientAccount ? ` (${start.recipientAccount})` : '';
   return (
     <>
-      <Text style={[shared.lead, { marginBottom: hp(2) }]}>
+      <Text style={[texts.lead, { marginBottom: hp(2) }]}>
         {`Withdrawing ${moneyOrDash(start?.amount, start?.currency)} to your primary wallet${account}.`}
       </Text>
       <OtpStep
@@ -77,7 +77,7 @@ const CodeStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
 /** Moves money from a store to its owner's wallet. */
 export const AgentStoreWithdraw = () => {
   const navigation = useAppNavigation();
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const withdrawal = useStoreWithdraw(useRouteParams<'AgentStoreWithdraw'>().storeId);
   const { reading, step, busy, error, start, isUnclear } = withdrawal;
   const close = () => navigation.goBack();
@@ -104,7 +104,7 @@ export const AgentStoreWithdraw = () => {
         onRetry={() => void reading.refetch()}
       />
     ) : (
-      <Text style={shared.lead}>This store has nothing to withdraw yet.</Text>
+      <Text style={texts.lead}>This store has nothing to withdraw yet.</Text>
     );
 
   const bodies = {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -17,14 +17,14 @@ export const AgentFxRates = () => {
   const navigation = useAppNavigation();
   const rates = useFxRates();
   const [isPicking, setPicking] = useState(false);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { currency } = rates;
   return (
     <TransferScreen title="Exchange rates" isReading={rates.isRefetching} onBack={() => navigation.goBack()}>
       <RateCard rates={rates} onPickCurrency={() => setPicking(true)} />
       <FxConverter key={currency} currency={currency} rate={rates.stats?.current} />
       <ErrorText message={rates.hasNoCurrencies ? "Couldn't load the currency list." : undefined} />
-      <Text style={[shared.lead, { marginTop: hp(1) }]}>
+      <Text style={[texts.lead, { marginTop: hp(1) }]}>
         Rates are against the US dollar and collected every 5 minutes. Buy is what you pay, sell is what you
         get.
       </Text>

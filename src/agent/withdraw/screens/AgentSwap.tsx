@@ -144,7 +144,7 @@ export const AgentSwap = () => {
   return <SwapPanel key={mode} mode={mode} onChangeMode={setMode} />;
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   tabs: {
     flexDirection: 'row',
     gap: wp(1),
@@ -162,7 +162,17 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 11,
   },
   chosenTab: { backgroundColor: colors.surface },
-  tabText: { color: colors.textMuted, fontSize: hp(1.65), fontWeight: '600', textAlign: 'center' },
-  progress: { marginTop: hp(1.2), color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+  tabText: {
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontWeight: '600',
+    textAlign: 'center',
+  },
+  progress: {
+    marginTop: hp(1.2),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    textAlign: 'center',
+  },
   chosenText: { color: colors.text, fontWeight: '700' },
 }));

@@ -2,13 +2,13 @@ import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { LinkLine } from '@/agent/core/components/LinkLine';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { Summary } from '@/agent/core/components/transfer/Summary';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { countryName } from '@/agent/core/rules/countries';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
@@ -41,14 +41,14 @@ const PartnerButton = ({ link }: { link: string | undefined }) =>
 const WithdrawHeader = ({ amount }: { amount: number }) => {
   const { country, currency, sourceLabel } = useRouteParams<'AgentWithdrawBank'>();
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View style={styles.header}>
-      <Text style={shared.lead}>{"You're withdrawing"}</Text>
+      <Text style={texts.lead}>{"You're withdrawing"}</Text>
       <LargeSum text={sourceLabel ?? formatUsdAmount(amount)} size={hp(4.6)} />
       <View style={styles.place}>
         <Flag iso2={country} width={24} />
-        <Text style={[shared.lead, styles.placeText]}>
+        <Text style={[texts.lead, styles.placeText]}>
           {`to a bank in ${countryName(country)} · ${currency}`}
         </Text>
       </View>

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
@@ -7,16 +8,23 @@ import { PreviewAmount } from '@/agent/core/components/transfer/PreviewAmount';
 import { SuccessStep } from '@/agent/core/components/transfer/SuccessStep';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { fmtAmount } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Form } from '@/ui/Form';
 import { StillLooking } from '@/ui/StillLooking';
 import { ReadAgain } from '../components/bank/ReadAgain';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
 
-const NOTE = { marginHorizontal: wp(1), marginTop: hp(0.6), marginBottom: hp(1.4), fontSize: hp(1.5) };
+const { typography } = theme;
+
+const NOTE = {
+  marginHorizontal: wp(1),
+  marginTop: hp(0.6),
+  marginBottom: hp(1.4),
+  fontSize: typography.sizes.base,
+};
 
 interface DetailsProps {
   withdrawal: ReturnType<typeof useWalletWithdrawal>;
@@ -25,7 +33,7 @@ interface DetailsProps {
 }
 
 const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { cost } = withdrawal;
   const inToken = (value: number) => `${fmtAmount(value)} ${symbol}`;
   return (
@@ -50,7 +58,7 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
         />
       </Group>
       <Text
-        style={[shared.lead, NOTE]}
+        style={[texts.lead, NOTE]}
       >{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
       {withdrawal.feesFailed ? (
         <ReadAgain

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -8,6 +9,8 @@ import { shared } from '../circleStyles';
 import { Avatar } from '../kit/Avatar';
 import { ReliabilityBadge } from '../kit/ReliabilityBadge';
 import { tovik } from '../kit/tovik';
+
+const { typography } = theme;
 
 interface MemberRowProps {
   member: CircleMember;
@@ -81,5 +84,5 @@ const styles = StyleSheet.create({
     borderRadius: tovik.tapMin / 2,
     backgroundColor: tovik.gold,
   },
-  nudgeText: { color: tovik.ink, fontSize: hp(1.6), fontWeight: '800' },
+  nudgeText: { color: tovik.ink, fontSize: typography.sizes.base, fontWeight: '800' },
 });

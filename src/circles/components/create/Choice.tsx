@@ -1,8 +1,10 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
-import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
 import { tovik } from '../kit/tovik';
+
+const { typography } = theme;
 
 interface ChoiceProps {
   label: string;
@@ -37,6 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: tovik.ink2,
   },
   chosen: { backgroundColor: tovik.gold },
-  text: { color: tovik.text, fontSize: hp(1.7), fontWeight: '700' },
+  text: { color: tovik.text, fontSize: typography.sizes.md, fontWeight: '700' },
   chosenText: { color: tovik.ink },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
@@ -7,6 +8,8 @@ import { SAMPLE_FRIENDS } from '../../data/demoCircles';
 import { shared } from '../circleStyles';
 import { Avatar } from '../kit/Avatar';
 import { round, tovik } from '../kit/tovik';
+
+const { typography } = theme;
 
 const SEAT = hp(5.6);
 
@@ -62,5 +65,5 @@ const styles = StyleSheet.create({
     backgroundColor: tovik.snap,
   },
   disabled: { opacity: 0.45 },
-  inviteText: { flexShrink: 1, color: tovik.ink, fontSize: hp(1.8), fontWeight: '800' },
+  inviteText: { flexShrink: 1, color: tovik.ink, fontSize: typography.sizes.md, fontWeight: '800' },
 });

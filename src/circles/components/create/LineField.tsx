@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
-import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { useFormField } from '@/ui/Form';
 import { LONGEST_TEXT } from '../../rules/newCircle';
 import { tovik } from '../kit/tovik';
+
+const { typography } = theme;
 
 interface LineFieldProps extends Pick<TextInputProps, 'value' | 'placeholder' | 'aria-label'> {
   onChange: (text: string) => void;
@@ -37,7 +39,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: tovik.ink2,
     color: tovik.text,
-    fontSize: hp(1.9),
+    fontSize: typography.sizes.lg,
   },
   focused: { borderColor: tovik.gold },
 });

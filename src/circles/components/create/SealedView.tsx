@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -8,6 +9,8 @@ import { shared } from '../circleStyles';
 import { ChairIcon } from '../kit/ChairIcon';
 import { PrimaryButton } from '../kit/PrimaryButton';
 import { round, tovik } from '../kit/tovik';
+
+const { typography } = theme;
 
 const SEAT = hp(5.2);
 
@@ -59,5 +62,5 @@ const styles = StyleSheet.create({
   disc: { ...round(hp(11)), backgroundColor: tovik.gold },
   seats: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10 },
   seat: { ...round(SEAT), backgroundColor: tovik.panel },
-  code: { color: tovik.text, fontFamily: 'monospace', fontSize: hp(1.8), textAlign: 'center' },
+  code: { color: tovik.text, fontFamily: 'monospace', fontSize: typography.sizes.md, textAlign: 'center' },
 });

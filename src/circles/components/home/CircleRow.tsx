@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
 import { MIN_MEMBERS, type Circle } from '../../data/circleRecords';
 import { chairOf, severalOf, youAreChair } from '../../rules/circleRules';
@@ -10,6 +11,8 @@ import { PurposeEmoji } from '../kit/PurposeEmoji';
 import { RoundProgress } from '../kit/RoundProgress';
 import { tovik } from '../kit/tovik';
 import { PurposeLine } from '../PurposeLine';
+
+const { typography } = theme;
 
 const Progress = ({ circle }: { circle: Circle }) => {
   const { status, members, day, cadence } = circle;
@@ -78,7 +81,7 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
     borderWidth: 1,
     borderRadius: 999,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
 });

@@ -1,13 +1,16 @@
 import { useEffect, useState, type PropsWithChildren } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { cubicBezier, useReducedMotion, type CSSAnimationKeyframes } from 'react-native-reanimated';
-import { hp, legible } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
 import type { CircleMember } from '../../data/circleRecords';
 import { handleOf } from '../../rules/circleRules';
 import { Avatar } from './Avatar';
 import { PurposeEmoji } from './PurposeEmoji';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 const AVATAR = hp(10.5);
 const SPIN_MS = 900;
@@ -103,7 +106,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     backgroundColor: tovik.ink2,
   },
-  lead: { color: tovik.mute, fontSize: hp(1.7), textAlign: 'center' },
+  lead: { color: tovik.mute, fontSize: typography.sizes.md, textAlign: 'center' },
   turning: { alignItems: 'center', paddingBottom: 10 },
   ring: {
     padding: 4,
@@ -120,13 +123,23 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: tovik.gold,
     color: tovik.ink,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '800',
   },
   lines: { alignItems: 'center', gap: 2 },
   untold: { opacity: 0 },
-  name: { color: tovik.text, fontFamily: 'MontserratBold', fontSize: hp(2.8), textAlign: 'center' },
-  pot: { color: tovik.gold, fontFamily: 'MontserratBold', fontSize: hp(2.2), textAlign: 'center' },
+  name: {
+    color: tovik.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xxl,
+    textAlign: 'center',
+  },
+  pot: {
+    color: tovik.gold,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    textAlign: 'center',
+  },
   purpose: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  purposeText: { flexShrink: 1, color: tovik.mute, fontSize: hp(1.6) },
+  purposeText: { flexShrink: 1, color: tovik.mute, fontSize: typography.sizes.base },
 });

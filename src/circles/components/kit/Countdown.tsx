@@ -1,9 +1,12 @@
+import { theme } from '@/core/theme/theme';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { timeLeft } from '../../rules/timeLeft';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 const TICK_MS = 1000;
 
@@ -40,5 +43,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: tovik.ink,
   },
-  text: { flexShrink: 1, fontSize: hp(1.7), fontWeight: '700', fontVariant: ['tabular-nums'] },
+  text: { flexShrink: 1, fontSize: typography.sizes.md, fontWeight: '700', fontVariant: ['tabular-nums'] },
 });

@@ -1,7 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Pressable } from '@/platform/Pressable';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 interface GhostButtonProps {
   title: string;
@@ -22,5 +24,5 @@ export const GhostButton = ({ title, onPress, tone = tovik.mute }: GhostButtonPr
 const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center', minHeight: tovik.tapMin, paddingHorizontal: 16 },
   pressed: { opacity: 0.6 },
-  title: { fontSize: hp(1.7), fontWeight: '600', textAlign: 'center' },
+  title: { fontSize: typography.sizes.md, fontWeight: '600', textAlign: 'center' },
 });

@@ -1,6 +1,9 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 export const Note = ({ text }: { text?: string }) =>
   text ? (
@@ -16,7 +19,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: tovik.panel,
     color: tovik.text,
-    fontSize: hp(1.7),
+    fontSize: typography.sizes.md,
     lineHeight: hp(2.4),
   },
 });

@@ -1,9 +1,12 @@
+import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 interface PrimaryButtonProps {
   title: string;
@@ -66,5 +69,11 @@ const styles = StyleSheet.create({
   share: { backgroundColor: tovik.snap },
   pressed: { opacity: 0.85 },
   disabled: { opacity: 0.45 },
-  title: { flexShrink: 1, color: tovik.ink, fontSize: hp(1.9), fontWeight: '800', textAlign: 'center' },
+  title: {
+    flexShrink: 1,
+    color: tovik.ink,
+    fontSize: typography.sizes.lg,
+    fontWeight: '800',
+    textAlign: 'center',
+  },
 });

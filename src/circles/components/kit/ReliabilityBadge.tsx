@@ -1,7 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { missedDays } from '../../rules/circleRules';
 import { reliabilityTone, tovik } from './tovik';
+
+const { typography } = theme;
 
 interface ReliabilityBadgeProps {
   score: number;
@@ -23,5 +25,10 @@ export const ReliabilityBadge = ({ score, misses }: ReliabilityBadgeProps) => (
 
 const styles = StyleSheet.create({
   pill: { alignItems: 'center', minWidth: 34, paddingHorizontal: 8, paddingVertical: 3, borderRadius: 999 },
-  score: { color: tovik.ink, fontSize: legible(hp(1.4)), fontWeight: '800', fontVariant: ['tabular-nums'] },
+  score: {
+    color: tovik.ink,
+    fontSize: typography.sizes.sm,
+    fontWeight: '800',
+    fontVariant: ['tabular-nums'],
+  },
 });

@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 interface RoundProgressProps {
   day: number;
@@ -23,5 +25,5 @@ const styles = StyleSheet.create({
   progress: { gap: 6 },
   track: { overflow: 'hidden', height: 6, borderRadius: 3, backgroundColor: tovik.panel },
   fill: { height: 6, borderRadius: 3, backgroundColor: tovik.gold },
-  label: { color: tovik.mute, fontSize: legible(hp(1.5)) },
+  label: { color: tovik.mute, fontSize: typography.sizes.base },
 });

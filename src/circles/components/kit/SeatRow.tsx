@@ -1,9 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { handleOf } from '../../rules/circleRules';
 import { Avatar } from './Avatar';
 import { ChairIcon } from './ChairIcon';
 import { round, tovik } from './tovik';
+
+const { typography } = theme;
 
 const SEAT = hp(5.2);
 
@@ -58,6 +61,6 @@ const styles = StyleSheet.create({
   seat: { flex: 1, alignItems: 'center', gap: 6 },
   glow: { borderRadius: 999, boxShadow: `0 0 14px ${tovik.gold}88` },
   closed: { ...round(SEAT), backgroundColor: tovik.panel },
-  label: { maxWidth: '100%', color: tovik.mute, fontSize: legible(hp(1.4)) },
+  label: { maxWidth: '100%', color: tovik.mute, fontSize: typography.sizes.sm },
   currentLabel: { color: tovik.gold, fontWeight: '700' },
 });

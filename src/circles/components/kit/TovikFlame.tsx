@@ -1,7 +1,10 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { tovik } from './tovik';
+
+const { typography } = theme;
 
 /** Each streak that is reached makes the ring thicker. */
 const RINGS = [7, 30, 100];
@@ -34,5 +37,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: tovik.ink2,
   },
-  count: { fontSize: hp(1.7), fontWeight: '700', fontVariant: ['tabular-nums'] },
+  count: { fontSize: typography.sizes.md, fontWeight: '700', fontVariant: ['tabular-nums'] },
 });

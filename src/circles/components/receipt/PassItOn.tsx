@@ -1,9 +1,12 @@
+import { theme } from '@/core/theme/theme';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { Pressable } from '@/platform/Pressable';
 import { shared } from '../circleStyles';
 import { tovik } from '../kit/tovik';
+
+const { typography } = theme;
 
 const CHARITY = 'Lantern Street Meals';
 
@@ -44,5 +47,5 @@ const styles = StyleSheet.create({
     borderColor: tovik.gold,
     borderRadius: tovik.tapMin / 2,
   },
-  giveText: { color: tovik.gold, fontSize: hp(1.7), fontWeight: '700', textAlign: 'center' },
+  giveText: { color: tovik.gold, fontSize: typography.sizes.md, fontWeight: '700', textAlign: 'center' },
 });

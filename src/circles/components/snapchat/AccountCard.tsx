@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Image, Text, View } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp, wp } from '@/core/theme/size';
@@ -38,25 +39,26 @@ interface AccountCardProps {
 export const AccountCard = ({ user, isInstalled, onDisconnect }: AccountCardProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View style={[shared.card, styles.card]}>
       <Avatar user={user} />
-      <Text role="heading" aria-level={2} style={[shared.heading, styles.centered]}>
+      <Text role="heading" aria-level={2} style={[texts.heading, styles.centered]}>
         {user ? user.displayName || 'Connected' : 'Connect Snapchat'}
       </Text>
-      <Text style={[shared.lead, styles.centered]}>
+      <Text style={[texts.lead, styles.centered]}>
         {user
           ? 'Your Snapchat account is linked on this phone.'
           : 'Use your Snapchat name and Bitmoji in Tovik games.'}
       </Text>
       {isInstalled === false ? (
-        <Text style={[shared.lead, styles.centered]}>
+        <Text style={[texts.lead, styles.centered]}>
           {"Snapchat isn't installed, so sign-in opens in the browser."}
         </Text>
       ) : null}
       {user ? (
         <TouchableOpacity role="button" style={shared.linkArea} onPress={onDisconnect}>
-          <Text style={[shared.link, styles.disconnect]}>Disconnect</Text>
+          <Text style={[texts.link, styles.disconnect]}>Disconnect</Text>
         </TouchableOpacity>
       ) : null}
     </View>

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp, wp } from '@/core/theme/size';
@@ -16,12 +17,13 @@ interface TestShareCardProps {
 export const TestShareCard = ({ isSharing, disabled, onShare }: TestShareCardProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View style={[shared.card, styles.card]}>
       <Text role="heading" aria-level={2} style={styles.title}>
         Test share
       </Text>
-      <Text style={shared.lead}>Sends a sample image to Snapchat with a link back to Tovik.</Text>
+      <Text style={texts.lead}>Sends a sample image to Snapchat with a link back to Tovik.</Text>
       <TouchableOpacity
         role="button"
         aria-label="Share to Snapchat"
@@ -44,9 +46,9 @@ export const TestShareCard = ({ isSharing, disabled, onShare }: TestShareCardPro
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { gap: hp(0.8), padding: wp(5) },
-  title: { color: colors.text, fontSize: hp(1.9), fontWeight: '700' },
+  title: { color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -59,5 +61,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: tovik.snap,
   },
   busy: { opacity: 0.6 },
-  buttonText: { flexShrink: 1, color: tovik.ink, fontSize: hp(1.8), fontWeight: '700' },
+  buttonText: { flexShrink: 1, color: tovik.ink, fontSize: typography.sizes.md, fontWeight: '700' },
 }));

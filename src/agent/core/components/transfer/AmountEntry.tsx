@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
@@ -61,6 +62,7 @@ export const AmountEntry = ({
   const line = useFormField({ ref: field });
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const accent = invalid ? colors.error : colors.primary;
   const isMarked = isFocused || invalid;
@@ -122,7 +124,7 @@ export const AmountEntry = ({
       ) : null}
       {isReading ? (
         <View style={styles.availableBone}>
-          <TextBone textStyle={shared.link} width="100%" />
+          <TextBone textStyle={texts.link} width="100%" />
         </View>
       ) : null}
       {available && !isReading ? (
@@ -130,7 +132,7 @@ export const AmountEntry = ({
           <Text style={styles.availableText}>{available}</Text>
           {onMax ? (
             <TouchableOpacity role="button" hitSlop={14} onPress={onMax}>
-              <Text style={[shared.link, styles.max]}>Max</Text>
+              <Text style={[texts.link, styles.max]}>Max</Text>
             </TouchableOpacity>
           ) : null}
         </View>
@@ -139,7 +141,7 @@ export const AmountEntry = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   block: {
     alignItems: 'center',
     marginVertical: hp(0.8),
@@ -157,6 +159,11 @@ const createStyles = themed(({ colors }) => ({
   symbol: { marginHorizontal: wp(2) },
   available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
   availableBone: { width: wp(40), marginTop: hp(1.5) },
-  availableText: { flexShrink: 1, color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+  availableText: {
+    flexShrink: 1,
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    textAlign: 'center',
+  },
   max: { marginLeft: wp(2.5) },
 }));

@@ -12,7 +12,7 @@ export const ErrorText = ({ message }: { message?: string }) => {
   ) : null;
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   text: {
     overflow: 'hidden',
     marginTop: hp(1.5),
@@ -21,7 +21,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.errorLight,
     color: colors.error,
-    fontSize: hp(1.65),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.3),
   },
 }));

@@ -1,6 +1,6 @@
 import { Children, Fragment, isValidElement, type PropsWithChildren, type ReactNode } from 'react';
 import { Text, TextInput, useWindowDimensions, View, type TextInputProps } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { useFormField } from '@/ui/Form';
@@ -101,7 +101,7 @@ export const SectionLabel = ({ children }: PropsWithChildren) => {
   return <Text style={styles.label}>{children}</Text>;
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: ROW_PADDING },
   entry: { flex: 1, flexDirection: 'row', alignItems: 'center', marginLeft: ICON_GAP },
   field: {
@@ -111,9 +111,9 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 56,
     padding: 0,
     color: colors.text,
-    fontSize: hp(1.8),
+    fontSize: typography.sizes.md,
   },
-  prefix: { marginRight: wp(1.5), color: colors.textMuted, fontSize: hp(1.8) },
+  prefix: { marginRight: wp(1.5), color: colors.textMuted, fontSize: typography.sizes.md },
   // The caption lies over the field, and lets a tap through to it.
   caption: {
     position: 'absolute',
@@ -121,7 +121,7 @@ const createStyles = themed(({ colors }) => ({
     left: 0,
     right: 0,
     color: colors.textMuted,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     lineHeight: CAPTION_LINE,
     pointerEvents: 'none',
   },
@@ -130,7 +130,7 @@ const createStyles = themed(({ colors }) => ({
     marginRight: ROW_PADDING,
     marginBottom: hp(1.1),
     color: colors.error,
-    fontSize: hp(1.55),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.1),
   },
   label: {
@@ -138,7 +138,7 @@ const createStyles = themed(({ colors }) => ({
     marginBottom: hp(0.4),
     marginLeft: wp(1),
     color: colors.textMuted,
-    fontSize: hp(1.5),
+    fontSize: typography.sizes.base,
     fontWeight: '600',
   },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -36,17 +37,18 @@ export const OtpStep = ({
 }: OtpStepProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View>
-      <Text role="heading" style={shared.heading}>
+      <Text role="heading" style={texts.heading}>
         Check your email
       </Text>
-      <Text style={[shared.lead, styles.lead]}>{lead}</Text>
+      <Text style={[texts.lead, styles.lead]}>{lead}</Text>
       <CodeField code={code} onChangeCode={onChangeCode} onSubmit={onSubmit} />
       <View style={shared.linkArea}>
         {expired || countdown === undefined ? (
           <View style={styles.expired}>
-            {expired ? <Text style={shared.lead}>This code has expired.</Text> : null}
+            {expired ? <Text style={texts.lead}>This code has expired.</Text> : null}
             <TouchableOpacity
               role="button"
               aria-disabled={busy}
@@ -54,11 +56,11 @@ export const OtpStep = ({
               style={[shared.linkArea, busy && styles.waiting]}
               onPress={onResend}
             >
-              <Text style={shared.link}>Send a new code</Text>
+              <Text style={texts.link}>Send a new code</Text>
             </TouchableOpacity>
           </View>
         ) : (
-          <Text style={shared.lead}>{`Code expires in ${clock(countdown)}`}</Text>
+          <Text style={texts.lead}>{`Code expires in ${clock(countdown)}`}</Text>
         )}
       </View>
       <ErrorText message={error} />

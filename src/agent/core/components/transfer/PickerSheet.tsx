@@ -1,14 +1,14 @@
 import { useState, type ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hp, legible, panelHeight, wp } from '@/core/theme/size';
+import { useTexts } from '@/agent/core/components/texts';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
 import { searchPicker, type PickerText } from './searchPicker';
-import { useTransferStyles } from './transferStyles';
 
 export interface PickerOption extends PickerText {
   badgeTone?: string;
@@ -40,7 +40,7 @@ export const PickerSheet = ({
 }: PickerSheetProps) => {
   const [search, setSearch] = useState('');
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
   const close = () => {
@@ -78,7 +78,7 @@ export const PickerSheet = ({
         contentContainerStyle={{ paddingBottom: Math.max(insets.bottom, hp(2)) }}
         keyExtractor={({ key }) => key}
         keyboardShouldPersistTaps="handled"
-        ListEmptyComponent={<Text style={[shared.lead, styles.empty]}>No match.</Text>}
+        ListEmptyComponent={<Text style={[texts.lead, styles.empty]}>No match.</Text>}
         renderItem={({ item }) => {
           const isSelected = item.key === selectedKey;
           const isPrimary = item.badgeTone === 'primary';
@@ -111,7 +111,7 @@ export const PickerSheet = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   sheet: {
     maxHeight: panelHeight(70),
     paddingTop: hp(1.2),
@@ -132,7 +132,7 @@ const createStyles = themed(({ colors }) => ({
     paddingHorizontal: wp(5),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2.1),
+    fontSize: typography.sizes.lg,
   },
   search: {
     flexDirection: 'row',
@@ -143,7 +143,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.surfaceAlt,
   },
-  searchText: { flex: 1, height: 46, marginLeft: wp(2), color: colors.text, fontSize: hp(1.7) },
+  searchText: { flex: 1, height: 46, marginLeft: wp(2), color: colors.text, fontSize: typography.sizes.md },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -155,8 +155,8 @@ const createStyles = themed(({ colors }) => ({
   // Icons of several sizes are centred in the same width, so that the titles line up.
   leading: { minWidth: hp(3.6), alignItems: 'center' },
   texts: { flex: 1, marginHorizontal: wp(3) },
-  rowTitle: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
-  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
+  rowTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
   badge: {
     overflow: 'hidden',
     marginLeft: wp(2),
@@ -165,7 +165,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 8,
     backgroundColor: colors.surfaceAlt,
     color: colors.textMuted,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
   primaryBadge: { backgroundColor: colors.primaryLight, color: colors.primary },

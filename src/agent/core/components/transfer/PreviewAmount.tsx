@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { LargeSum } from '@/ui/LargeSum';
@@ -15,9 +16,10 @@ export const PreviewAmount = ({
   symbol: string;
 }) => {
   const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View style={{ alignItems: 'center', paddingVertical: hp(2) }}>
-      <Text style={shared.lead}>{caption}</Text>
+      <Text style={texts.lead}>{caption}</Text>
       <LargeSum text={amount} size={hp(5.6)} />
       <View style={[shared.tokenPill, { marginTop: hp(1) }]}>
         <TokenIcon symbol={symbol} size={hp(3)} />

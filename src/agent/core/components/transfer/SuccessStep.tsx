@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -30,6 +31,7 @@ export const SuccessStep = ({
 }: SuccessStepProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={styles.block}>
@@ -44,19 +46,19 @@ export const SuccessStep = ({
         {pending ? 'Processing' : title}
       </Text>
       <LargeSum text={amount} size={hp(3.8)} style={styles.amount} />
-      {detail ? <Text style={[shared.lead, styles.centred]}>{detail}</Text> : null}
+      {detail ? <Text style={[texts.lead, styles.centred]}>{detail}</Text> : null}
       {pending ? (
-        <Text style={[shared.lead, styles.centred, styles.note]}>{pendingNote}</Text>
+        <Text style={[texts.lead, styles.centred, styles.note]}>{pendingNote}</Text>
       ) : (
         <TouchableOpacity role="button" style={[shared.linkArea, styles.note]} onPress={onAgain}>
-          <Text style={shared.link}>{againLabel}</Text>
+          <Text style={texts.link}>{againLabel}</Text>
         </TouchableOpacity>
       )}
     </View>
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   block: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   badge: {
     width: hp(10),
@@ -67,7 +69,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.successLight,
   },
   pendingBadge: { backgroundColor: colors.warningLight },
-  caption: { marginTop: hp(2.5), color: colors.textMuted, fontSize: hp(1.9) },
+  caption: { marginTop: hp(2.5), color: colors.textMuted, fontSize: typography.sizes.lg },
   amount: { marginVertical: hp(0.8), textAlign: 'center' },
   centred: { textAlign: 'center' },
   note: { marginTop: hp(2.5) },

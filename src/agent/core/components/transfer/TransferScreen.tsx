@@ -114,7 +114,7 @@ export const TransferScreen = ({ isMoving, isReading, ...page }: PropsWithChildr
   </FlowGuard>
 );
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   header: {
     flexDirection: 'row',
@@ -128,7 +128,7 @@ const createStyles = themed(({ colors }) => ({
     marginLeft: wp(2),
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2.2),
+    fontSize: typography.sizes.xl,
   },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
 }));

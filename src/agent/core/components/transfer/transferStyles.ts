@@ -3,8 +3,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '@/ui/cardTokens';
 
-const createStyles = themed(({ colors }) => ({
-  lead: { color: colors.textMuted, fontSize: hp(1.7), lineHeight: hp(2.5) },
+const createStyles = themed(({ colors, typography }) => ({
+  lead: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: hp(2.5) },
   amountInput: {
     minWidth: wp(30),
     maxWidth: wp(90),
@@ -22,9 +22,9 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surface,
     ...raised(colors.dark),
   },
-  tokenPillText: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.6) },
-  link: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+  tokenPillText: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
+  link: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '700' },
   linkArea: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   card: {
     marginVertical: hp(0.8),

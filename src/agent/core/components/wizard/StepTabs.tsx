@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -72,7 +72,7 @@ export const StepTabs = ({ steps, current, isComplete, onSelect }: StepTabsProps
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { flexDirection: 'row', alignItems: 'center' },
   line: { flex: 1, minWidth: wp(2), height: 2, marginHorizontal: wp(1.5) },
   step: {
@@ -93,13 +93,13 @@ const createStyles = themed(({ colors }) => ({
   reachable: { borderColor: colors.lightGray },
   done: { borderColor: colors.success, backgroundColor: colors.success },
   current: { borderColor: colors.primary, backgroundColor: colors.primary },
-  number: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '700' },
+  number: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '700' },
   currentNumber: { color: colors.onPrimary },
   label: {
     flexShrink: 1,
     marginLeft: wp(1.5),
     color: colors.text,
-    fontSize: hp(1.6),
+    fontSize: typography.sizes.base,
     fontWeight: '700',
   },
 }));

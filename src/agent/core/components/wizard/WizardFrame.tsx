@@ -6,7 +6,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { FlowGuard, StepBack, StepBody } from '@/ui/FlowStep';
-import { PrimaryButton } from '@/ui/PrimaryButton';
+import { FooterButton } from '../transfer/FooterButton';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { BackCta } from '../Cta';
@@ -84,7 +84,7 @@ export const WizardFrame = ({
         {index > 0 ? (
           <BackCta flex={!primary} buttonStyle={styles.back} onPress={() => goTo(index - 1)} />
         ) : null}
-        {primary ? <PrimaryButton {...primary} buttonStyle={styles.primary} /> : null}
+        {primary ? <FooterButton {...primary} buttonStyle={styles.primary} /> : null}
       </View>
     </>
   );

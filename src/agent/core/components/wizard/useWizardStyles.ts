@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '@/ui/cardTokens';
 
 /** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
 export const useWizardStyles = () => useStyles(createStyles);
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   scrolled: { paddingBottom: hp(3) },
   header: {
@@ -17,7 +17,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     paddingVertical: hp(0.8),
   },
   close: { marginRight: wp(3) },
-  title: { flex: 1, color: colors.text, fontSize: hp(2.6), fontFamily: 'MontserratBold' },
+  title: { flex: 1, color: colors.text, fontSize: typography.sizes.xxl, fontFamily: 'MontserratBold' },
   pill: {
     overflow: 'hidden',
     marginLeft: wp(2),
@@ -26,7 +26,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.full,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
-    fontSize: hp(1.5),
+    fontSize: typography.sizes.base,
     fontWeight: '700',
   },
   card: {
@@ -61,24 +61,24 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.full,
     backgroundColor: colors.surfaceAlt,
   },
-  chipText: { flexShrink: 1, color: colors.text, fontSize: hp(1.5), fontWeight: '600' },
+  chipText: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
   body: { padding: wp(4) },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   back: { marginVertical: hp(1.2) },
   fill: { flex: 1 },
   primary: { flex: 1, marginVertical: hp(1.2) },
-  stepTitle: { color: colors.text, fontSize: hp(2.2), fontFamily: 'MontserratBold' },
+  stepTitle: { color: colors.text, fontSize: typography.sizes.xl, fontFamily: 'MontserratBold' },
   stepHint: {
     marginTop: hp(0.4),
     marginBottom: hp(1.6),
     color: colors.textMuted,
-    fontSize: hp(1.6),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.3),
   },
   sectionLabel: {
     marginHorizontal: wp(5),
     color: colors.textMuted,
-    fontSize: hp(1.5),
+    fontSize: typography.sizes.base,
     fontWeight: '700',
   },
   choice: {
@@ -102,8 +102,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     backgroundColor: colors.primaryLight,
   },
   choiceTexts: { alignItems: 'flex-start', gap: hp(0.5) },
-  choiceTitle: { color: colors.text, fontSize: hp(1.8), fontWeight: '800' },
-  choiceText: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
+  choiceTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '800' },
+  choiceText: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
   badge: {
     overflow: 'hidden',
     paddingHorizontal: wp(2),
@@ -111,7 +111,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.sm,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
-    fontSize: legible(hp(1.3)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
   metaRow: {
@@ -121,7 +121,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     columnGap: wp(2.5),
     rowGap: hp(0.5),
   },
-  meta: { color: colors.textMuted, fontSize: legible(hp(1.4)) },
+  meta: { color: colors.textMuted, fontSize: typography.sizes.sm },
   metaPill: {
     overflow: 'hidden',
     paddingHorizontal: wp(2),
@@ -129,15 +129,15 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.sm,
     backgroundColor: '#FEF3C7',
     color: '#92400E',
-    fontSize: legible(hp(1.3)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
-  blocked: { marginTop: hp(0.7), color: colors.error, fontSize: hp(1.5), lineHeight: hp(2.1) },
+  blocked: { marginTop: hp(0.7), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
   strongLabel: { color: colors.text, fontWeight: '700' },
   reviewText: {
     flexShrink: 1,
     color: colors.text,
-    fontSize: hp(1.7),
+    fontSize: typography.sizes.md,
     fontWeight: '700',
     textAlign: 'right',
   },
@@ -149,6 +149,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
-  noteTitle: { marginBottom: 2, color: colors.text, fontSize: hp(1.6), fontWeight: '700' },
-  noteText: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.2) },
+  noteTitle: { marginBottom: 2, color: colors.text, fontSize: typography.sizes.base, fontWeight: '700' },
+  noteText: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
 }));

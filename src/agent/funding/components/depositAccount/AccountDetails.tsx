@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { Group } from '@/agent/core/components/transfer/Group';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositBankDetails } from '@/agent/core/data/records/payments';
 import { hp } from '@/core/theme/size';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -13,14 +13,14 @@ const CAPITALS = { textTransform: 'uppercase' } as const;
 
 /** The details of the account that bank transfers go to; each line can be copied. */
 export const AccountDetails = ({ details }: { details: DepositBankDetails | undefined }) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const marks = useCopyMark(MARK_MS);
   return (
     <View style={BLOCK}>
-      <Text role="heading" style={shared.heading}>
+      <Text role="heading" style={texts.heading}>
         Your permanent deposit account
       </Text>
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         Send a bank transfer (ACH or wire) in USD to these details any time. Deposits are credited to your
         wallet automatically.
       </Text>

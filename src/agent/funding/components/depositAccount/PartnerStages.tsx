@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp, wp } from '@/core/theme/size';
@@ -20,20 +21,21 @@ const POINTS = [
 export const HandoffNotice = ({ step }: { step: Handoff['step'] }) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={styles.block}>
-      <Text role="heading" style={shared.heading}>
+      <Text role="heading" style={texts.heading}>
         {"You're being taken to our verification partner"}
       </Text>
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         {`To set up your deposit account, we'll securely hand you off to our regulated payment partner to ${PURPOSE[step]}`}
       </Text>
       <View style={[shared.card, styles.points]}>
         {POINTS.map((point) => (
           <View key={point} style={styles.point}>
             <Ionicons name="shield-checkmark-outline" size={hp(2.4)} color={colors.primary} />
-            <Text style={[shared.lead, styles.pointText]}>{point}</Text>
+            <Text style={[texts.lead, styles.pointText]}>{point}</Text>
           </View>
         ))}
       </View>
@@ -44,13 +46,13 @@ export const HandoffNotice = ({ step }: { step: Handoff['step'] }) => {
 /** Shown while the partner's page is open, and after it was closed early. */
 export const PartnerWait = () => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   return (
     <View style={styles.block}>
-      <Text role="heading" style={shared.heading}>
+      <Text role="heading" style={texts.heading}>
         Finish verifying with our partner
       </Text>
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         {
           "Complete the steps on the partner's page. If you closed it early, tap continue and we'll pick up where you left off."
         }

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { FieldError, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { FieldError, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useTexts } from '@/agent/core/components/texts';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
@@ -20,13 +20,13 @@ interface BirthDateFieldProps extends FieldMark {
 }
 
 const BirthDateField = ({ value, onChange, error, focusFor }: BirthDateFieldProps) => {
-  const field = useFieldStyles();
+  const texts = useTexts();
   const { shown, open, dialog } = useBirthDate(value, onChange);
   const label = PROFILE_LABELS.birthDate;
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole}>
-      <Text style={field.label}>{label}</Text>
+      <Text style={texts.label}>{label}</Text>
       <SelectField
         name={label}
         value={shown}
@@ -44,7 +44,7 @@ const BirthDateField = ({ value, onChange, error, focusFor }: BirthDateFieldProp
 /** The details of a person that the partner needs to open an account. */
 export const ProfileForm = ({ account }: { account: Account }) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { profile, setField, start, mark } = account;
   const field = (name: ProfileField, kind: InputKind) => ({
     label: PROFILE_LABELS[name],
@@ -56,10 +56,10 @@ export const ProfileForm = ({ account }: { account: Account }) => {
   return (
     <Form onSubmit={() => void start()}>
       <View style={styles.form}>
-        <Text role="heading" style={shared.heading}>
+        <Text role="heading" style={texts.heading}>
           Set up bank deposits
         </Text>
-        <Text style={shared.lead}>
+        <Text style={texts.lead}>
           {
             "Set up a permanent virtual bank account once. After a quick agreement and identity check, you'll get account details you can reuse for every deposit."
           }

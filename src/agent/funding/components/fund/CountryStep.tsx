@@ -73,7 +73,7 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   field: {
     gap: wp(3),
     minHeight: 60,
@@ -93,6 +93,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: 17,
     backgroundColor: colors.primaryLight,
   },
-  name: { flex: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
+  name: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
   open: { color: colors.textMuted, fontWeight: '600' },
 }));

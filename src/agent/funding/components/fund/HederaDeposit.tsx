@@ -82,11 +82,11 @@ export const HederaDeposit = ({ fund }: { fund: ReturnType<typeof useAgentFund> 
   return <DepositAddress address={wallet.address} />;
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   waiting: {
     paddingVertical: hp(1),
     color: colors.textMuted,
-    fontSize: hp(1.7),
+    fontSize: typography.sizes.md,
     lineHeight: hp(2.4),
     textAlign: 'center',
   },
@@ -107,6 +107,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: 13,
     backgroundColor: colors.primaryLight,
   },
-  numberText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
-  lineText: { flex: 1, color: colors.text, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  numberText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
+  lineText: { flex: 1, color: colors.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 }));

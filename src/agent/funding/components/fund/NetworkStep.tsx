@@ -44,7 +44,7 @@ export const NetworkStep = ({ network, onChoose }: NetworkStepProps) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -57,6 +57,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
-  label: { flex: 1, color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  note: { color: colors.textMuted, fontSize: hp(1.6) },
+  label: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  note: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

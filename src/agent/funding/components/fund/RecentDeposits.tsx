@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { placeOnCard, useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
@@ -5,7 +6,7 @@ import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles'
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
@@ -28,6 +29,7 @@ const DepositRow = ({
   ...place
 }: Reopening & PlaceOnCard & { order: PaymentOrder }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const isStacked = useWindowDimensions().fontScale > LARGEST_BESIDE;
   const { title, detail, hashes } = describeDeposit(order);
@@ -35,7 +37,7 @@ const DepositRow = ({
   return (
     <View style={[useCardStyle(place), styles.row, isStacked && styles.stacked]}>
       <View style={isStacked ? null : styles.texts}>
-        <Text style={styles.title}>{title}</Text>
+        <Text style={texts.strong}>{title}</Text>
         <Text style={styles.detail}>{detail}</Text>
         {hashes.map((hash, index) => (
           <TouchableOpacity
@@ -117,7 +119,7 @@ export const RecentDeposits = (props: Parameters<typeof DepositList>[0]) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   section: { marginTop: hp(3) },
   list: { marginTop: hp(1), marginHorizontal: wp(5) },
   row: {
@@ -130,13 +132,12 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   stacked: { flexDirection: 'column', alignItems: 'stretch', gap: hp(0.6) },
   texts: { flex: 1 },
-  title: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
-  detail: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  detail: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
   link: { alignSelf: 'flex-start', minHeight: 32, justifyContent: 'center' },
-  linkText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
+  linkText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
   state: { alignItems: 'flex-end', gap: hp(0.8) },
   stateBelow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  status: { fontSize: hp(1.5), fontWeight: '700' },
+  status: { fontSize: typography.sizes.base, fontWeight: '700' },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -146,6 +147,11 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.full,
     backgroundColor: colors.primaryLight,
   },
-  buttonText: { color: colors.primary, fontSize: hp(1.5), fontWeight: '700' },
-  nothing: { padding: hp(2.5), color: colors.textMuted, fontSize: hp(1.6), textAlign: 'center' },
+  buttonText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
+  nothing: {
+    padding: hp(2.5),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    textAlign: 'center',
+  },
 }));

@@ -1,7 +1,8 @@
 import { useEffect, useReducer } from 'react';
 import { AppState, Text, View } from 'react-native';
-import { LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { StageMark } from '@/agent/core/components/StageMark';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
@@ -78,7 +79,7 @@ const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['
 };
 
 const AmountStep = ({ flow, chain, fee }: NetworkDepositProps) => {
-  const styles = useUsdcStyles();
+  const texts = useTexts();
   const { amountText, setAmountText, busy, error, start } = flow;
   const isReady = isUsdcAmount(amountText);
   return (
@@ -93,7 +94,7 @@ const AmountStep = ({ flow, chain, fee }: NetworkDepositProps) => {
         onChangeText={(text) => setAmountText(cleanAmount(text, amountText, 2))}
       />
       {isReady ? <Breakdown amount={Number(amountText)} fee={fee} /> : null}
-      <Text style={styles.text}>{`${formatMoney(USDC_MIN)} to ${formatMoney(USDC_MAX)} USDC.`}</Text>
+      <Text style={texts.note}>{`${formatMoney(USDC_MIN)} to ${formatMoney(USDC_MAX)} USDC.`}</Text>
       <ErrorText message={error} />
       <PrimaryButton
         title={`Get ${NETWORK_NAMES[chain]} deposit address`}
@@ -125,16 +126,16 @@ interface ExactAmountProps {
 
 const ExactAmount = ({ text, marks }: ExactAmountProps) => {
   const styles = useUsdcStyles();
-  const field = useFieldStyles();
+  const texts = useTexts();
   const own = useStyles(createStyles);
   const shared = useTransferStyles();
   return (
     <View>
       <View style={own.exactHead}>
-        <Text style={field.label}>{marks ? 'Send exactly' : 'Amount'}</Text>
+        <Text style={texts.label}>{marks ? 'Send exactly' : 'Amount'}</Text>
         {marks ? (
           <CopyArea what="amount" text={text} marks={marks} style={shared.linkArea}>
-            {(isCopied) => <Text style={shared.link}>{isCopied ? 'Copied' : 'Copy'}</Text>}
+            {(isCopied) => <Text style={texts.link}>{isCopied ? 'Copied' : 'Copy'}</Text>}
           </CopyArea>
         ) : null}
       </View>
@@ -160,6 +161,7 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   'use no memo';
   useRedrawOnReturn();
   const styles = useUsdcStyles();
+  const texts = useTexts();
   const own = useStyles(createStyles);
   const shared = useTransferStyles();
   const marks = useCopyMark(MARK_MS);
@@ -221,9 +223,9 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
         buttonStyle={{ marginVertical: 0 }}
         onPress={() => void confirm()}
       />
-      <Text style={styles.text}>{CONFIRMATION_NOTES[chain]}</Text>
+      <Text style={texts.note}>{CONFIRMATION_NOTES[chain]}</Text>
       <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={startAnew}>
-        <Text style={shared.link}>Start a new deposit</Text>
+        <Text style={texts.link}>Start a new deposit</Text>
       </TouchableOpacity>
     </Form>
   );
@@ -260,8 +262,8 @@ export const UsdcNetworkDeposit = ({ flow, chain, fee }: NetworkDepositProps) =>
   );
 };
 
-const createStyles = themed(() => ({
-  hash: { fontFamily: 'monospace', fontSize: hp(1.6) },
+const createStyles = themed(({ typography }) => ({
+  hash: { fontFamily: 'monospace', fontSize: typography.sizes.base },
   exactHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   exactNote: { marginTop: hp(0.6) },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
@@ -46,12 +47,13 @@ const TEXTS = {
 
 const ArrivalBanner = ({ amount, symbol }: { amount: number; symbol: string }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View aria-live="polite" style={styles.banner}>
       <Ionicons name="checkmark-circle" size={hp(3)} color={colors.success} />
       <View style={styles.bannerTexts}>
-        <Text style={styles.bannerTitle}>Deposit received</Text>
+        <Text style={texts.strong}>Deposit received</Text>
         <Text style={styles.bannerText}>{`${formatToken(amount, symbol)} added to your balance.`}</Text>
       </View>
     </View>
@@ -60,6 +62,7 @@ const ArrivalBanner = ({ amount, symbol }: { amount: number; symbol: string }) =
 
 const Instructions = ({ chain }: { chain: UsdcChain }) => {
   const styles = useUsdcStyles();
+  const texts = useTexts();
   const { copy, send, arrival } = TEXTS[chain];
   const steps = [
     copy,
@@ -73,13 +76,13 @@ const Instructions = ({ chain }: { chain: UsdcChain }) => {
   const own = useStyles(createStyles);
   return (
     <View style={styles.box}>
-      <Text role="heading" style={styles.boxTitle}>
+      <Text role="heading" style={texts.strong}>
         Instructions
       </Text>
       {steps.map((step, index) => (
         <View key={index} style={own.step}>
           <Text style={own.number}>{index + 1}</Text>
-          <Text style={[styles.text, own.stepText]}>{step}</Text>
+          <Text style={[texts.note, own.stepText]}>{step}</Text>
         </View>
       ))}
     </View>
@@ -106,13 +109,14 @@ const OnlyThisToken = ({ chain, token }: { chain: UsdcChain; token: UsdcDepositA
 
 const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDepositAddress }) => {
   const styles = useUsdcStyles();
+  const texts = useTexts();
   const own = useStyles(createStyles);
   const marks = useCopyMark(MARK_MS);
   const { address, memo, minAmount, fee, token } = details;
   const minLine = addressMinLine(minAmount, fee);
   return (
     <>
-      <Text style={styles.text}>{TEXTS[chain].hint}</Text>
+      <Text style={texts.note}>{TEXTS[chain].hint}</Text>
       <View style={styles.code}>
         <QrCode value={address} size={CODE_WIDTH} label="QR code of the address" />
       </View>
@@ -120,7 +124,7 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
       {memo && chain === 'stellar' ? (
         <CopyField label="Your memo" value={memo} what="memo" marks={marks} />
       ) : null}
-      {minLine ? <Text style={styles.text}>{minLine}</Text> : null}
+      {minLine ? <Text style={texts.note}>{minLine}</Text> : null}
       {chain === 'stellar' ? (
         <Text role="alert" style={own.memoAlert}>
           {"Include this memo or we can't match your deposit."}
@@ -147,6 +151,7 @@ interface UsdcDepositProps {
 /** USDC from any wallet or exchange, sent to an address that stays the user's own. */
 export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
   const styles = useUsdcStyles();
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { status, address, reload } = useOwnUsdcAddress(userId, chain);
   const flow = useUsdcDeposit(userId, chain);
@@ -173,7 +178,7 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
       <View>
         <ErrorText message={TEXTS[chain].failure} />
         <TouchableOpacity role="button" style={shared.linkArea} onPress={reload}>
-          <Text style={shared.link}>Try again</Text>
+          <Text style={texts.link}>Try again</Text>
         </TouchableOpacity>
       </View>
     );
@@ -186,7 +191,7 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -196,10 +201,15 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     backgroundColor: colors.successLight,
   },
   bannerTexts: { flex: 1 },
-  bannerTitle: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
-  bannerText: { marginTop: 2, color: colors.text, fontSize: hp(1.6) },
-  memoAlert: { color: colors.error, fontSize: hp(1.6), fontWeight: '600' },
+  bannerText: { marginTop: 2, color: colors.text, fontSize: typography.sizes.base },
+  memoAlert: { color: colors.error, fontSize: typography.sizes.base, fontWeight: '600' },
   step: { flexDirection: 'row', gap: wp(2.5) },
-  number: { width: wp(4), color: colors.primary, fontSize: hp(1.6), fontWeight: '700', lineHeight: hp(2.3) },
+  number: {
+    width: wp(4),
+    color: colors.primary,
+    fontSize: typography.sizes.base,
+    fontWeight: '700',
+    lineHeight: hp(2.3),
+  },
   stepText: { flex: 1 },
 }));

@@ -4,9 +4,9 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 /** As wide as a camera needs the code, with the rest of the step still in sight. */
 export const CODE_WIDTH = wp(40);
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   block: { gap: hp(1.6), marginTop: hp(0.8) },
-  text: { color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  text: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   strong: { color: colors.text, fontWeight: '700' },
   code: {
     alignSelf: 'center',
@@ -22,9 +22,9 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
-  boxTitle: { color: colors.text, fontSize: hp(1.6), fontWeight: '700' },
+  boxTitle: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '700' },
   warning: { backgroundColor: colors.warningLight },
-  warningText: { color: colors.warnignTextDark, fontSize: hp(1.5), lineHeight: hp(2.2) },
+  warningText: { color: colors.warnignTextDark, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   strongWarning: { fontWeight: '700' },
 }));
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositChannel, OnrampQuoteOption } from '@/agent/core/data/records/payments';
 import { fmtAmount, formatMoney } from '@/agent/core/rules/money';
 import { hp } from '@/core/theme/size';
@@ -30,11 +30,11 @@ const channelTitle = (channel: DepositChannel) => `${channelLabel(channel)} · $
 
 /** The sum, where a checkout has set it. */
 const FixedSum = ({ deposit, payee }: { deposit: Deposit; payee: string }) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const sum = formatMoney(deposit.amount, { decimals: 2, minDecimals: 2 });
   return (
     <View style={{ alignItems: 'center', gap: hp(0.8), paddingVertical: hp(2.5) }}>
-      <Text style={shared.lead}>{`You're paying for ${payee}`}</Text>
+      <Text style={texts.lead}>{`You're paying for ${payee}`}</Text>
       <LargeSum text={`${sum} ${deposit.currency}`} size={hp(4.4)} />
     </View>
   );

@@ -1,6 +1,6 @@
 import { ActivityIndicator, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { Group } from '@/agent/core/components/transfer/Group';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
 import {
   formatCountdown,
@@ -26,9 +26,9 @@ const MARK_MS = 2000;
 const LONGEST_CODE = 1000;
 
 const Countdown = ({ end }: { end: number }) => {
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const seconds = useSecondsUntil(end);
-  return <Text style={shared.lead}>{`Expires in ${formatCountdown(seconds * 1000)}`}</Text>;
+  return <Text style={texts.lead}>{`Expires in ${formatCountdown(seconds * 1000)}`}</Text>;
 };
 
 const noticeFor = (view: PaymentView, channel: DepositChannel, instructions: PaymentInstructions) => {
@@ -61,7 +61,7 @@ interface PaymentPanelProps {
 /** Tells how to pay an order: where to, how much, until when. */
 export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const marks = useCopyMark(MARK_MS);
   const view = paymentView(order);
@@ -70,7 +70,7 @@ export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
     return (
       <View style={styles.waiting}>
         <ActivityIndicator size="large" color={colors.primary} />
-        <Text style={[shared.lead, styles.centred]}>{waiting}</Text>
+        <Text style={[texts.lead, styles.centred]}>{waiting}</Text>
       </View>
     );
   }
@@ -83,7 +83,7 @@ export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
   return (
     <>
       <View style={styles.top}>
-        <Text style={shared.lead}>Send exactly</Text>
+        <Text style={texts.lead}>Send exactly</Text>
         <LargeSum text={sumOf(instructions, amount, channel)} size={hp(4.4)} />
         {Number.isNaN(end) ? null : <Countdown end={end} />}
         {pixCopiaECola && pixCopiaECola.length <= LONGEST_CODE ? (
@@ -107,7 +107,7 @@ export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   waiting: {
     flex: 1,
     alignItems: 'center',
@@ -126,5 +126,5 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.primaryLight,
   },
-  noticeText: { flex: 1, color: colors.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  noticeText: { flex: 1, color: colors.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 }));

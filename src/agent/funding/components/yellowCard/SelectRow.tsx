@@ -24,18 +24,18 @@ export const SelectRow = ({ label, value, placeholder, onPress }: SelectRowProps
 
 SelectRow.isBare = true;
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     minHeight: 56,
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
   },
-  label: { color: colors.textMuted, fontSize: hp(1.8) },
+  label: { color: colors.textMuted, fontSize: typography.sizes.md },
   value: {
     flex: 1,
     marginHorizontal: wp(2.5),
     color: colors.text,
-    fontSize: hp(1.8),
+    fontSize: typography.sizes.md,
     fontWeight: '600',
     textAlign: 'right',
   },

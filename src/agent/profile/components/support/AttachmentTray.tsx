@@ -77,7 +77,7 @@ export const AttachmentTray = ({ files, onRemove }: AttachmentTrayProps) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   row: { flexDirection: 'row', gap: wp(3), paddingTop: BADGE / 2, paddingBottom: hp(0.8) },
   place: { width: SIDE, height: SIDE },
   tile: {
@@ -113,5 +113,5 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: BADGE / 2,
     backgroundColor: colors.darkGray,
   },
-  error: { marginBottom: hp(0.4), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  error: { marginBottom: hp(0.4), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
 }));

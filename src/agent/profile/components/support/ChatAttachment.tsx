@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Image, Text, View } from 'react-native';
 import { hp, panelHeight, wp } from '@/core/theme/size';
@@ -35,6 +36,7 @@ const useAttachmentUrl = (conversationId: string, index: number) => {
 /** A picture or a PDF of a message. */
 export const ChatAttachment = ({ conversationId, attachment }: ChatAttachmentProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const isPdf = attachment.contentType === 'application/pdf';
   const [url, giveUp] = useAttachmentUrl(conversationId, attachment.index);
@@ -51,7 +53,7 @@ export const ChatAttachment = ({ conversationId, attachment }: ChatAttachmentPro
   return isPdf ? (
     <TouchableOpacity role="button" style={styles.pdf} onPress={open}>
       <Ionicons name="document-text-outline" size={hp(2.4)} color={colors.primary} />
-      <Text style={styles.pdfText}>Open PDF</Text>
+      <Text style={texts.link}>Open PDF</Text>
     </TouchableOpacity>
   ) : (
     <TouchableOpacity role="button" aria-label="Open image" onPress={open}>
@@ -60,7 +62,7 @@ export const ChatAttachment = ({ conversationId, attachment }: ChatAttachmentPro
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   picture: {
     width: wp(56),
     height: panelHeight(20),
@@ -80,7 +82,6 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
-  pdfText: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
   gone: {
     overflow: 'hidden',
     paddingHorizontal: wp(3),
@@ -88,7 +89,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
     color: colors.textMuted,
-    fontSize: hp(1.55),
+    fontSize: typography.sizes.base,
     fontStyle: 'italic',
   },
 }));

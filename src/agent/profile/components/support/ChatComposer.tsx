@@ -84,7 +84,7 @@ export const ChatComposer = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: wp(1.5) },
   button: {
     width: BUTTON,
@@ -109,8 +109,8 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: BUTTON / 2,
     backgroundColor: colors.hoverBg,
     color: colors.text,
-    fontSize: hp(1.8),
+    fontSize: typography.sizes.md,
     textAlignVertical: 'center',
   },
-  error: { marginBottom: hp(0.8), color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  error: { marginBottom: hp(0.8), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
 }));

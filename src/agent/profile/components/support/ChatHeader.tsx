@@ -46,7 +46,7 @@ export const ChatHeader = ({ title, text, onBack, onShowHistory }: ChatHeaderPro
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -55,7 +55,7 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(0.8),
   },
   texts: { flex: 1, marginLeft: wp(2) },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
-  text: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  text: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
   history: { width: 44, height: 44, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
 }));

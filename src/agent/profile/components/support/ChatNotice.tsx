@@ -73,13 +73,13 @@ export const ChatNotice = ({ banner, onStartNew }: ChatNoticeProps) => {
   }
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { alignItems: 'center', gap: hp(0.6), paddingHorizontal: wp(5), paddingVertical: hp(2) },
-  title: { color: colors.text, fontSize: hp(1.8), fontWeight: '700', textAlign: 'center' },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700', textAlign: 'center' },
   text: {
     flexShrink: 1,
     color: colors.textMuted,
-    fontSize: hp(1.65),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.3),
     textAlign: 'center',
   },

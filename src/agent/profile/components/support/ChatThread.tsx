@@ -110,10 +110,10 @@ export const ChatThread = ({ chat, behindKeyboard, onStartNew }: ChatThreadProps
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(2) },
   content: { gap: hp(1.8), paddingHorizontal: wp(4), paddingTop: hp(1.5), paddingBottom: hp(2.5) },
-  muted: { color: colors.textMuted, fontSize: hp(1.6) },
+  muted: { color: colors.textMuted, fontSize: typography.sizes.base },
   divider: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   rule: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: colors.lightGray },
 }));

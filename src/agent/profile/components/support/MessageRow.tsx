@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import type { SupportMessage } from '../../data/supportRecords';
 import { isFromUser, isPlaceholder, timeLabel, visibleBody } from '../../rules/supportChat';
@@ -42,11 +42,11 @@ export const MessageRow = ({ message }: { message: SupportMessage }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   time: {
     marginTop: hp(0.4),
     marginHorizontal: wp(1.5),
     color: colors.textMuted,
-    fontSize: legible(hp(1.35)),
+    fontSize: typography.sizes.sm,
   },
 }));

@@ -56,8 +56,8 @@ export const PastConversations = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   content: { gap: hp(2), paddingHorizontal: wp(5), paddingTop: hp(1) },
   empty: { marginTop: hp(6) },
-  muted: { color: colors.textMuted, fontSize: hp(1.7), textAlign: 'center' },
+  muted: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
 }));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -25,6 +25,7 @@ import { offerAttachment } from './offerAttachment';
 
 const AttachControl = ({ attachments }: { attachments: Attachments }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const { files, full } = attachments;
   return (
@@ -36,9 +37,7 @@ const AttachControl = ({ attachments }: { attachments: Attachments }) => {
       onPress={() => offerAttachment(attachments)}
     >
       <Ionicons name="attach" size={hp(2.5)} color={colors.primary} />
-      <Text style={styles.attachText}>
-        {files.length > 0 ? `File ${files.length}/${MAX_FILES}` : 'Attach file'}
-      </Text>
+      <Text style={texts.link}>{files.length > 0 ? `File ${files.length}/${MAX_FILES}` : 'Attach file'}</Text>
     </TouchableOpacity>
   );
 };
@@ -65,7 +64,7 @@ export const TicketForm = ({
   isSending,
 }: TicketFormProps) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const [focused, setFocused] = useState<string>();
   const { whole: emailPart, input: emailInput } = useFocusFor(mark('email').focusFor);
@@ -85,7 +84,7 @@ export const TicketForm = ({
           <Text style={styles.noteText}>{note}</Text>
         </View>
       ) : null}
-      <Text style={[shared.lead, styles.lead]}>
+      <Text style={[texts.lead, styles.lead]}>
         {
           "Tell us what's going on and we'll email you back. Include anything we'd need to look it up, like a store name or a payment id."
         }
@@ -126,12 +125,12 @@ export const TicketForm = ({
       </View>
       <AttachmentTray files={attachments.files} onRemove={attachments.remove} />
       {attachments.pickError ? (
-        <Text role="alert" style={styles.pickError}>
+        <Text role="alert" style={texts.error}>
           {attachments.pickError}
         </Text>
       ) : null}
       <AttachControl attachments={attachments} />
-      <Text style={styles.hint}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
+      <Text style={texts.note}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
       <View ref={endPart}>
         <ErrorText message={mark('form').error} />
       </View>
@@ -139,7 +138,7 @@ export const TicketForm = ({
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   note: {
     flexDirection: 'row',
     gap: wp(2.5),
@@ -148,9 +147,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.xl,
     backgroundColor: colors.warningLight,
   },
-  noteText: { flex: 1, color: colors.warnignTextDark, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  noteText: { flex: 1, color: colors.warnignTextDark, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   lead: { marginBottom: hp(2.5) },
-  pickError: { color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
   attach: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -159,6 +157,4 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     minHeight: 44,
   },
   dimmed: { opacity: 0.4 },
-  attachText: { color: colors.primary, fontSize: hp(1.75), fontWeight: '700' },
-  hint: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { hp } from '@/core/theme/size';
@@ -14,6 +15,7 @@ interface TicketSentProps {
 /** Tells that the message has arrived. */
 export const TicketSent = ({ ticketId, email, onAgain }: TicketSentProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { colors } = useTheme();
   return (
@@ -21,17 +23,17 @@ export const TicketSent = ({ ticketId, email, onAgain }: TicketSentProps) => {
       <View style={styles.badge}>
         <Ionicons name="checkmark" size={hp(5)} color={colors.success} />
       </View>
-      <Text role="heading" style={shared.heading}>
+      <Text role="heading" style={texts.heading}>
         Message sent
       </Text>
-      <Text style={[shared.lead, styles.centred]}>
+      <Text style={[texts.lead, styles.centred]}>
         {ticketId
           ? `We've got it and emailed a confirmation to ${email}. We'll reply there by email.`
           : "Your message was sent, but we didn't get a ticket number back. Please check your email before sending again."}
       </Text>
-      {ticketId ? <Text style={styles.ticket}>{`Ticket ${ticketId}`}</Text> : null}
+      {ticketId ? <Text style={texts.strong}>{`Ticket ${ticketId}`}</Text> : null}
       <TouchableOpacity role="button" style={[shared.linkArea, styles.again]} onPress={onAgain}>
-        <Text style={shared.link}>Send another message</Text>
+        <Text style={texts.link}>Send another message</Text>
       </TouchableOpacity>
     </View>
   );
@@ -49,6 +51,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.successLight,
   },
   centred: { textAlign: 'center' },
-  ticket: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
   again: { marginTop: hp(1.3) },
 }));

@@ -5,10 +5,15 @@ import { raised } from '@/ui/cardTokens';
 const ROUND = 18;
 const CORNER = 6;
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { maxWidth: '82%', alignSelf: 'flex-start', alignItems: 'flex-start' },
   ownRow: { alignSelf: 'flex-end', alignItems: 'flex-end' },
-  name: { marginBottom: hp(0.4), marginLeft: wp(1.5), color: colors.textMuted, fontSize: hp(1.5) },
+  name: {
+    marginBottom: hp(0.4),
+    marginLeft: wp(1.5),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+  },
   bubble: {
     gap: hp(1),
     maxWidth: '100%',
@@ -24,7 +29,7 @@ const createStyles = themed(({ colors }) => ({
     borderBottomRightRadius: CORNER,
     backgroundColor: colors.primary,
   },
-  text: { color: colors.text, fontSize: hp(1.8), lineHeight: hp(2.5) },
+  text: { color: colors.text, fontSize: typography.sizes.md, lineHeight: hp(2.5) },
   ownText: { color: colors.onPrimary },
 }));
 

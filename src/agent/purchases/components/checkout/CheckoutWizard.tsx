@@ -5,7 +5,8 @@ import { BackCta } from '@/agent/core/components/Cta';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { useHeldTaps } from '@/platform/heldTaps';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { FormScrollView } from '@/ui/FormScrollView';
@@ -20,6 +21,8 @@ import { PrimaryCta } from '../kit/PrimaryCta';
 import { NameStep } from './NameStep';
 import { PayStep } from './PayStep';
 import { ReviewStep } from './ReviewStep';
+
+const { typography } = theme;
 
 const ENTRANCE_MS = 220;
 /** Room below the focused field for its message. */
@@ -172,8 +175,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: CK.bg },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(0.6), paddingBottom: hp(3) },
   chosen: { flex: 1, gap: 2 },
-  chosenName: { color: CK.textMuted, fontSize: legible(hp(1.5)) },
+  chosenName: { color: CK.textMuted, fontSize: typography.sizes.base },
   priceLine: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
-  price: { color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
-  once: { color: CK.textMuted, fontSize: hp(1.5) },
+  price: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  once: { color: CK.textMuted, fontSize: typography.sizes.base },
 });

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { CodeField } from '@/agent/core/components/transfer/CodeField';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -21,6 +22,7 @@ export const CodeView = ({ checkout, start }: CodeViewProps) => {
   const { quote, name, code, busy, isSearching, error } = checkout;
   const { nextIn } = code;
   const shared = useTransferStyles();
+  const texts = useTexts();
   const amount = formatUsdAmount(quote ? balancePrice(quote).total : 0);
   const canPay = code.canConfirm && !busy;
   const canResend = nextIn === 0 && !busy && !isSearching;
@@ -34,7 +36,7 @@ export const CodeView = ({ checkout, start }: CodeViewProps) => {
       onBack={checkout.backToForm}
       footer={<FooterButton title={`Pay ${amount}`} loading={busy} disabled={!canPay} onPress={pay} />}
     >
-      <Text style={shared.lead}>
+      <Text style={texts.lead}>
         {`We sent a code to ${start.otpSentTo || 'your email'}. Enter it to pay ${amount} from your USDq balance for ${name}.`}
       </Text>
       <CodeField
@@ -51,7 +53,7 @@ export const CodeView = ({ checkout, start }: CodeViewProps) => {
           style={shared.linkArea}
           onPress={() => void checkout.resendCode()}
         >
-          <Text style={[shared.link, !canResend && { color: CK.textMuted }]}>
+          <Text style={[texts.link, !canResend && { color: CK.textMuted }]}>
             {nextIn > 0 ? `Resend code in ${nextIn}s` : 'Resend code'}
           </Text>
         </TouchableOpacity>

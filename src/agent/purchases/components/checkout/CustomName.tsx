@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, TextInput, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
@@ -12,6 +13,8 @@ import { CK, useBrand } from '../kit/colors';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { TrademarkTerms } from './TrademarkTerms';
+
+const { typography } = theme;
 
 /** The largest font scale of the field: up to this, it has room beside the prefix and the button. */
 const LARGEST_FIELD = 1.3;
@@ -136,7 +139,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: CK.field,
   },
-  typed: { fontSize: hp(1.9), fontWeight: '700' },
+  typed: { fontSize: typography.sizes.lg, fontWeight: '700' },
   // Lets the field shrink: a browser gives every field a width of its own.
   input: { flex: 1, minWidth: 0, minHeight: 52, padding: 0, color: CK.text },
   check: {
@@ -148,9 +151,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(3),
     borderRadius: 10,
   },
-  checkText: { color: '#FFFFFF', fontSize: hp(1.7), fontWeight: '700' },
+  checkText: { color: '#FFFFFF', fontSize: typography.sizes.md, fontWeight: '700' },
   status: { flexDirection: 'row', gap: wp(2) },
-  statusText: { flex: 1, fontSize: hp(1.65), fontWeight: '600', lineHeight: hp(2.3) },
+  statusText: { flex: 1, fontSize: typography.sizes.base, fontWeight: '600', lineHeight: hp(2.3) },
   suggestions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: wp(2) },
   chip: {
     justifyContent: 'center',
@@ -160,5 +163,5 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: CK.brandTint,
   },
-  chipText: { fontSize: legible(hp(1.55)), fontWeight: '600' },
+  chipText: { fontSize: typography.sizes.base, fontWeight: '600' },
 });

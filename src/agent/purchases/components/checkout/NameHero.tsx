@@ -2,7 +2,8 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { agentQueries } from '@/agent/core/data/queries';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { useFittingSize } from '@/ui/figures';
@@ -13,6 +14,8 @@ import { HeroCard } from '../kit/HeroCard';
 import { Pill } from '../kit/Pill';
 import { WhySheet } from '../kit/WhySheet';
 import { checkoutStyles } from './checkoutStyles';
+
+const { typography } = theme;
 
 /** Shown until the user's own address has been read. */
 const SAMPLE_ADDRESS = '0.0.7654321';
@@ -65,7 +68,7 @@ const styles = StyleSheet.create({
     fontFamily: 'MontserratBold',
   },
   dimmed: { opacity: 0.55 },
-  instead: { marginTop: hp(0.4), color: 'rgba(255,255,255,0.85)', fontSize: hp(1.65) },
+  instead: { marginTop: hp(0.4), color: 'rgba(255,255,255,0.85)', fontSize: typography.sizes.base },
   struck: { textDecorationLine: 'line-through' },
   why: {
     flexDirection: 'row',
@@ -78,5 +81,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: 'rgba(255,255,255,0.16)',
   },
-  whyText: { flex: 1, color: '#FFFFFF', fontSize: legible(hp(1.6)), fontWeight: '600' },
+  whyText: { flex: 1, color: '#FFFFFF', fontSize: typography.sizes.base, fontWeight: '600' },
 });

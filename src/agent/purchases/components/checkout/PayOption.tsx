@@ -1,13 +1,16 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
 import { CK, useBrand } from '../kit/colors';
 import { Radio } from '../local/Radio';
 import { checkoutStyles } from './checkoutStyles';
+
+const { typography } = theme;
 
 interface PayOptionProps {
   icon: IconName;
@@ -71,7 +74,7 @@ const styles = StyleSheet.create({
     backgroundColor: CK.brandTint,
   },
   texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
-  title: { color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
+  title: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
   badge: {
     overflow: 'hidden',
     paddingHorizontal: 8,
@@ -79,9 +82,9 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: CK.successBg,
     color: CK.success,
-    fontSize: legible(hp(1.35)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
-  total: { color: CK.text, fontSize: hp(1.8), fontWeight: '700', fontVariant: ['tabular-nums'] },
+  total: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700', fontVariant: ['tabular-nums'] },
   more: { gap: hp(1), paddingHorizontal: wp(3.5), paddingBottom: wp(3.5) },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
@@ -22,6 +23,8 @@ import { LocalPaySection } from '../local/LocalPaySection';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { PayOption } from './PayOption';
+
+const { typography } = theme;
 
 const NETWORKS: UsdcNetwork[] = ['hedera', 'polygon'];
 
@@ -202,8 +205,8 @@ export const PayStep = ({ checkout, onEditName, onVerify }: PayStepProps) => (
 
 const styles = StyleSheet.create({
   chosen: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
-  name: { color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(1.9) },
-  title: { color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.1) },
+  name: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
+  title: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
   wait: { minHeight: 160 },
   ways: { gap: hp(1.2) },
   strong: { color: CK.text, fontWeight: '700' },
@@ -213,6 +216,6 @@ const styles = StyleSheet.create({
   networks: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: wp(3) },
   switch: { flex: 1, flexDirection: 'row', padding: 3, borderRadius: 12, backgroundColor: CK.field },
   network: { flex: 1, alignItems: 'center', justifyContent: 'center', minHeight: 44, borderRadius: 10 },
-  networkName: { color: CK.textMuted, fontSize: hp(1.65), fontWeight: '700' },
+  networkName: { color: CK.textMuted, fontSize: typography.sizes.base, fontWeight: '700' },
   onBrand: { color: '#FFFFFF' },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { InfoRow } from '@/agent/core/components/DetailRows';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -10,6 +11,8 @@ import { hp, wp } from '@/core/theme/size';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { CK } from '../kit/colors';
 import { checkoutStyles } from './checkoutStyles';
+
+const { typography } = theme;
 
 interface PlanViewProps {
   checkout: AgentCheckoutFlow;
@@ -64,6 +67,6 @@ const styles = StyleSheet.create({
   },
   divided: { borderTopWidth: 1, borderTopColor: CK.rowDivider },
   from: { flexShrink: 1, gap: 2 },
-  amount: { color: CK.text, fontSize: hp(1.75), fontWeight: '700' },
-  to: { color: CK.text, fontSize: hp(1.7), fontVariant: ['tabular-nums'] },
+  amount: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  to: { color: CK.text, fontSize: typography.sizes.md, fontVariant: ['tabular-nums'] },
 });

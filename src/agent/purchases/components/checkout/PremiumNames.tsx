@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
@@ -9,6 +10,8 @@ import { CK, useBrand } from '../kit/colors';
 import { ERROR } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
 import { TrademarkTerms } from './TrademarkTerms';
+
+const { typography } = theme;
 
 const FIRST_SHOWN = 6;
 const TINTS = [CK.brandTint, CK.accentTintIcon];
@@ -145,7 +148,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: CK.field,
   },
-  input: { flex: 1, minWidth: 0, minHeight: 50, padding: 0, color: CK.text, fontSize: hp(1.75) },
+  input: { flex: 1, minWidth: 0, minHeight: 50, padding: 0, color: CK.text, fontSize: typography.sizes.md },
   wait: { minHeight: 96 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2.5) },
   tile: {
@@ -163,8 +166,8 @@ const styles = StyleSheet.create({
     backgroundColor: CK.unselected,
   },
   monogram: { alignItems: 'center', justifyContent: 'center', width: 40, height: 40, borderRadius: 20 },
-  letter: { color: CK.text, fontSize: hp(2), fontWeight: '700' },
-  name: { maxWidth: '100%', color: CK.text, fontSize: legible(hp(1.6)), fontWeight: '600' },
+  letter: { color: CK.text, fontSize: typography.sizes.lg, fontWeight: '700' },
+  name: { maxWidth: '100%', color: CK.text, fontSize: typography.sizes.base, fontWeight: '600' },
   onBrand: { color: '#FFFFFF' },
   more: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatUsdAmount } from '@/agent/core/rules/money';
@@ -27,6 +28,8 @@ import { Pill } from '../kit/Pill';
 import { FiatFailureNote } from '../local/FiatFailureNote';
 import { Notice } from '../local/Notice';
 import { checkoutStyles } from './checkoutStyles';
+
+const { typography } = theme;
 
 const METHOD_ICONS: Record<CheckoutMethod, IconName> = {
   usdc: 'logo-usd',
@@ -118,13 +121,13 @@ export const ReviewStep = ({ checkout, onChangePayment, onVerify }: ReviewStepPr
 };
 
 const styles = StyleSheet.create({
-  name: { marginTop: hp(1), color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(3) },
+  name: { marginTop: hp(1), color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   pills: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.4) },
   receipt: { gap: 0, paddingVertical: hp(0.4) },
   free: { color: CK.success },
   included: { color: CK.accentText },
-  totalLabel: { color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
-  total: { ...VALUE_BESIDE, color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.6) },
+  totalLabel: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  total: { ...VALUE_BESIDE, color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
   method: {
     flex: 1,
     flexDirection: 'row',
@@ -134,7 +137,7 @@ const styles = StyleSheet.create({
     columnGap: wp(3),
   },
   methodText: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: wp(1.5) },
-  methodName: { flexShrink: 1, color: CK.text, fontSize: hp(1.7), fontWeight: '700' },
+  methodName: { flexShrink: 1, color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
   guarantee: { flexDirection: 'row', gap: wp(2.5), paddingHorizontal: wp(1) },
   strong: { color: CK.text, fontWeight: '700' },
 });

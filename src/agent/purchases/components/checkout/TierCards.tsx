@@ -1,12 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { PRICE_FROM, type AgentTier } from '../../rules/agentCheckoutRules';
 import { TIER_NAMES } from '../../rules/checkoutChoice';
 import { CK, useBrand } from '../kit/colors';
+
+const { typography } = theme;
 
 const ICONS = { custom: 'pencil', premium: 'diamond' } as const;
 const TIERS: AgentTier[] = ['custom', 'premium'];
@@ -64,9 +67,9 @@ const styles = StyleSheet.create({
     backgroundColor: CK.unselected,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 22 },
-  title: { flex: 1, color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
-  price: { color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
-  once: { color: CK.textMuted, fontSize: hp(1.5), fontWeight: '400' },
+  title: { flex: 1, color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  price: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  once: { color: CK.textMuted, fontSize: typography.sizes.base, fontWeight: '400' },
   badge: {
     position: 'absolute',
     top: -10,
@@ -77,7 +80,7 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: CK.accent,
     color: CK.onAccent,
-    fontSize: legible(hp(1.2)),
+    fontSize: typography.sizes.sm,
     fontWeight: '800',
   },
 });

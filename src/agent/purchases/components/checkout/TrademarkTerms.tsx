@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text } from 'react-native';
 import { AGENTS_WEB_ORIGIN } from '@/core/config/appConfig';
 import { hp, wp } from '@/core/theme/size';
@@ -5,6 +6,8 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { AgentCheckoutFlow } from '../../hooks/useAgentCheckout';
 import { CK, useBrand } from '../kit/colors';
+
+const { typography } = theme;
 
 const WEB_HOST = AGENTS_WEB_ORIGIN.replace(/^https?:\/\//i, '');
 
@@ -34,5 +37,5 @@ export const TrademarkTerms = ({ checkout }: { checkout: AgentCheckoutFlow }) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: wp(2.5), minHeight: 44, paddingVertical: hp(0.6) },
-  text: { flex: 1, color: CK.text, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  text: { flex: 1, color: CK.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 });

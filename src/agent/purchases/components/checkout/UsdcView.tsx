@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { StyleSheet, Text, View } from 'react-native';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
@@ -69,6 +70,7 @@ interface UsdcViewProps {
 export const UsdcView = ({ checkout, order, hasEnded, onBack, onStartAnew }: UsdcViewProps) => {
   const { busy, error } = checkout;
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { txHash = '', start } = order;
   const { chain = 'hedera' } = start;
   const network = NETWORK_NAMES[chain];
@@ -122,7 +124,7 @@ export const UsdcView = ({ checkout, order, hasEnded, onBack, onStartAnew }: Usd
       </Seen>
       {hasEnded ? (
         <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={onStartAnew}>
-          <Text style={shared.link}>Start a new order</Text>
+          <Text style={texts.link}>Start a new order</Text>
         </TouchableOpacity>
       ) : null}
     </TransferScreen>

@@ -1,6 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { CK } from '../kit/colors';
+
+const { typography } = theme;
 
 /** The styles that the steps of the checkout share. */
 export const checkoutStyles = StyleSheet.create({
@@ -13,13 +16,13 @@ export const checkoutStyles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: '#FFFFFF',
   },
-  label: { color: CK.text, fontSize: hp(1.75), fontWeight: '700' },
-  text: { color: CK.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
-  small: { color: CK.textMuted, fontSize: legible(hp(1.45)) },
+  label: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  text: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
+  small: { color: CK.textMuted, fontSize: typography.sizes.sm },
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: wp(2.5) },
   link: { justifyContent: 'center', minHeight: 44 },
-  linkText: { fontSize: hp(1.7), fontWeight: '700' },
+  linkText: { fontSize: typography.sizes.md, fontWeight: '700' },
   avatar: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -30,7 +33,7 @@ export const checkoutStyles = StyleSheet.create({
   overline: {
     flexShrink: 1,
     color: 'rgba(255,255,255,0.85)',
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
     letterSpacing: 0.8,
   },

@@ -1,7 +1,10 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { CK } from './colors';
+
+const { typography } = theme;
 
 /** Tells about the bonus that comes with each name. */
 export const BonusBanner = () => (
@@ -36,6 +39,6 @@ const styles = StyleSheet.create({
     backgroundColor: CK.accent,
   },
   texts: { flex: 1, gap: 2 },
-  title: { color: CK.accentText, fontSize: hp(1.75), fontWeight: '700' },
-  text: { color: CK.accentBody, fontSize: hp(1.55), lineHeight: hp(2.2) },
+  title: { color: CK.accentText, fontSize: typography.sizes.md, fontWeight: '700' },
+  text: { color: CK.accentBody, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
 });

@@ -1,8 +1,11 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { CK } from './colors';
+
+const { typography } = theme;
 
 export const CheckoutHeader = ({ onBack }: { onBack: () => void }) => (
   <View style={styles.header}>
@@ -33,5 +36,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: '#FFFFFF',
   },
-  title: { flex: 1, color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.4) },
+  title: { flex: 1, color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
 });

@@ -1,8 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { CK, useBrand } from './colors';
+
+const { typography } = theme;
 
 const STEPS = ['Name', 'Pay', 'Review'];
 
@@ -55,6 +58,6 @@ const styles = StyleSheet.create({
   step: { flex: 1, gap: hp(0.7), minHeight: 36 },
   bar: { height: 4, borderRadius: 2 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  name: { flexShrink: 1, color: CK.textSubtle, fontSize: legible(hp(1.5)) },
+  name: { flexShrink: 1, color: CK.textSubtle, fontSize: typography.sizes.base },
   done: { color: CK.success, fontWeight: '600' },
 });

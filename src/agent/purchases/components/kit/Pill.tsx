@@ -1,6 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { CK } from './colors';
+
+const { typography } = theme;
 
 interface PillProps {
   label: string;
@@ -20,7 +23,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(2.6),
     paddingVertical: 3,
     borderRadius: 999,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
   accent: { backgroundColor: CK.accent, color: CK.onAccent },

@@ -1,11 +1,14 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
 import { CK, useBrand } from './colors';
 import { PrimaryCta } from './PrimaryCta';
+
+const { typography } = theme;
 
 const TITLE = "A wallet nobody can read doesn't get paid";
 
@@ -86,7 +89,13 @@ const styles = StyleSheet.create({
   grab: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, backgroundColor: CK.track },
   content: { gap: hp(1.6), paddingHorizontal: wp(5), paddingTop: hp(1.6) },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: wp(3) },
-  title: { flex: 1, color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.4), lineHeight: hp(3.1) },
+  title: {
+    flex: 1,
+    color: CK.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    lineHeight: hp(3.1),
+  },
   close: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -95,7 +104,7 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: CK.field,
   },
-  text: { color: CK.textMuted, fontSize: hp(1.7), lineHeight: hp(2.4) },
+  text: { color: CK.textMuted, fontSize: typography.sizes.md, lineHeight: hp(2.4) },
   box: {
     gap: hp(1),
     padding: wp(3.5),
@@ -108,7 +117,7 @@ const styles = StyleSheet.create({
   overline: {
     flexGrow: 1,
     color: CK.textSubtle,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
     letterSpacing: 0.6,
   },
@@ -117,16 +126,16 @@ const styles = StyleSheet.create({
     paddingHorizontal: wp(2.4),
     paddingVertical: 3,
     borderRadius: 999,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
   warning: { backgroundColor: CK.warningBg, color: CK.warning },
   success: { backgroundColor: CK.successBg, color: CK.success },
-  account: { color: CK.text, fontSize: hp(1.7) },
+  account: { color: CK.text, fontSize: typography.sizes.md },
   muted: { color: CK.textSubtle },
-  name: { fontSize: hp(2.1), fontWeight: '700' },
+  name: { fontSize: typography.sizes.lg, fontWeight: '700' },
   gains: { flexDirection: 'row', gap: wp(2.5) },
   gain: { flex: 1, gap: 2, padding: wp(3), borderRadius: 14, backgroundColor: CK.bg },
-  value: { fontFamily: 'MontserratBold', fontSize: hp(2.2) },
-  small: { color: CK.textMuted, fontSize: legible(hp(1.45)), lineHeight: hp(2) },
+  value: { fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  small: { color: CK.textMuted, fontSize: typography.sizes.sm, lineHeight: hp(2) },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { CopyRow } from '@/agent/core/components/DetailRows';
 import {
@@ -16,6 +17,8 @@ import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { isPaid, paymentDetails } from '../../rules/localPayment';
 import { CK } from '../kit/colors';
 import { ERROR, Notice } from './Notice';
+
+const { typography } = theme;
 
 const MARK_MS = 1800;
 
@@ -159,21 +162,21 @@ const styles = StyleSheet.create({
     borderRadius: 30,
     backgroundColor: CK.brandTint,
   },
-  title: { color: CK.text, fontFamily: 'MontserratBold', fontSize: hp(2.2), textAlign: 'center' },
-  text: { color: CK.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3), textAlign: 'center' },
+  title: { color: CK.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl, textAlign: 'center' },
+  text: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3), textAlign: 'center' },
   amount: {
     marginTop: hp(0.6),
     color: CK.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2.6),
+    fontSize: typography.sizes.xxl,
     textAlign: 'center',
   },
   wide: { alignSelf: 'stretch' },
   details: { paddingBottom: hp(0.6) },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52 },
-  headline: { flex: 1, color: CK.text, fontSize: hp(1.8), fontWeight: '700' },
+  headline: { flex: 1, color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
   copyAll: { justifyContent: 'center', minHeight: 44, paddingLeft: wp(3) },
-  link: { fontSize: hp(1.75), fontWeight: '700' },
+  link: { fontSize: typography.sizes.md, fontWeight: '700' },
   divided: { borderTopWidth: 1, borderTopColor: CK.rowDivider },
   page: {
     alignItems: 'center',

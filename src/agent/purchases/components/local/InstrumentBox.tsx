@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { bankLabel, cardLabel } from '@/agent/core/rules/paymentRailRules';
 import { hp, wp } from '@/core/theme/size';
@@ -7,6 +8,8 @@ import type { FiatCheckout } from '../../hooks/useFiatCheckout';
 import { CK } from '../kit/colors';
 import { NoticeLink } from './Notice';
 import { Radio } from './Radio';
+
+const { typography } = theme;
 
 const WORDS = {
   card: {
@@ -115,11 +118,16 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: '#FFFFFF',
   },
-  title: { color: CK.text, fontSize: hp(1.75), fontWeight: '700' },
+  title: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 52 },
   divided: { borderBottomWidth: 1, borderBottomColor: CK.rowDivider },
-  label: { flex: 1, color: CK.text, fontSize: hp(1.7) },
+  label: { flex: 1, color: CK.text, fontSize: typography.sizes.md },
   add: { fontWeight: '700' },
-  failed: { marginTop: hp(0.8), color: CK.textMuted, fontSize: hp(1.65) },
-  safety: { paddingBottom: hp(1.4), color: CK.textMuted, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  failed: { marginTop: hp(0.8), color: CK.textMuted, fontSize: typography.sizes.base },
+  safety: {
+    paddingBottom: hp(1.4),
+    color: CK.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.1),
+  },
 });

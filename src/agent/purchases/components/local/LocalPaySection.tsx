@@ -3,7 +3,8 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { SelectBox } from '@/ui/SelectField';
 import type { FiatCheckout } from '../../hooks/useFiatCheckout';
@@ -12,6 +13,8 @@ import { FiatFailureNote, type LocalPartProps } from './FiatFailureNote';
 import { ERROR, NoticeLink } from './Notice';
 import { RailNeeds } from './RailNeeds';
 import { RailRow } from './RailRow';
+
+const { typography } = theme;
 
 const VERIFICATION = [['agents', 'onramp-kyc']] as const;
 
@@ -129,10 +132,10 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFFFFF',
   },
   texts: { flex: 1, gap: 2 },
-  label: { color: CK.textMuted, fontSize: legible(hp(1.4)) },
-  value: { color: CK.text, fontSize: hp(1.75), fontWeight: '600' },
+  label: { color: CK.textMuted, fontSize: typography.sizes.sm },
+  value: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '600' },
   wait: { minHeight: 64 },
   rails: { gap: hp(1) },
-  error: { color: ERROR.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
-  note: { color: CK.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  error: { color: ERROR.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
+  note: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
@@ -5,6 +6,8 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
 import { CK } from '../kit/colors';
+
+const { typography } = theme;
 
 export const ERROR = { text: '#B42318', ground: '#FEF3F2', border: '#FECDCA' } as const;
 
@@ -68,9 +71,9 @@ const styles = StyleSheet.create({
   // Links and rows bring room of their own, so the notice needs less below them.
   withRows: { paddingBottom: hp(0.4) },
   body: { flex: 1 },
-  text: { fontSize: hp(1.65), lineHeight: hp(2.3) },
+  text: { fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   bold: { fontWeight: '700' },
   links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(6) },
   link: { alignSelf: 'flex-start', justifyContent: 'center', minHeight: 44 },
-  linkText: { fontSize: hp(1.7), fontWeight: '700' },
+  linkText: { fontSize: typography.sizes.md, fontWeight: '700' },
 });

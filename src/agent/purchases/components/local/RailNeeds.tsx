@@ -1,9 +1,12 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { CK } from '../kit/colors';
 import type { LocalPartProps } from './FiatFailureNote';
 import { InstrumentBox } from './InstrumentBox';
 import { Notice, NoticeLink, NoticeLinks } from './Notice';
+
+const { typography } = theme;
 
 /** Tells what the chosen way to pay still needs from the buyer, or what comes next. */
 export const RailNeeds = ({ fiat, brand, onVerify }: LocalPartProps) => {
@@ -46,5 +49,5 @@ export const RailNeeds = ({ fiat, brand, onVerify }: LocalPartProps) => {
 };
 
 const styles = StyleSheet.create({
-  note: { color: CK.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  note: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 });

@@ -1,3 +1,4 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
@@ -14,6 +15,8 @@ import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { CK } from '../kit/colors';
 import { Radio } from './Radio';
+
+const { typography } = theme;
 
 const LEAST_FEE = 0.005;
 
@@ -69,13 +72,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFFFFF',
   },
   texts: { flex: 1, gap: 2 },
-  title: { color: CK.text, fontSize: hp(1.75), fontWeight: '600' },
-  tag: { color: CK.accentText, fontSize: hp(1.5), fontWeight: '700' },
-  text: { color: CK.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
+  title: { color: CK.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  tag: { color: CK.accentText, fontSize: typography.sizes.base, fontWeight: '700' },
+  text: { color: CK.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
   price: {
     maxWidth: '34%',
     color: CK.text,
-    fontSize: hp(1.75),
+    fontSize: typography.sizes.md,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',

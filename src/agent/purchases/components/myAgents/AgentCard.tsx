@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
@@ -6,7 +7,7 @@ import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -25,6 +26,7 @@ import {
 export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const balances = useAgentBalances(agent);
@@ -45,7 +47,7 @@ export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
       <View style={styles.top}>
         <AgentIcon type={type} />
         <View style={styles.names}>
-          <Text style={styles.name}>{vanityName}</Text>
+          <Text style={texts.title}>{vanityName}</Text>
           <Text style={styles.type}>{AGENT_TYPE_LABEL[type]}</Text>
         </View>
         <StatusBadge label={status.label} tone={status.tone} />
@@ -63,7 +65,7 @@ export const AgentCard = ({ agent }: { agent: GenesisWallet }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   // With large letters the badge goes below the name.
   top: {
@@ -74,9 +76,13 @@ const createStyles = themed(({ colors }) => ({
     marginBottom: hp(0.6),
   },
   names: { flex: 1, minWidth: wp(34), marginHorizontal: wp(3) },
-  name: { color: colors.text, fontSize: hp(1.85), fontWeight: '700' },
-  type: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
-  hint: { marginVertical: hp(0.6), color: colors.textMuted, fontSize: hp(1.6), lineHeight: hp(2.3) },
+  type: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  hint: {
+    marginVertical: hp(0.6),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.3),
+  },
   footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', marginTop: hp(0.6) },
-  open: { marginRight: 2, color: colors.primary, fontSize: hp(1.65), fontWeight: '700' },
+  open: { marginRight: 2, color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

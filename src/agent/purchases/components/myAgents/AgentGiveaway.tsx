@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
@@ -27,6 +28,7 @@ interface AgentGiveawayProps {
 export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayProps) => {
   const navigation = useAppNavigation();
   const shared = useTransferStyles();
+  const texts = useTexts();
   const askOnce = useOneAtATime();
   const { recipient, code, busy, error } = giveaway;
 
@@ -83,8 +85,8 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
   const bodies = {
     address: (
       <Form onSubmit={sendCode}>
-        <Text role="heading" style={shared.heading}>{`Who gets ${vanityName}?`}</Text>
-        <Text style={[shared.lead, { marginVertical: hp(1) }]}>
+        <Text role="heading" style={texts.heading}>{`Who gets ${vanityName}?`}</Text>
+        <Text style={[texts.lead, { marginVertical: hp(1) }]}>
           {
             "The whole agent wallet moves to their account, balance included. We'll email you a code to confirm."
           }
@@ -105,7 +107,7 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
     ),
     code: (
       <>
-        <Text style={[shared.lead, { marginBottom: hp(2.5) }]}>
+        <Text style={[texts.lead, { marginBottom: hp(2.5) }]}>
           {`Transferring ${vanityName} to ${recipient}. We emailed a code to ${giveaway.sentTo || 'your email'}.`}
         </Text>
         <OtpStep
@@ -121,7 +123,7 @@ export const AgentGiveaway = ({ vanityName, giveaway, onLeave }: AgentGiveawayPr
             style={shared.linkArea}
             onPress={() => void giveaway.requestCode()}
           >
-            <Text style={shared.link}>Resend code</Text>
+            <Text style={texts.link}>Resend code</Text>
           </TouchableOpacity>
         ) : null}
       </>

@@ -65,8 +65,13 @@ export const AgentHero = ({ agent, holdings }: { agent: GenesisWallet; holdings:
   );
 };
 
-const createStyles = themed(({ colors }) => ({
-  name: { marginTop: hp(1.6), color: colors.onPrimary, fontFamily: 'MontserratBold', fontSize: hp(2.6) },
+const createStyles = themed(({ colors, typography }) => ({
+  name: {
+    marginTop: hp(1.6),
+    color: colors.onPrimary,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xxl,
+  },
   label: { marginTop: hp(1.6) },
   move: { marginTop: hp(2) },
 }));

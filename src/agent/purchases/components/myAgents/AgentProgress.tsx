@@ -96,9 +96,14 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   hero: { alignItems: 'center', gap: hp(1.4), paddingHorizontal: wp(5), paddingVertical: hp(3) },
-  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2), textAlign: 'center' },
-  text: { color: colors.textMuted, fontSize: hp(1.7), lineHeight: hp(2.5), textAlign: 'center' },
+  heading: {
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xl,
+    textAlign: 'center',
+  },
+  text: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: hp(2.5), textAlign: 'center' },
   facts: { marginTop: hp(1.6), paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
 }));

@@ -12,7 +12,7 @@ import { formatMoney } from '@/agent/core/rules/money';
 import { isUsdPegged } from '@/agent/core/rules/pegging';
 import { HEDERA_EXPLORER_URL } from '@/core/config/appConfig';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { openUrl } from '@/platform/links';
@@ -118,10 +118,10 @@ export const AgentWallet = ({ agent, onGiveAway }: AgentWalletProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
-  worth: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+const createStyles = themed(({ colors, typography }) => ({
+  worth: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
   facts: { paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
   explorer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 48 },
-  link: { marginRight: wp(1.5), color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
+  link: { marginRight: wp(1.5), color: colors.primary, fontSize: typography.sizes.md, fontWeight: '700' },
   action: { marginTop: hp(2.4) },
 }));

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import type { ClaimableAgentWallet } from '@/agent/core/data/records/agents';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -84,10 +84,16 @@ export const ClaimableAgents = ({ mine }: { mine: ReturnType<typeof useMyAgents>
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   box: { paddingHorizontal: wp(4), paddingVertical: hp(1.5) },
   head: { flexDirection: 'row', alignItems: 'center', marginBottom: hp(0.6) },
-  title: { flex: 1, marginLeft: wp(2.5), color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
+  title: {
+    flex: 1,
+    marginLeft: wp(2.5),
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    fontWeight: '700',
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -97,8 +103,8 @@ const createStyles = themed(({ colors }) => ({
     borderTopColor: colors.border,
   },
   texts: { flex: 1, marginRight: wp(3) },
-  name: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
-  address: { marginTop: 2, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  name: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  address: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
   claim: {
     minWidth: wp(20),
     minHeight: 44,
@@ -109,5 +115,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primary,
   },
   dimmed: { opacity: 0.5 },
-  claimText: { color: colors.onPrimary, fontSize: hp(1.65), fontWeight: '700' },
+  claimText: { color: colors.onPrimary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

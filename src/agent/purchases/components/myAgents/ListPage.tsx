@@ -3,7 +3,7 @@ import { RefreshControl, ScrollView, StatusBar, Text, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -74,7 +74,7 @@ export const ListPage = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   header: {
     flexDirection: 'row',
@@ -84,7 +84,7 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(0.8),
   },
   titles: { flex: 1, marginHorizontal: wp(2) },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
-  subtitle: { marginTop: 1, color: colors.textMuted, fontSize: legible(hp(1.45)) },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
+  subtitle: { marginTop: 1, color: colors.textMuted, fontSize: typography.sizes.sm },
   content: { flexGrow: 1, gap: hp(1.6), paddingHorizontal: wp(5), paddingTop: hp(0.8), paddingBottom: hp(4) },
 }));

@@ -1,9 +1,12 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CK } from '../kit/colors';
+
+const { typography } = theme;
 
 /** Leads to the spins that the user has not used yet. */
 export const SpinBanner = ({ count }: { count: number }) => {
@@ -38,7 +41,7 @@ const styles = StyleSheet.create({
     backgroundColor: CK.accent,
   },
   texts: { flex: 1, marginHorizontal: wp(3) },
-  title: { color: CK.onAccent, fontSize: hp(1.8), fontWeight: '700' },
-  text: { marginTop: 2, color: CK.onAccent, fontSize: hp(1.55) },
-  action: { marginRight: wp(0.5), color: CK.onAccent, fontSize: hp(1.7), fontWeight: '700' },
+  title: { color: CK.onAccent, fontSize: typography.sizes.md, fontWeight: '700' },
+  text: { marginTop: 2, color: CK.onAccent, fontSize: typography.sizes.base },
+  action: { marginRight: wp(0.5), color: CK.onAccent, fontSize: typography.sizes.md, fontWeight: '700' },
 });

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { ShareableLink } from '@/agent/core/components/ShareableLink';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { shareText } from '@/platform/share';
 import { CopyButton } from '@/ui/CopyButton';
@@ -51,15 +51,15 @@ export const InviteCard = ({ code, link }: { code: string; link: string }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   codeLine: { flexDirection: 'row', alignItems: 'center', gap: wp(3), marginTop: hp(1.6) },
   codeTexts: { flex: 1 },
-  label: { color: colors.textMuted, fontSize: legible(hp(1.45)), fontWeight: '600' },
+  label: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '600' },
   code: {
     marginTop: 2,
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(2.8),
+    fontSize: typography.sizes.xxl,
     letterSpacing: 2.5,
   },
   copyCode: { backgroundColor: colors.primaryLight },

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { hp, wp } from '@/core/theme/size';
@@ -17,6 +18,7 @@ interface PayoutCardProps {
 /** The choice of the currency in which rewards are paid. */
 export const PayoutCard = ({ refer, localCode }: PayoutCardProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const { payout, saving } = refer;
   const option = (value: ReferralPayoutPreference, title: string, text: string) => {
@@ -36,7 +38,7 @@ export const PayoutCard = ({ refer, localCode }: PayoutCardProps) => {
           color={isChosen ? colors.primary : colors.lightGray}
         />
         <View style={styles.texts}>
-          <Text style={styles.title}>{title}</Text>
+          <Text style={texts.strong}>{title}</Text>
           <Text style={styles.text}>{text}</Text>
         </View>
       </TouchableOpacity>
@@ -61,7 +63,7 @@ export const PayoutCard = ({ refer, localCode }: PayoutCardProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   options: { gap: hp(1), marginTop: hp(1.4) },
   option: {
     flexDirection: 'row',
@@ -77,6 +79,5 @@ const createStyles = themed(({ colors }) => ({
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   waiting: { opacity: 0.5 },
   texts: { flex: 1, gap: 2 },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  text: { color: colors.textMuted, fontSize: hp(1.6) },
+  text: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { formatDecimals } from '@/agent/core/rules/numbers';
@@ -40,6 +41,7 @@ const Filters = ({ status, setStatus }: Pick<Refer, 'status' | 'setStatus'>) => 
 
 const NextPage = ({ refer }: { refer: Refer }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   if (refer.loadingMore) {
     return <ActivityIndicator color={colors.primary} aria-label="Loading more" style={styles.more} />;
@@ -52,7 +54,7 @@ const NextPage = ({ refer }: { refer: Refer }) => {
         </Text>
       ) : null}
       <TouchableOpacity role="button" style={styles.more} onPress={refer.loadMore}>
-        <Text style={styles.moreText}>Show more</Text>
+        <Text style={texts.link}>Show more</Text>
       </TouchableOpacity>
     </>
   );
@@ -103,9 +105,14 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
   );
 };
 
-const createStyles = themed(({ colors }) => ({
-  heading: { marginTop: hp(1), color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
-  count: { color: colors.textMuted, fontSize: hp(1.8) },
+const createStyles = themed(({ colors, typography }) => ({
+  heading: {
+    marginTop: hp(1),
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.lg,
+  },
+  count: { color: colors.textMuted, fontSize: typography.sizes.md },
   filters: { flexGrow: 0, marginHorizontal: -wp(5), marginVertical: hp(1.2) },
   chips: { gap: wp(2), paddingHorizontal: wp(5) },
   chip: {
@@ -118,18 +125,17 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surface,
   },
   chosenChip: { borderColor: colors.primary, backgroundColor: colors.primary },
-  chipText: { color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  chipText: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
   chosenText: { color: colors.onPrimary },
   card: { paddingHorizontal: wp(4) },
   loading: { paddingVertical: hp(4) },
   told: {
     paddingVertical: hp(2.4),
     color: colors.textMuted,
-    fontSize: hp(1.7),
+    fontSize: typography.sizes.md,
     lineHeight: hp(2.4),
     textAlign: 'center',
   },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.border },
   more: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
-  moreText: { color: colors.primary, fontSize: hp(1.7), fontWeight: '700' },
 }));

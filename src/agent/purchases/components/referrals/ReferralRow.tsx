@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { AgentReferral, RewardCurrency } from '../../data/referralRecords';
 import { formatSignupDate, referralReward, referralStatus } from '../../rules/referralRules';
@@ -34,16 +34,16 @@ export const ReferralRow = ({ referral, currency }: ReferralRowProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { gap: 3, paddingVertical: hp(1.5) },
   top: { flexDirection: 'row', gap: wp(3) },
-  name: { flex: 1, color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  line: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  name: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  line: { color: colors.textMuted, fontSize: typography.sizes.base },
   badge: { flexDirection: 'row', marginTop: 4 },
   reward: {
     maxWidth: '55%',
     color: colors.text,
-    fontSize: hp(1.75),
+    fontSize: typography.sizes.md,
     fontWeight: '600',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
@@ -29,6 +30,7 @@ const STEPS: { title: string; text: string; bullets?: string[] }[] = [
 /** Explains how a referral turns into money, once somebody opens it. */
 export const RewardSteps = () => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const [isOpen, setOpen] = useState(false);
   return (
@@ -52,25 +54,25 @@ export const RewardSteps = () => {
                 </Text>
               </View>
               <View style={styles.texts}>
-                <Text style={styles.title}>{title}</Text>
-                <Text style={styles.text}>{text}</Text>
+                <Text style={texts.strong}>{title}</Text>
+                <Text style={texts.note}>{text}</Text>
                 {bullets.map((bullet) => (
-                  <Text key={bullet} style={styles.text}>{`• ${bullet}`}</Text>
+                  <Text key={bullet} style={texts.note}>{`• ${bullet}`}</Text>
                 ))}
               </View>
             </View>
           ))}
-          <Text style={styles.text}>Only USDq transactions count toward qualifying.</Text>
+          <Text style={texts.note}>Only USDq transactions count toward qualifying.</Text>
         </View>
       ) : null}
     </View>
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4.5) },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 56 },
-  heading: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(1.9) },
+  heading: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
   steps: { gap: hp(1.8), paddingBottom: hp(2) },
   step: { flexDirection: 'row', gap: wp(3) },
   circle: {
@@ -83,6 +85,4 @@ const createStyles = themed(({ colors }) => ({
   },
   number: { color: colors.primary, fontSize: 14, fontWeight: '700' },
   texts: { flex: 1, gap: 3, paddingTop: 3 },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
-  text: { color: colors.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
 }));

@@ -58,7 +58,7 @@ export const RewardsCard = ({ summary, isLoading, symbol, code }: RewardsCardPro
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   // As high as with its sums, so that the page below does not jump when these have been read.
   card: { minHeight: hp(22.3) },
   tiles: { flexDirection: 'row', gap: wp(2), marginTop: hp(2) },
@@ -71,5 +71,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: ON_PRIMARY_TINT,
   },
   tileSum: { color: colors.onPrimary, fontFamily: 'MontserratBold' },
-  label: { color: colors.onPrimary, fontSize: legible(hp(1.4)), opacity: 0.9 },
+  label: { color: colors.onPrimary, fontSize: typography.sizes.sm, opacity: 0.9 },
 }));

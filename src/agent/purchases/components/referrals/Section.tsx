@@ -28,9 +28,9 @@ export const Section = ({ title, text, beside, children }: PropsWithChildren<Sec
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { padding: wp(4.5) },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
-  title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
-  text: { marginTop: hp(0.5), color: colors.textMuted, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  title: { flex: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
+  text: { marginTop: hp(0.5), color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 }));

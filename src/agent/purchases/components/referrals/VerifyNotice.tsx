@@ -25,7 +25,7 @@ export const VerifyNotice = ({ onPress }: { onPress: () => void }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   notice: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -36,6 +36,6 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.warningLight,
   },
   texts: { flex: 1, gap: 2 },
-  title: { color: colors.warnignTextDark, fontSize: hp(1.7), fontWeight: '700' },
-  text: { color: colors.warnignTextDark, fontSize: hp(1.6), lineHeight: hp(2.2) },
+  title: { color: colors.warnignTextDark, fontSize: typography.sizes.md, fontWeight: '700' },
+  text: { color: colors.warnignTextDark, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
 }));

@@ -1,6 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
+
+const { typography } = theme;
 
 const KINDS = {
   premium: { word: 'Premium', icon: 'diamond', color: '#F5C451' },
@@ -33,6 +36,11 @@ const styles = StyleSheet.create({
     borderRadius: 999,
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
-  text: { flexShrink: 1, color: 'rgba(255,255,255,0.85)', fontSize: legible(hp(1.55)), fontWeight: '600' },
+  text: {
+    flexShrink: 1,
+    color: 'rgba(255,255,255,0.85)',
+    fontSize: typography.sizes.base,
+    fontWeight: '600',
+  },
   name: { color: '#FFFFFF', fontWeight: '700' },
 });

@@ -1,8 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDecimals } from '@/agent/core/rules/numbers';
-import { hp, legible } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import type { freeWalletProgress } from '../../rules/spinWheelRules';
 import { CK, useBrand } from '../kit/colors';
+
+const { typography } = theme;
 
 /** Shows how many of the free wallets have been given out. */
 export const FreeWallets = ({ claimed, total, pct }: NonNullable<ReturnType<typeof freeWalletProgress>>) => (
@@ -20,9 +23,9 @@ export const FreeWallets = ({ claimed, total, pct }: NonNullable<ReturnType<type
 
 const styles = StyleSheet.create({
   block: { gap: hp(0.9) },
-  count: { color: CK.textMuted, fontSize: hp(1.7) },
+  count: { color: CK.textMuted, fontSize: typography.sizes.md },
   claimed: { color: CK.text, fontWeight: '700' },
   track: { height: 8, overflow: 'hidden', borderRadius: 4, backgroundColor: CK.track },
   fill: { height: 8, borderRadius: 4 },
-  end: { color: CK.textSubtle, fontSize: legible(hp(1.5)) },
+  end: { color: CK.textSubtle, fontSize: typography.sizes.base },
 });

@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { formatUsdAmount } from '@/agent/core/rules/money';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { LargeSum } from '@/ui/LargeSum';
 import { useEntrance } from '@/ui/useEntrance';
 import { CK } from '../kit/colors';
+
+const { typography } = theme;
 
 const PADDING = wp(4.5);
 /** The width that a name has inside the card. */
@@ -98,9 +101,15 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: CK.successBg,
   },
-  kicker: { color: CK.textSubtle, fontSize: legible(hp(1.4)), fontWeight: '700', letterSpacing: 0.8 },
+  kicker: { color: CK.textSubtle, fontSize: typography.sizes.sm, fontWeight: '700', letterSpacing: 0.8 },
   name: { color: CK.text },
   bounty: { flexDirection: 'row', alignItems: 'center', gap: wp(2) },
-  text: { flexShrink: 1, color: CK.textMuted, fontSize: hp(1.7), lineHeight: hp(2.4), textAlign: 'center' },
+  text: {
+    flexShrink: 1,
+    color: CK.textMuted,
+    fontSize: typography.sizes.md,
+    lineHeight: hp(2.4),
+    textAlign: 'center',
+  },
   sum: { color: CK.accentText, fontWeight: '700' },
 });

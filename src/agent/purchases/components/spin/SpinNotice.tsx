@@ -1,8 +1,11 @@
+import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
 import { AccentCta } from './AccentCta';
+
+const { typography } = theme;
 
 interface SpinNoticeProps {
   icon: IconName;
@@ -44,11 +47,16 @@ const styles = StyleSheet.create({
     borderRadius: 44,
     backgroundColor: 'rgba(255,255,255,0.14)',
   },
-  title: { color: '#FFFFFF', fontFamily: 'MontserratBold', fontSize: hp(2.6), textAlign: 'center' },
+  title: {
+    color: '#FFFFFF',
+    fontFamily: 'MontserratBold',
+    fontSize: typography.sizes.xxl,
+    textAlign: 'center',
+  },
   text: {
     marginBottom: hp(1),
     color: 'rgba(255,255,255,0.85)',
-    fontSize: hp(1.8),
+    fontSize: typography.sizes.md,
     lineHeight: hp(2.6),
     textAlign: 'center',
   },

@@ -3,7 +3,7 @@ import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import type { AppNavigation } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -83,7 +83,7 @@ export const SetupChecklist = ({ store, isOwner, expandedInitially, navigation }
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
   header: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 60, paddingVertical: hp(1) },
   middle: { flex: 1, gap: hp(1) },
@@ -94,8 +94,8 @@ const createStyles = themed(({ colors }) => ({
     justifyContent: 'space-between',
     columnGap: wp(2),
   },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(1.8) },
-  progress: { color: colors.textMuted, fontSize: legible(hp(1.45)), fontWeight: '600' },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.md },
+  progress: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '600' },
   bar: { flexDirection: 'row', gap: wp(1) },
   segment: { flex: 1, height: 5, borderRadius: 3, backgroundColor: colors.border },
   filled: { backgroundColor: colors.primary },

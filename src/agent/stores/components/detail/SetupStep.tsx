@@ -1,7 +1,7 @@
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
-import { MONEY_IN } from '@/agent/core/components/transactionLook';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -87,7 +87,7 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -104,12 +104,12 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1.1),
   },
   texts: { flex: 1, gap: 2 },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   muted: { color: colors.textMuted },
-  body: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  body: { color: colors.textMuted, fontSize: typography.sizes.base },
   states: { alignItems: 'flex-end', justifyContent: 'center' },
-  state: { color: colors.textMuted, fontSize: legible(hp(1.45)), fontWeight: '700' },
+  state: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '700' },
   done: { color: MONEY_IN },
   control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  link: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
+  link: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -43,9 +43,9 @@ export const StoreHero = ({ store, role }: { store: AgentStore; role?: AgentStor
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   top: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   names: { flex: 1 },
-  name: { color: colors.onPrimary, fontFamily: 'MontserratBold', fontSize: hp(2.2) },
+  name: { color: colors.onPrimary, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   label: { marginTop: hp(2) },
 }));

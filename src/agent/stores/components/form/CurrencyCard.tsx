@@ -1,10 +1,11 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -17,6 +18,7 @@ const COIN = hp(3.4);
 /** What the store is paid in, and which of it comes first. */
 export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const field = useFieldStyles();
   const card = useCardStyle();
   const { colors } = useTheme();
@@ -43,7 +45,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
         >
           <TokenIcon symbol={symbol} size={COIN} />
           <View style={styles.texts}>
-            <Text style={styles.symbol}>{symbol}</Text>
+            <Text style={texts.strong}>{symbol}</Text>
             {name ? <Text style={styles.name}>{name}</Text> : null}
           </View>
           {isMain ? <Text style={styles.main}>Main</Text> : null}
@@ -74,7 +76,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
     >
       {state.currenciesError ? (
         <TouchableOpacity role="button" style={styles.retry} onPress={state.retryCurrencies}>
-          <Text style={field.error}>{"Couldn't load the currency list. Tap to try again."}</Text>
+          <Text style={texts.error}>{"Couldn't load the currency list. Tap to try again."}</Text>
         </TouchableOpacity>
       ) : (
         <View style={[card, styles.card, problems.currencies ? field.wrong : null]}>
@@ -119,7 +121,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { marginTop: hp(0.8) },
   row: {
     flexDirection: 'row',
@@ -137,8 +139,7 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(0.8),
   },
   texts: { flex: 1 },
-  symbol: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
-  name: { color: colors.textMuted, fontSize: hp(1.5) },
+  name: { color: colors.textMuted, fontSize: typography.sizes.base },
   main: {
     overflow: 'hidden',
     paddingHorizontal: wp(2.5),
@@ -146,12 +147,12 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 999,
     backgroundColor: colors.primaryLight,
     color: colors.primary,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     fontWeight: '700',
   },
   remove: { alignItems: 'center', justifyContent: 'center', width: 44, minHeight: 44, marginRight: wp(1) },
   add: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 52, paddingHorizontal: wp(3.5) },
   sign: { width: COIN, alignItems: 'center' },
-  addText: { color: colors.primary, fontSize: hp(1.65), fontWeight: '700' },
+  addText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
   retry: { minHeight: 44, justifyContent: 'center' },
 }));

@@ -1,7 +1,8 @@
+import { MONEY_IN } from '@/core/theme/statusColors';
 import type { PropsWithChildren } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput';
-import { MONEY_IN } from '@/agent/core/components/transactionLook';
+import { FieldError } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFocusFor } from '@/ui/FormScrollView';
@@ -29,12 +30,12 @@ export const Field = ({
   style,
   children,
 }: PropsWithChildren<FieldProps>) => {
-  const field = useFieldStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole} style={style}>
-      <Text style={[field.label, styles.label]}>
+      <Text style={[texts.label, styles.label]}>
         {label}
         {optional ? <Text style={styles.optional}> (optional)</Text> : null}
       </Text>
@@ -50,10 +51,10 @@ export const Field = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   label: { color: colors.text, fontWeight: '700' },
   optional: { color: colors.textMuted, fontWeight: '400' },
-  help: { marginTop: hp(0.5), fontSize: hp(1.5), lineHeight: hp(2.1) },
+  help: { marginTop: hp(0.5), fontSize: typography.sizes.base, lineHeight: hp(2.1) },
   muted: { color: colors.textMuted },
   success: { color: MONEY_IN },
   error: { color: colors.error },

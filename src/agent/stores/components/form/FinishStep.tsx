@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
@@ -51,6 +52,7 @@ interface FinishStepProps {
 /** What helps us to know the merchant better. */
 export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) => {
   const shared = useFormStyles();
+  const texts = useTexts();
   const store = useStoreStyles();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
@@ -59,7 +61,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
   return (
     <View style={shared.step}>
       {intro ? (
-        <Text style={shared.lead}>Everything here is optional. You can add it later in Store settings.</Text>
+        <Text style={texts.lead}>Everything here is optional. You can add it later in Store settings.</Text>
       ) : null}
       <Field label="Referral code" optional>
         <BoxInput
@@ -113,8 +115,8 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
       </Field>
       <View style={[store.card, styles.newsletter]}>
         <View style={styles.texts}>
-          <Text style={store.strong}>Store newsletter</Text>
-          <Text style={store.hint}>Product news for store owners. Unsubscribe any time.</Text>
+          <Text style={texts.strong}>Store newsletter</Text>
+          <Text style={texts.small}>Product news for store owners. Unsubscribe any time.</Text>
         </View>
         <Switch
           aria-label="Subscribe to the store newsletter"
@@ -141,7 +143,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(0.8) },
   chip: {
     flexDirection: 'row',
@@ -155,7 +157,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surface,
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.primaryLight },
-  chipText: { color: colors.text, fontSize: hp(1.6), fontWeight: '600' },
+  chipText: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
   chosenText: { color: colors.primary },
   newsletter: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   texts: { flex: 1, gap: 2 },

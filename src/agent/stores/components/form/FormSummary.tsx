@@ -22,7 +22,7 @@ export const FormSummary = ({ state }: { state: StoreFormState }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -32,5 +32,5 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.errorLight,
   },
-  text: { flex: 1, color: colors.error, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  text: { flex: 1, color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 }));

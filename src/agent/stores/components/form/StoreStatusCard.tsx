@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { formatMoney } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -28,6 +29,7 @@ export const StoreStatusCard = ({ store }: { store: AgentStore }) => {
   const navigation = useAppNavigation();
   const { whenInFront } = useScreen();
   const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const isInactive = store.status?.toLowerCase() === 'inactive';
   const { isBusy, error, deactivate, reactivate } = useStoreSwitch(store.id, {
@@ -48,14 +50,14 @@ export const StoreStatusCard = ({ store }: { store: AgentStore }) => {
 
   return (
     <View style={[shared.card, styles.card, isInactive ? null : styles.warning]}>
-      <Text style={shared.cardTitle}>{isInactive ? 'This store is inactive' : 'Deactivate this store'}</Text>
-      <Text style={shared.muted}>
+      <Text style={texts.title}>{isInactive ? 'This store is inactive' : 'Deactivate this store'}</Text>
+      <Text style={texts.note}>
         {isInactive
           ? 'Turning it back on starts payments again, and switches its pay buttons back on.'
           : 'It stops taking payments. You can turn it back on any time.'}
       </Text>
       {error ? (
-        <Text role="alert" style={shared.error}>
+        <Text role="alert" style={texts.error}>
           {error}
         </Text>
       ) : null}

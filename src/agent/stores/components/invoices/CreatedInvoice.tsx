@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -19,16 +20,17 @@ export const CreatedInvoice = (props: InvoiceActionsProps) => {
   const { invoiceNumber = '' } = props.invoice;
   const styles = useStyles(createStyles);
   const shared = useStoreStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={[shared.card, styles.card]}>
       <View style={styles.head}>
         <Ionicons name="checkmark-circle" size={hp(2.8)} color={colors.success} />
-        <Text role="heading" style={[shared.cardTitle, styles.title]}>
+        <Text role="heading" style={[texts.title, styles.title]}>
           {`Invoice ${invoiceNumber} created`}
         </Text>
       </View>
-      <Text style={shared.muted}>{standing(props.invoice)}</Text>
+      <Text style={texts.note}>{standing(props.invoice)}</Text>
       <InvoiceActions {...props} />
     </View>
   );

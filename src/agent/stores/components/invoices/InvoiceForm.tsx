@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -18,11 +19,12 @@ import { useStoreStyles } from '../useStoreStyles';
 export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
   const styles = useStyles(createStyles);
   const shared = useStoreStyles();
+  const texts = useTexts();
   const { form, change, mark, currencies, currency, isCreating } = invoice;
   const create = () => void invoice.create();
   return (
     <View style={[shared.card, styles.form]}>
-      <Text role="heading" style={shared.cardTitle}>
+      <Text role="heading" style={texts.title}>
         New invoice
       </Text>
       <Form onSubmit={create}>
@@ -45,7 +47,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
             onChange={invoice.pickCurrency}
           />
         ) : (
-          <Text style={shared.hint}>{`Billed in ${currency}`}</Text>
+          <Text style={texts.small}>{`Billed in ${currency}`}</Text>
         )}
         <LabeledInput
           label="What you're billing for"
@@ -69,7 +71,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
             onChangeText={(text) => change('buyerEmail', cleanEmail(text))}
           />
           {mark('buyerEmail').error ? null : (
-            <Text style={[shared.hint, styles.hint]}>
+            <Text style={[texts.small, styles.hint]}>
               {"We'll email the invoice and a pay link to this address."}
             </Text>
           )}
@@ -84,7 +86,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
             value={form.orderId}
             onChangeText={(text) => change('orderId', sanitizeOrderId(text))}
           />
-          <Text style={[shared.hint, styles.hint]}>
+          <Text style={[texts.small, styles.hint]}>
             Letters, numbers and - _ # / only. Spaces become dashes.
           </Text>
         </View>

@@ -35,10 +35,15 @@ export const InvoiceRow = ({ place, ...actions }: InvoiceRowProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { paddingHorizontal: wp(4), paddingTop: hp(1.6), paddingBottom: hp(0.4) },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: wp(3) },
-  amount: { flexShrink: 1, color: colors.text, fontSize: hp(1.95), fontWeight: '700' },
-  facts: { marginTop: hp(0.5), color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
-  note: { marginTop: hp(0.4), color: colors.text, fontSize: hp(1.65), lineHeight: hp(2.3) },
+  amount: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
+  facts: {
+    marginTop: hp(0.5),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    lineHeight: hp(2.2),
+  },
+  note: { marginTop: hp(0.4), color: colors.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 }));

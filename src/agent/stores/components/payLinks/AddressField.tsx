@@ -1,7 +1,8 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput';
-import { hp, wp } from '@/core/theme/size';
+import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
@@ -57,10 +58,10 @@ interface AddressFieldProps extends FieldMark {
 /** Takes the address of a web page. */
 export const AddressField = ({ onChange, error, focusFor, ...address }: AddressFieldProps) => {
   const { whole, input } = useFocusFor(focusFor);
-  const field = useFieldStyles();
+  const texts = useTexts();
   return (
     <View ref={whole}>
-      <Text style={field.label}>{address.label}</Text>
+      <Text style={texts.label}>{address.label}</Text>
       <AddressInput
         ref={input}
         isWrong={Boolean(error)}
@@ -72,9 +73,9 @@ export const AddressField = ({ onChange, error, focusFor, ...address }: AddressF
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   box: { gap: wp(0.5), paddingVertical: 0 },
-  scheme: { color: colors.textMuted, fontSize: hp(1.8) },
+  scheme: { color: colors.textMuted, fontSize: typography.sizes.md },
   // A browser gives every field a width of its own.
   input: { flex: 1, minWidth: 0, minHeight: 50, padding: 0 },
 }));

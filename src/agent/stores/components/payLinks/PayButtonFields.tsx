@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
-import { BoxInput, LabeledInput, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { BoxInput, LabeledInput } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
@@ -8,7 +9,6 @@ import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
 import { sanitizeText } from '../../rules/form/fields';
 import { currencyDecimals } from '../../rules/storeMoney';
 import { Chips } from '../Chips';
-import { useStoreStyles } from '../useStoreStyles';
 import { AddressField } from './AddressField';
 
 const MOST = { description: 120, note: 200 };
@@ -47,12 +47,11 @@ const entriesOf = ({ editor, form }: FieldsProps) => {
 
 const ButtonText = ({ editor, form }: FieldsProps) => {
   const styles = useStyles(createStyles);
-  const shared = useStoreStyles();
-  const field = useFieldStyles();
+  const texts = useTexts();
   const ownText = form.ctaText.trim();
   return (
     <View style={styles.part}>
-      <Text style={field.label}>Button text</Text>
+      <Text style={texts.label}>Button text</Text>
       <Chips
         options={CTA_OPTIONS}
         value={ownText ? undefined : form.cta}
@@ -72,7 +71,7 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
             {ownText || form.cta}
           </Text>
         </View>
-        <Text style={shared.hint}>Preview</Text>
+        <Text style={texts.small}>Preview</Text>
       </View>
     </View>
   );
@@ -81,7 +80,7 @@ const ButtonText = ({ editor, form }: FieldsProps) => {
 /** What a payer sees of a Pay Button, and what is asked for. */
 export const PayButtonFields = ({ editor, form }: FieldsProps) => {
   const { entry, text, address } = entriesOf({ editor, form });
-  const shared = useStoreStyles();
+  const texts = useTexts();
   const styles = useStyles(createStyles);
   const { currencies, mark, update } = editor;
   return (
@@ -107,7 +106,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
             onChange={editor.pickCurrency}
           />
         ) : (
-          <Text style={shared.hint}>{`Charged in ${form.currency}`}</Text>
+          <Text style={texts.small}>{`Charged in ${form.currency}`}</Text>
         )}
       </View>
       <ButtonText editor={editor} form={form} />
@@ -123,7 +122,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
           {...address('returnUrl')}
         />
         {mark('returnUrl').error ? null : (
-          <Text style={[shared.hint, styles.hint]}>Where the payer goes after paying.</Text>
+          <Text style={[texts.small, styles.hint]}>Where the payer goes after paying.</Text>
         )}
       </View>
     </>
@@ -133,10 +132,10 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
 /** The pages of a web shop that its checkout needs. */
 export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
   const { text, address } = entriesOf({ editor, form });
-  const shared = useStoreStyles();
+  const texts = useTexts();
   return (
     <>
-      <Text style={shared.muted}>
+      <Text style={texts.note}>
         {"Connect a WooCommerce store. You'll find these URLs in the QuimbelSarnix plugin settings."}
       </Text>
       <AddressField
@@ -159,7 +158,7 @@ export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   part: { gap: hp(1) },
   hint: { marginTop: hp(0.5) },
   preview: { alignItems: 'center', gap: hp(0.8), marginTop: hp(0.6) },
@@ -170,5 +169,5 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.primary,
   },
-  buttonText: { color: colors.onPrimary, fontSize: hp(1.8), fontWeight: '700' },
+  buttonText: { color: colors.onPrimary, fontSize: typography.sizes.md, fontWeight: '700' },
 }));

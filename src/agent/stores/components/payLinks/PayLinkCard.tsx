@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { ShareableLink } from '@/agent/core/components/ShareableLink';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
@@ -102,6 +103,7 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
   const { integration, store, canWrite, buttons, views } = props;
   const { id, shortLink, publishableKey, ctaText, ctaHeading } = integration;
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useStoreStyles();
   const { colors } = useTheme();
   const title = integrationTitle(integration);
@@ -117,7 +119,7 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
     <View role="group" aria-label={title} style={[shared.card, isOff && styles.off]}>
       <View style={styles.head}>
         <View style={styles.texts}>
-          <Text role="heading" numberOfLines={2} style={styles.title}>
+          <Text role="heading" numberOfLines={2} style={texts.title}>
             {title}
           </Text>
           <Text style={styles.price}>{priceLine(integration)}</Text>
@@ -156,11 +158,10 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   off: { opacity: 0.75 },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   texts: { flex: 1 },
-  title: { color: colors.text, fontSize: hp(1.95), fontWeight: '700' },
-  price: { marginTop: hp(0.3), color: colors.textMuted, fontSize: hp(1.65) },
+  price: { marginTop: hp(0.3), color: colors.textMuted, fontSize: typography.sizes.base },
   actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5), marginBottom: -hp(1) },
 }));

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -62,18 +62,18 @@ export const WebsitePanel = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   panel: { marginTop: hp(0.8) },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 44 },
-  title: { flex: 1, color: colors.textMuted, fontSize: hp(1.6), fontWeight: '600' },
+  title: { flex: 1, color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '600' },
   code: { padding: wp(3.5), borderRadius: 12, backgroundColor: colors.surfaceAlt },
   snippet: {
     color: colors.text,
     fontFamily: 'monospace',
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
     lineHeight: hp(2.1),
   },
-  hint: { marginTop: hp(0.8), color: colors.textMuted, fontSize: hp(1.5) },
+  hint: { marginTop: hp(0.8), color: colors.textMuted, fontSize: typography.sizes.base },
   copied: { color: colors.success, fontWeight: '700' },
-  key: { flex: 1, color: colors.text, fontSize: hp(1.6) },
+  key: { flex: 1, color: colors.text, fontSize: typography.sizes.base },
 }));

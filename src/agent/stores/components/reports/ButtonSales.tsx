@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { IntegrationSales } from '../../data/records';
 import { countOf, joinByCurrency } from '../../rules/sales';
@@ -34,19 +34,19 @@ export const ButtonSales = ({ rows, currency }: { rows: IntegrationSales[]; curr
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4) },
   row: { gap: hp(1), paddingVertical: hp(1.5) },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   texts: { flex: 1, gap: 2 },
-  name: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
-  muted: { color: colors.textMuted, fontSize: legible(hp(1.5)) },
+  name: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  muted: { color: colors.textMuted, fontSize: typography.sizes.base },
   sum: {
     flexShrink: 1,
     maxWidth: '60%',
     color: colors.text,
-    fontSize: hp(1.7),
+    fontSize: typography.sizes.md,
     fontWeight: '700',
     textAlign: 'right',
   },

@@ -1,8 +1,9 @@
+import { MONEY_IN } from '@/core/theme/statusColors';
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
-import { MONEY_IN } from '@/agent/core/components/transactionLook';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -20,6 +21,7 @@ const NOBODY: NewMember = { email: '', role: 'staff' };
 /** The form that adds somebody to the team by their e-mail address. */
 export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const { form, set, reset, accept, field } = useCheckedForm(NOBODY);
@@ -41,7 +43,7 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
 
   return (
     <View style={[card, styles.card]}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" style={texts.section}>
         Add a member
       </Text>
       <Form onSubmit={() => void add()}>
@@ -57,10 +59,10 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
         />
       </Form>
       <View style={styles.roles}>
-        <Text style={styles.label}>Role</Text>
+        <Text style={texts.label}>Role</Text>
         <Chips options={MEMBER_ROLES} value={form.role} onChange={(role) => set('role', role)} />
       </View>
-      <Text style={styles.hint}>They need a QuimbelSarnix account with this email.</Text>
+      <Text style={texts.note}>They need a QuimbelSarnix account with this email.</Text>
       <ErrorText message={team.error} />
       {added ? (
         <Text aria-live="polite" style={styles.added}>{`${added} was added to the team.`}</Text>
@@ -77,12 +79,9 @@ export const AddMemberCard = ({ team }: { team: ReturnType<typeof useTeamOps> })
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ typography }) => ({
   card: { gap: hp(1.4), padding: wp(4.5) },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(2) },
   roles: { gap: hp(0.6) },
-  label: { color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
-  hint: { color: colors.textMuted, fontSize: hp(1.55), lineHeight: hp(2.2) },
-  added: { color: MONEY_IN, fontSize: hp(1.65), fontWeight: '600' },
+  added: { color: MONEY_IN, fontSize: typography.sizes.base, fontWeight: '600' },
   button: { marginVertical: 0 },
 }));

@@ -102,7 +102,7 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
 
 const TILE = hp(4.4);
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: { paddingVertical: hp(1.2) },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(2.5), minHeight: 44 },
@@ -115,7 +115,7 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primaryLight,
   },
   who: { flex: 1, flexDirection: 'row' },
-  name: { flexShrink: 1, color: colors.text, fontSize: hp(1.7), fontWeight: '600' },
+  name: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   you: { flexShrink: 0 },
   below: { marginLeft: TILE + wp(2.5) },
   remove: {
@@ -127,5 +127,5 @@ const createStyles = themed(({ colors }) => ({
     minHeight: 44,
   },
   waiting: { opacity: 0.5 },
-  removeText: { color: colors.error, fontSize: hp(1.6), fontWeight: '700' },
+  removeText: { color: colors.error, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -288,13 +288,13 @@ const Fields = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   hint: {
     marginHorizontal: wp(1),
     marginTop: hp(0.4),
     marginBottom: hp(1.2),
     color: colors.textMuted,
-    fontSize: hp(1.5),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.1),
   },
 }));

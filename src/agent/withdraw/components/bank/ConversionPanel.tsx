@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { SectionLabel } from '@/agent/core/components/transfer/Group';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
@@ -28,6 +29,7 @@ export const ConversionPanel = ({
 }: ConversionPanelProps) => {
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   if (isLoading) {
     return <ActivityIndicator color={colors.primary} style={styles.spinner} aria-label="Loading" />;
@@ -45,7 +47,7 @@ export const ConversionPanel = ({
         <View style={shared.card}>
           <View style={styles.texts}>
             <Text style={styles.title}>{`Convert ${formatUsdAmount(plan?.shortfall)} to USDq`}</Text>
-            <Text style={shared.lead}>
+            <Text style={texts.lead}>
               You have less USDq than this withdrawal. These tokens are converted first:
             </Text>
             {plan?.legs?.map(({ fromTokenId, fromToken, fromAmount, toUsdq }) => (
@@ -68,11 +70,11 @@ export const ConversionPanel = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   spinner: { marginVertical: hp(2) },
   texts: { padding: wp(4) },
-  title: { marginBottom: hp(0.6), color: colors.text, fontSize: hp(1.9), fontWeight: '700' },
+  title: { marginBottom: hp(0.6), color: colors.text, fontSize: typography.sizes.lg, fontWeight: '700' },
   leg: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', marginTop: hp(1) },
-  from: { marginRight: wp(3), color: colors.text, fontSize: hp(1.7), fontWeight: '600' },
-  to: { color: colors.textMuted, fontSize: hp(1.7), fontVariant: ['tabular-nums'] },
+  from: { marginRight: wp(3), color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  to: { color: colors.textMuted, fontSize: typography.sizes.md, fontVariant: ['tabular-nums'] },
 }));

@@ -45,7 +45,7 @@ export const OptionRow = ({ role, checked, onPress, title, text, value, action }
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   line: { flexDirection: 'row', alignItems: 'center' },
   row: {
     flex: 1,
@@ -56,13 +56,13 @@ const createStyles = themed(({ colors }) => ({
     paddingVertical: hp(1),
   },
   texts: { flex: 1, marginLeft: wp(3) },
-  title: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
-  text: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  text: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
   value: {
     flexShrink: 1,
     marginLeft: wp(3),
     color: colors.text,
-    fontSize: hp(1.65),
+    fontSize: typography.sizes.base,
     fontWeight: '700',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
@@ -24,6 +25,7 @@ export const FxConverter = ({ currency, rate }: { currency: string; rate?: numbe
   const [text, setText] = useState('1');
   const [isFromUsd, setFromUsd] = useState(true);
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { colors } = useTheme();
   const result = convertFx(toAmount(text), rate, isFromUsd);
@@ -35,7 +37,7 @@ export const FxConverter = ({ currency, rate }: { currency: string; rate?: numbe
   };
   return (
     <View style={[shared.card, styles.card]}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" style={texts.section}>
         Converter
       </Text>
       <View style={styles.row}>
@@ -76,9 +78,8 @@ export const FxConverter = ({ currency, rate }: { currency: string; rate?: numbe
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: hp(1.9) },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   amount: {
     flex: 1,
@@ -90,7 +91,7 @@ const createStyles = themed(({ colors }) => ({
     fontFamily: 'MontserratBold',
   },
   result: { flex: 1, marginHorizontal: wp(3) },
-  code: { color: colors.textMuted, fontSize: hp(1.7), fontWeight: '700' },
+  code: { color: colors.textMuted, fontSize: typography.sizes.md, fontWeight: '700' },
   between: { flexDirection: 'row', alignItems: 'center' },
   line: { flex: 1 },
   exchange: {

@@ -1,9 +1,10 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { currencyName } from '@/agent/core/rules/currencyNames';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -47,6 +48,7 @@ const Chip = ({ label, isChosen, onPress }: ChipProps) => {
 
 const Pair = ({ currency, onPress }: { currency: string; onPress: () => void }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <TouchableOpacity role="button" aria-label="Change currency" style={styles.pair} onPress={onPress}>
@@ -54,7 +56,7 @@ const Pair = ({ currency, onPress }: { currency: string; onPress: () => void }) 
       <Ionicons name="arrow-forward" size={hp(1.8)} color={colors.textMuted} />
       <Flag iso2={flagOf(currency)} />
       <View style={styles.names}>
-        <Text style={styles.codes}>{`USD / ${currency}`}</Text>
+        <Text style={texts.strong}>{`USD / ${currency}`}</Text>
         <Text numberOfLines={1} style={styles.muted}>
           {currencyName(currency)}
         </Text>
@@ -155,12 +157,11 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(1.4) },
   pair: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 48 },
   names: { flex: 1, marginLeft: wp(1) },
-  codes: { color: colors.text, fontSize: hp(1.8), fontWeight: '700' },
-  muted: { color: colors.textMuted, fontSize: hp(1.55) },
+  muted: { color: colors.textMuted, fontSize: typography.sizes.base },
   rate: { marginTop: hp(1) },
   pill: {
     flexDirection: 'row',
@@ -175,7 +176,7 @@ const createStyles = themed(({ colors }) => ({
   },
   fallenPill: { backgroundColor: colors.errorLight },
   awaited: { opacity: 0 },
-  pillText: { fontSize: hp(1.55), fontWeight: '700' },
+  pillText: { fontSize: typography.sizes.base, fontWeight: '700' },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.5) },
   chips: { flexDirection: 'row', borderRadius: 12, backgroundColor: colors.surfaceAlt },
   ranges: { flexGrow: 5 },
@@ -190,7 +191,7 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 12,
   },
   chosenChip: { backgroundColor: colors.primary },
-  chipText: { color: colors.textMuted, fontSize: legible(hp(1.5)), fontWeight: '700' },
+  chipText: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '700' },
   chosenText: { color: colors.onPrimary },
   extremes: {
     flexDirection: 'row',

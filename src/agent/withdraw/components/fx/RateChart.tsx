@@ -1,7 +1,7 @@
 import { useState, type PropsWithChildren } from 'react';
 import { ActivityIndicator, Text, View, type GestureResponderEvent } from 'react-native';
 import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
-import { hp, legible, panelHeight, wp } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { FxBar } from '../../data/fxRepository';
@@ -204,15 +204,15 @@ export const RateChart = (props: RateChartProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   box: { height: HEIGHT, justifyContent: 'center', marginTop: hp(1.5) },
   retry: { flex: 1, justifyContent: 'center' },
-  note: { color: colors.textMuted, fontSize: hp(1.65), textAlign: 'center' },
+  note: { color: colors.textMuted, fontSize: typography.sizes.base, textAlign: 'center' },
   axis: { height: hp(2.6), marginTop: hp(0.6) },
   axisLabel: {
     position: 'absolute',
     width: LABEL_WIDTH,
     color: colors.textMuted,
-    fontSize: legible(hp(1.4)),
+    fontSize: typography.sizes.sm,
   },
 }));

@@ -113,7 +113,7 @@ export const PercentQuickSelect = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   block: { marginTop: hp(1) },
   disabled: { opacity: 0.5 },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
@@ -125,8 +125,15 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 12,
     backgroundColor: colors.surfaceAlt,
   },
-  number: { width: 34, height: 44, padding: 0, color: colors.text, fontSize: hp(1.7), textAlign: 'right' },
-  suffix: { marginLeft: 2, color: colors.textMuted, fontSize: hp(1.7) },
+  number: {
+    width: 34,
+    height: 44,
+    padding: 0,
+    color: colors.text,
+    fontSize: typography.sizes.md,
+    textAlign: 'right',
+  },
+  suffix: { marginLeft: 2, color: colors.textMuted, fontSize: typography.sizes.md },
   presets: { flexDirection: 'row', gap: wp(2), marginTop: hp(0.6) },
   preset: {
     flex: 1,
@@ -136,6 +143,6 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 12,
     backgroundColor: colors.surfaceAlt,
   },
-  presetText: { color: colors.text, fontSize: hp(1.6), fontWeight: '700' },
+  presetText: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '700' },
   chosenText: { color: colors.white },
 }));

@@ -1,3 +1,4 @@
+import { useTexts } from '@/agent/core/components/texts';
 import type { PropsWithChildren, ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
@@ -32,6 +33,7 @@ export const SwapBox = ({
   children,
 }: PropsWithChildren<SwapBoxProps>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useTransferStyles();
   const { colors } = useTheme();
   return (
@@ -53,7 +55,7 @@ export const SwapBox = ({
           onPress={onPickToken}
         >
           {symbol ? <TokenIcon symbol={symbol} size={hp(2.8)} /> : null}
-          <Text maxFontSizeMultiplier={1.3} style={[styles.symbol, !symbol && styles.selectText]}>
+          <Text maxFontSizeMultiplier={1.3} style={[texts.strong, !symbol && styles.selectText]}>
             {symbol ?? 'Select'}
           </Text>
           <Ionicons name="chevron-down" size={hp(1.9)} color={symbol ? colors.textMuted : colors.onPrimary} />
@@ -64,10 +66,10 @@ export const SwapBox = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   box: { marginVertical: 0, paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   captions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: wp(3) },
-  caption: { color: colors.textMuted, fontSize: hp(1.55) },
+  caption: { color: colors.textMuted, fontSize: typography.sizes.base },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   amount: { flex: 1, marginRight: wp(2) },
   token: {
@@ -80,6 +82,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.surfaceAlt,
   },
   select: { backgroundColor: colors.primary },
-  symbol: { color: colors.text, fontSize: hp(1.75), fontWeight: '700' },
   selectText: { color: colors.onPrimary },
 }));

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import { UNKNOWN_AMOUNT } from '@/agent/core/rules/formats';
 import { cleanAmount, formatMoney, formatSwapAmount, groupAmountInput } from '@/agent/core/rules/money';
@@ -79,7 +79,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
   const [picking, pick] = useState<Side>();
   const [title, setTitle] = useState('');
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const { fromSymbol, toSymbol, amount } = swap;
   const isPaid = picking === 'from';
@@ -89,7 +89,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
   };
   return (
     <>
-      <Text style={[shared.lead, styles.intro]}>{INTRO[mode]}</Text>
+      <Text style={[texts.lead, styles.intro]}>{INTRO[mode]}</Text>
       {swap.inDoubt && !swap.busy ? (
         <Text role="status" style={styles.inDoubt}>
           {`Your swap of ${formatSwapAmount(swap.inDoubt.amount)} ${swap.inDoubt.fromSymbol} to ${swap.inDoubt.toSymbol} isn't confirmed yet. Check Activity before you swap again.`}
@@ -165,7 +165,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   intro: { marginBottom: hp(1.4) },
   inDoubt: {
     overflow: 'hidden',
@@ -175,11 +175,11 @@ const createStyles = themed(({ colors }) => ({
     borderRadius: 14,
     backgroundColor: colors.surfaceAlt,
     color: colors.text,
-    fontSize: hp(1.65),
+    fontSize: typography.sizes.base,
     lineHeight: hp(2.3),
   },
   amount: { minHeight: 44, padding: 0, color: colors.text, fontFamily: 'MontserratBold' },
-  refusal: { marginTop: hp(0.4), color: colors.error, fontSize: hp(1.6), lineHeight: hp(2.2) },
+  refusal: { marginTop: hp(0.4), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   // The button between the two boxes lies over their edges.
   between: { zIndex: 1, alignItems: 'center', marginVertical: -hp(1.2) },
   flip: {

@@ -40,7 +40,7 @@ export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldPro
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -59,7 +59,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     padding: 0,
     color: colors.text,
     fontFamily: 'MontserratBold',
-    fontSize: hp(3),
+    fontSize: typography.sizes.xxl,
   },
-  unit: { marginLeft: wp(2), color: colors.textMuted, fontSize: hp(1.8), fontWeight: '700' },
+  unit: { marginLeft: wp(2), color: colors.textMuted, fontSize: typography.sizes.md, fontWeight: '700' },
 }));

@@ -1,9 +1,10 @@
+import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { Summary } from '@/agent/core/components/transfer/Summary';
 import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
-import { hp, legible, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
@@ -30,6 +31,7 @@ interface AmountStepProps {
 
 const MethodStrip = ({ wizard, onChangeMethod }: Omit<AmountStepProps, 'onSubmit'>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const shared = useWizardStyles();
   const { colors } = useTheme();
   const { choice, figures } = wizard;
@@ -39,8 +41,8 @@ const MethodStrip = ({ wizard, onChangeMethod }: Omit<AmountStepProps, 'onSubmit
         <Ionicons name={METHOD_ICON[choice.method!]} size={22} color={colors.primary} />
       </View>
       <View style={shared.fill}>
-        <Text style={styles.title}>{figures.methodLabel}</Text>
-        <Text style={styles.muted}>{methodWords(choice).subtitle}</Text>
+        <Text style={texts.strong}>{figures.methodLabel}</Text>
+        <Text style={texts.note}>{methodWords(choice).subtitle}</Text>
       </View>
       <TouchableOpacity role="button" aria-label="Change method" style={styles.link} onPress={onChangeMethod}>
         <Text style={styles.linkText}>Change</Text>
@@ -58,6 +60,7 @@ interface PayRowProps {
 
 const PayRow = ({ source: { symbol, balance }, isChosen, tag, onPress }: PayRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <Pressable
@@ -72,7 +75,7 @@ const PayRow = ({ source: { symbol, balance }, isChosen, tag, onPress }: PayRowP
         color={isChosen ? colors.primary : colors.lightGray}
       />
       <View style={styles.payTexts}>
-        <Text style={styles.title}>{symbol}</Text>
+        <Text style={texts.strong}>{symbol}</Text>
         {tag ? <StatusBadge label={tag} tone="success" /> : null}
       </View>
       <Text style={styles.balance}>{`${fmt2(balance)} ${symbol}`}</Text>
@@ -83,6 +86,7 @@ const PayRow = ({ source: { symbol, balance }, isChosen, tag, onPress }: PayRowP
 const SwapHint = ({ target }: { target: string }) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const isTrade = target === 'USDC';
   return (
     <TouchableOpacity
@@ -90,7 +94,7 @@ const SwapHint = ({ target }: { target: string }) => {
       style={[styles.strip, styles.swap]}
       onPress={() => navigation.navigate('AgentSwap', isTrade ? { mode: 'trade' } : undefined)}
     >
-      <Text style={[styles.muted, styles.swapText]}>
+      <Text style={[texts.note, styles.swapText]}>
         {`You can withdraw more by swapping ${isTrade ? 'USDq' : 'your other tokens'} to ${target}.`}
       </Text>
       <Text style={styles.linkText}>Swap →</Text>
@@ -125,6 +129,7 @@ const AmountChips = ({ wizard }: { wizard: WithdrawWizard }) => {
 /** The step that asks which token pays, and how much of it. */
 export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const { choice, figures, payWith, setAmount, setUnits } = wizard;
   const { token, amount, payOptions, swapTarget } = figures;
@@ -135,7 +140,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
       <Text role="heading" style={styles.section}>
         Pay from
       </Text>
-      <Text style={[styles.muted, styles.hint]}>{words.payHint}</Text>
+      <Text style={[texts.note, styles.hint]}>{words.payHint}</Text>
       <View role="radiogroup" aria-label="Pay from">
         {payOptions.map((source) => (
           <PayRow
@@ -156,7 +161,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
             invalid={amount.issue !== undefined}
             onChange={setAmount}
           />
-          <Text style={[styles.muted, styles.limits]}>{amount.limitsText}</Text>
+          <Text style={[texts.note, styles.limits]}>{amount.limitsText}</Text>
           <AmountChips wizard={wizard} />
           {amount.issueText ? (
             <View style={styles.issue}>
@@ -179,7 +184,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
                   ["You'll receive", amount.breakdown.receive, true, colors.success],
                 ]}
               />
-              {amount.breakdown.note ? <Text style={styles.muted}>{amount.breakdown.note}</Text> : null}
+              {amount.breakdown.note ? <Text style={texts.note}>{amount.breakdown.note}</Text> : null}
             </>
           ) : null}
         </>
@@ -188,7 +193,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   strip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -199,11 +204,14 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   swap: { marginTop: hp(0.5) },
   swapText: { flex: 1 },
-  title: { color: colors.text, fontSize: hp(1.7), fontWeight: '700' },
-  muted: { color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
   link: { minHeight: 44, justifyContent: 'center' },
-  linkText: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
-  section: { marginTop: hp(2), color: colors.text, fontSize: hp(1.9), fontFamily: 'MontserratBold' },
+  linkText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
+  section: {
+    marginTop: hp(2),
+    color: colors.text,
+    fontSize: typography.sizes.lg,
+    fontFamily: 'MontserratBold',
+  },
   hint: { marginTop: hp(0.3), marginBottom: hp(1.2) },
   pay: {
     flexDirection: 'row',
@@ -219,7 +227,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   payTexts: { flexShrink: 1, alignItems: 'flex-start', gap: 3 },
-  balance: { flex: 1, color: colors.textMuted, fontSize: hp(1.55), textAlign: 'right' },
+  balance: { flex: 1, color: colors.textMuted, fontSize: typography.sizes.base, textAlign: 'right' },
   limits: { marginTop: hp(0.9) },
   chips: { flexDirection: 'row', gap: wp(1.8), marginTop: hp(1.2), marginBottom: hp(0.6) },
   chip: {
@@ -230,7 +238,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.primaryLight,
   },
-  chipText: { color: colors.primary, fontSize: legible(hp(1.5)), fontWeight: '700' },
+  chipText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
   issue: {
     marginTop: hp(0.8),
     flexDirection: 'row',
@@ -239,5 +247,5 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     columnGap: wp(3),
     minHeight: 44,
   },
-  issueText: { flexShrink: 1, color: colors.error, fontSize: hp(1.55), lineHeight: hp(2.1) },
+  issueText: { flexShrink: 1, color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
 }));

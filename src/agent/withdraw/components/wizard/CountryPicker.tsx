@@ -134,8 +134,13 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
-  label: { marginBottom: hp(0.7), color: colors.textMuted, fontSize: hp(1.5), fontWeight: '600' },
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
+  label: {
+    marginBottom: hp(0.7),
+    color: colors.textMuted,
+    fontSize: typography.sizes.base,
+    fontWeight: '600',
+  },
   failure: { minHeight: 0 },
   select: {
     gap: wp(3),
@@ -149,8 +154,8 @@ const createStyles = themed(({ colors, borderRadius }) => ({
   },
   chosen: { borderColor: colors.primary },
   texts: { flex: 1 },
-  country: { color: colors.text, fontSize: hp(1.75), fontWeight: '600' },
-  placeholder: { color: colors.textMuted, fontSize: hp(1.75) },
-  currency: { marginTop: 2, color: colors.textMuted, fontSize: hp(1.5) },
-  minimum: { marginTop: hp(1), color: '#B45309', fontSize: hp(1.55), fontWeight: '600' },
+  country: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
+  placeholder: { color: colors.textMuted, fontSize: typography.sizes.md },
+  currency: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
+  minimum: { marginTop: hp(1), color: '#B45309', fontSize: typography.sizes.base, fontWeight: '600' },
 }));

@@ -33,7 +33,7 @@ export const HintBox = ({ text, actions }: HintBoxProps) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors, borderRadius, typography }) => ({
   box: {
     marginTop: hp(1.4),
     paddingTop: hp(1.3),
@@ -43,9 +43,9 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surface,
   },
-  text: { color: colors.text, fontSize: hp(1.55), lineHeight: hp(2.2) },
+  text: { color: colors.text, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5) },
   action: { minHeight: 44, justifyContent: 'center' },
   closed: { opacity: 0.4 },
-  actionText: { color: colors.primary, fontSize: hp(1.6), fontWeight: '700' },
+  actionText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -54,7 +54,7 @@ export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   place: {
     flex: 1,
     flexDirection: 'row',
@@ -64,5 +64,5 @@ const createStyles = themed(({ colors }) => ({
     minWidth: '50%',
   },
   receive: { color: colors.success, fontWeight: '800' },
-  note: { marginTop: hp(1.2), color: colors.textMuted, fontSize: hp(1.5), lineHeight: hp(2.1) },
+  note: { marginTop: hp(1.2), color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
 }));

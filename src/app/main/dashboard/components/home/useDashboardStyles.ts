@@ -10,7 +10,7 @@ export const OFFER_GAP = 15;
 export const OFFER_WIDTH = wp(70);
 
 const createStyles = themed(({ colors, spacing, typography, borderRadius }) => ({
-  page: { flex: 1, backgroundColor: colors.hoverBg },
+  page: { flex: 1, backgroundColor: colors.background },
 
   header: {
     flexDirection: 'row',
