@@ -14,6 +14,7 @@ interface ErrorStateProps {
   title?: string;
   message?: string;
   onRetry?: () => void;
+  retryTitle?: string;
   onBack?: () => void;
   /** Whether only a part of the page could not be loaded: then it takes no more room than it needs. */
   isPart?: boolean;
@@ -25,6 +26,7 @@ export const ErrorState = ({
   title = 'Something went wrong',
   message = "We're having trouble loading this right now. Please try again.",
   onRetry,
+  retryTitle = 'Retry',
   onBack,
   isPart = false,
   style,
@@ -40,7 +42,7 @@ export const ErrorState = ({
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
       {onRetry ? (
-        <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
+        <PrimaryButton title={retryTitle} activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
       ) : null}
       {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.second} onPress={onBack} /> : null}
     </Animated.View>
