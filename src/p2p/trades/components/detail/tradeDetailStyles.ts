@@ -253,6 +253,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     textAlign: 'center',
   },
   button: { marginTop: 0, marginBottom: spacing.lg },
+  early: { color: colors.text },
   cancel: { backgroundColor: colors.error },
 }));
 
