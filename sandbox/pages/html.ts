@@ -15,6 +15,8 @@ const STYLES = `
   main { max-width: 640px; margin: 0 auto; }
   h1 { font-size: 22px; color: #4c3f84; }
   article { margin: 12px 0; padding: 16px 20px; border-radius: 14px; background: #fff; }
+  article > :first-child { margin-top: 0; }
+  article > :last-child { margin-bottom: 0; }
   .code { font: 600 24px ui-monospace, monospace; letter-spacing: 2px; overflow-wrap: anywhere; }
   small { color: #64748b; }
   a { color: #4c3f84; }
