@@ -115,6 +115,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   openDisputeTitle: { color: colors.warning },
   card: {
     paddingHorizontal: wp(4),
+    paddingVertical: spacing.xs,
     borderWidth: 1,
     borderColor: colors.border,
     borderRadius: borderRadius.xl,

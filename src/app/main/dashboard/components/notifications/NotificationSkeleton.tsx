@@ -8,7 +8,7 @@ const ROWS = Array.from({ length: 8 }, (_, row) => row);
 export const NotificationSkeleton = () => {
   const styles = useNotificationListStyles();
   return (
-    <View aria-hidden style={styles.list}>
+    <View aria-hidden>
       <View style={[styles.pills, styles.header, { marginBottom: 14, justifyContent: 'flex-start' }]}>
         <SkeletonBone width={56} height={44} borderRadius={22} />
         <SkeletonBone width={96} height={44} borderRadius={22} />
