@@ -68,7 +68,7 @@ export const InvoiceDetailScreen = () => {
                 {isError ? (
                   <ErrorState
                     isPart
-                    title="Couldn't load this invoice's refunds."
+                    title="Couldn't load this invoice's refunds"
                     message={
                       mayHideRefund
                         ? 'Look at them before you refund again.'
