@@ -1,6 +1,6 @@
 import type { PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { WHITE_CARD } from './cardTokens';
+import { whiteCard } from './pageFrame';
 
 /** The card around the rows of a menu, each an `OptionItem`. */
 export const OptionMenu = ({ children }: PropsWithChildren) => (
@@ -10,7 +10,7 @@ export const OptionMenu = ({ children }: PropsWithChildren) => (
 );
 
 const styles = StyleSheet.create({
-  card: { overflow: 'hidden', ...WHITE_CARD },
+  card: { overflow: 'hidden', ...whiteCard },
   // Each row ends in a line; that of the last one lies outside the card.
   rows: { marginBottom: -1 },
 });

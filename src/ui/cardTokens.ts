@@ -1,5 +1,3 @@
-import { theme } from '@/core/theme/theme';
-
 /** The shadow of a raised card. */
 export const raised = (shadowColor: string) => ({
   shadowColor,
@@ -12,10 +10,3 @@ export const raised = (shadowColor: string) => ({
 /** Chips, buttons and shapes that lie on a card in the primary colour. */
 export const ON_PRIMARY_TINT = 'rgba(255, 255, 255, 0.18)';
 export const ON_PRIMARY_PATTERN = 'rgba(255, 255, 255, 0.12)';
-
-/** The white card of legacy mode: lists, menus and groups of facts lie on it. */
-export const WHITE_CARD = {
-  borderRadius: theme.borderRadius.xl,
-  backgroundColor: theme.colors.white,
-  ...theme.shadows.medium,
-} as const;
