@@ -1,8 +1,8 @@
-import { hp, panelHeight } from '@/core/theme/size';
+import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors, borderRadius }) => ({
+const createStyles = themed(({ colors }) => ({
   avatar: {
     alignSelf: 'center',
     alignItems: 'center',
@@ -64,7 +64,7 @@ const createStyles = themed(({ colors, borderRadius }) => ({
     fontSize: 15,
     lineHeight: 22,
   },
-  modalButton: { alignSelf: 'center', marginTop: 16, borderRadius: borderRadius.md },
+  modalButton: { alignSelf: 'center', width: wp(70), marginVertical: 8 },
 }));
 
 /** The looks of the account settings and of their modals. */
