@@ -169,7 +169,7 @@ test('a lost refund is not offered again while the refunds cannot be seen', asyn
     route.request().method() === 'GET' ? route.fulfill({ status: 403, json: {} }) : route.fallback();
   await page.route(`**/stores/${store.id}/refunds`, refuse);
   await press(page, /^Order ID/);
-  await expect(mentioned(page, "Couldn't load this invoice's refunds.")).toBeVisible();
+  await expect(mentioned(page, "Couldn't load this invoice's refunds")).toBeVisible();
 
   await press(page, 'Process Refund');
   await field(page, 'Refund Amount').fill('30');
