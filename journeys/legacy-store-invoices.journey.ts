@@ -42,6 +42,7 @@ test('an invoice is written, paid, saved as a file and paid back in part', async
   await field(page, 'Order ID*').fill('A-7');
   await journey.detour({ path: INVOICES, method: 'POST', delayMs: 600 });
   await tapTwice(button(page, 'Create Invoice'), 100);
+  await expect(field(page, 'Amount*')).not.toBeEditable();
   await answerAlert(page, 'OK', 'Successful', 'Invoice created successfully');
   const [sent, ...more] = await journey.calls(INVOICES, 'POST');
   expect(more).toEqual([]);

@@ -8,6 +8,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { FixedBottomSheet, type FixedSheetHandle } from '@/ui/FixedBottomSheet';
 import { PrimaryButton } from '@/ui/PrimaryButton';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { useIsLate } from '@/ui/StillLooking';
 import { AddMember } from '../components/team/AddMember';
 import { EditMember } from '../components/team/EditMember';
@@ -45,7 +46,13 @@ export const StoreMembersScreen = () => {
       );
     }
     if (team.loadError) {
-      return <ErrorState message={team.loadError} retryTitle="Try Again" onRetry={team.reload} />;
+      return (
+        <ErrorState
+          message={team.loadError}
+          retryTitle="Try Again"
+          onRetry={() => void team.reading.refetch()}
+        />
+      );
     }
     return (
       <FlatList
@@ -84,6 +91,7 @@ export const StoreMembersScreen = () => {
             addSheet.current?.open();
           }}
         />
+        {team.reading.isOutdated ? <RefreshNotice isOnPage readings={[team.reading]} /> : null}
       </View>
       {content()}
       <FixedBottomSheet

@@ -27,7 +27,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   volume: { paddingHorizontal: CARD_SIDE, paddingTop: spacing.lg, paddingBottom: CARD_SIDE },
   heading: {
     marginBottom: spacing.md,
-    marginLeft: spacing.px.sm,
+    marginLeft: CARD_SIDE,
     color: colors.text,
     fontFamily: 'MontserratBold',
     fontSize: typography.sizes.lg,
