@@ -53,7 +53,8 @@ export const ActionButton = ({
 }: ActionButtonProps & { look: ButtonLook }) => {
   const styles = useStyles(createStyles);
   const isDisabled = loading || Boolean(disabled);
-  const color = (isDisabled && look.disabledLabel?.color) || look.label.color;
+  const color =
+    StyleSheet.flatten(textStyle)?.color ?? ((isDisabled && look.disabledLabel?.color) || look.label.color);
   const draw = (sign: IconName | ReactElement) =>
     typeof sign === 'string' ? <Ionicons name={sign} size={hp(2.1)} color={color} /> : sign;
   return (

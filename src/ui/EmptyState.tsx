@@ -36,7 +36,7 @@ export const EmptyState = ({
   const { colors } = useTheme();
   const entrance = useEntrance(20, 600, animationDelay);
   return (
-    <Animated.View style={[styles.block, isPart && styles.part, containerStyle, entrance]}>
+    <Animated.View style={[styles.block, isPart ? styles.part : styles.whole, containerStyle, entrance]}>
       <View style={styles.column}>
         <View style={styles.tile}>
           {iconComponent ?? <Ionicons name={icon} size={MARK} color={colors.primary} />}
@@ -51,14 +51,12 @@ export const EmptyState = ({
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   block: {
-    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: panelHeight(50),
     paddingHorizontal: wp(4),
-    paddingVertical: hp(2.2),
   },
-  part: { flex: 0, minHeight: 0, paddingVertical: spacing.xxl },
+  whole: { flex: 1, minHeight: panelHeight(50), paddingVertical: hp(2.2) },
+  part: { paddingVertical: spacing.xxl },
   column: { alignItems: 'center', width: '100%', maxWidth: wp(85) },
   tile: {
     width: TILE,

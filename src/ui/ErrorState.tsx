@@ -2,6 +2,7 @@ import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-nati
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { PAGE_MARGIN } from './pageFrame';
 import { PrimaryButton } from './PrimaryButton';
 import { SecondaryButton } from './SecondaryButton';
 import { useEntrance } from './useEntrance';
@@ -32,7 +33,7 @@ export const ErrorState = ({
   const { colors } = useTheme();
   const entrance = useEntrance(15, 500);
   return (
-    <Animated.View role="alert" style={[styles.block, isPart && styles.part, style, entrance]}>
+    <Animated.View role="alert" style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}>
       <View style={styles.tile}>
         <Ionicons name="alert-circle-outline" size={MARK} color={colors.error} />
       </View>
@@ -47,14 +48,16 @@ export const ErrorState = ({
 };
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
+  // As wide as what a page holds, also where nothing around it has margins.
   block: {
-    flex: 1,
+    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: panelHeight(40),
-    paddingHorizontal: wp(4),
+    width: '100%',
+    maxWidth: wp(100) - 2 * PAGE_MARGIN,
   },
-  part: { flex: 0, minHeight: 0, paddingVertical: spacing.xxl },
+  whole: { flex: 1, minHeight: panelHeight(40) },
+  part: { paddingHorizontal: PAGE_MARGIN, paddingVertical: spacing.xxl },
   tile: {
     width: TILE,
     height: TILE,

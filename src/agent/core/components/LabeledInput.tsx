@@ -1,12 +1,22 @@
 import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
-import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextProps,
+  type ViewStyle,
+} from 'react-native';
 import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
+
+const BELOW_FIELD = hp(0.5);
 
 interface BoxInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -48,18 +58,29 @@ export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...fi
 export const FieldError = ({ message }: { message?: string }) => {
   const texts = useTexts();
   return message ? (
-    <Text role="alert" style={texts.error}>
+    <Text role="alert" style={[texts.error, { marginTop: BELOW_FIELD }]}>
       {message}
     </Text>
   ) : null;
 };
 
+/** How to fill in the field above it; it gives way to a mistake. */
+export const FieldHelp = ({ help, error, style, ...text }: TextProps & { help?: string; error?: string }) => {
+  const texts = useTexts();
+  return help && !error ? (
+    <Text style={[texts.note, { marginTop: BELOW_FIELD }, style]} {...text}>
+      {help}
+    </Text>
+  ) : null;
+};
+
 interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, FieldMark {
+  help?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** One line to type in, in a box under its label. */
-export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: LabeledInputProps) => {
+export const LabeledInput = ({ containerStyle, help, error, focusFor, ...field }: LabeledInputProps) => {
   const texts = useTexts();
   const { whole, input } = useFocusFor(focusFor);
   return (
@@ -67,12 +88,12 @@ export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: Labe
       <Text style={texts.label}>{field.label}</Text>
       <BoxInput ref={input} isWrong={Boolean(error)} {...field} />
       <FieldError message={error} />
+      <FieldHelp help={help} error={error} />
     </View>
   );
 };
 
 const createStyles = themed(({ colors, borderRadius, typography }) => ({
-  label: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '600' },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -89,7 +110,6 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   text: { color: colors.text, fontSize: typography.sizes.md },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   wrong: { borderColor: colors.error, backgroundColor: colors.errorLight },
-  error: { marginTop: hp(0.5), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
 }));
 
 /** The looks of these fields, for others in the same form whose value is not typed. */

@@ -10,7 +10,7 @@ export const Spinner = ({ text }: { text?: string }) => {
     <View
       style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(2), paddingVertical: hp(6) }}
     >
-      <ActivityIndicator size="large" color={theme.colors.primary} />
+      <ActivityIndicator aria-label="Loading" size="large" color={theme.colors.primary} />
       {text ? <Text style={texts.lead}>{text}</Text> : null}
     </View>
   );

@@ -30,6 +30,8 @@ export const isOwner = (role?: AgentStoreRole) => role === 'owner';
 /** Whether a role may issue invoices, change Pay Buttons and the team, and see payouts. */
 export const canWrite = (role?: AgentStoreRole) => role === 'owner' || role === 'manager';
 
+export const isInactive = (store?: AgentStore): boolean => store?.status?.toLowerCase() === 'inactive';
+
 const capitalised = (status = '') => {
   const words = status.replace(/_/g, ' ');
   return words.charAt(0).toUpperCase() + words.slice(1);

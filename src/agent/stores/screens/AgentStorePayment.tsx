@@ -9,7 +9,7 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
 import { LargeSum } from '@/ui/LargeSum';
 import { HashScanLink } from '../components/HashScanLink';
-import { Loading } from '../components/Loading';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { PaymentRefunds } from '../components/PaymentRefunds';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
@@ -27,7 +27,7 @@ const Sum = ({ payment }: { payment: StorePayment }) => {
   const currency = currencyOf(payment);
   return (
     <View style={[shared.card, styles.sum]}>
-      <Text style={styles.centred}>{productOf(payment) || 'Payment'}</Text>
+      <Text style={[texts.lead, styles.centred]}>{productOf(payment) || 'Payment'}</Text>
       <LargeSum text={moneyOrDash(payment.amount, currency)} size={hp(3.6)} />
       {payment.payCurrency && payment.payCurrency !== currency ? (
         <Text style={texts.note}>{`Paid in ${payment.payCurrency}`}</Text>
@@ -64,7 +64,7 @@ export const AgentStorePayment = () => {
   const isUnclear = useRefundUnderWay(storeId, paymentId);
 
   const content = () => {
-    if (isLoading) return <Loading />;
+    if (isLoading) return <Spinner />;
     if (!payment) {
       return (
         <ErrorState
@@ -103,7 +103,7 @@ export const AgentStorePayment = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   sum: { alignItems: 'center', rowGap: hp(0.8) },
-  centred: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
+  centred: { textAlign: 'center' },
 }));

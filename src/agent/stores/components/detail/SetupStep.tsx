@@ -1,5 +1,6 @@
 import { MONEY_IN } from '@/core/theme/statusColors';
 import { ActivityIndicator, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -60,6 +61,7 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
   const { key, title, body, done, skipped } = state.step;
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const texts = useTexts();
   const pending = skipped ? colors.lightGray : colors.primary;
   return (
     <View style={styles.row}>
@@ -76,8 +78,8 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
           color={done ? colors.success : pending}
         />
         <View style={styles.texts}>
-          <Text style={[styles.title, (done || skipped) && styles.muted]}>{title}</Text>
-          <Text style={styles.body}>{body}</Text>
+          <Text style={[texts.strong, (done || skipped) && styles.muted]}>{title}</Text>
+          <Text style={texts.note}>{body}</Text>
         </View>
       </TouchableOpacity>
       <View style={styles.states}>
@@ -104,9 +106,7 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1.1),
   },
   texts: { flex: 1, gap: 2 },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   muted: { color: colors.textMuted },
-  body: { color: colors.textMuted, fontSize: typography.sizes.base },
   states: { alignItems: 'flex-end', justifyContent: 'center' },
   state: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '700' },
   done: { color: MONEY_IN },

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
@@ -10,7 +10,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TAKEN, type StoreFormState } from '../../hooks/form/useStoreForm';
 import { MAX } from '../../rules/form/storeForm';
 import { CurrencyCard } from './CurrencyCard';
-import { Field, type HelpTone } from './Field';
+import { Field } from './Field';
 import { LogoField } from './LogoField';
 import { useFormStyles } from './useFormStyles';
 
@@ -18,12 +18,12 @@ const handleStatus = ({
   handleChecking,
   handleResult,
   slug,
-}: StoreFormState): { help: string; helpTone?: HelpTone } => {
+}: StoreFormState): Pick<ComponentProps<typeof Field>, 'help' | 'checked'> => {
   if (handleChecking) return { help: 'Checking…' };
   if (!handleResult) return { help: 'Letters, numbers, and dashes only. Shown on your checkout page.' };
   return handleResult.available
-    ? { help: `@${slug} is available.`, helpTone: 'success' }
-    : { help: handleResult.reason || TAKEN, helpTone: 'error' };
+    ? { help: `@${slug} is available.`, checked: 'success' }
+    : { help: handleResult.reason || TAKEN, checked: 'failed' };
 };
 
 const NEW_WALLET = '__new__';

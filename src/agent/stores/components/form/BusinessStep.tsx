@@ -85,7 +85,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
         <Field label="City" {...mark('addrCity')} style={styles.half}>
           <BoxInput label="City" maxLength={MAX.city} {...typed('addrCity')} />
         </Field>
-        <Field label="State" optional style={styles.half}>
+        <Field label="State" optional style={styles.wider}>
           <BoxInput label="State" maxLength={MAX.state} {...typed('addrState')} />
         </Field>
       </View>
@@ -99,7 +99,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
             {...typed('addrPostal')}
           />
         </Field>
-        <Field label="Country" {...mark('country')} style={[styles.half, { flex: 1.3 }]}>
+        <Field label="Country" {...mark('country')} style={styles.wider}>
           <SelectField
             name="Country"
             value={COUNTRIES[form.country]?.name ?? ''}

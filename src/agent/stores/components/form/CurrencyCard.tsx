@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { hp, wp } from '@/core/theme/size';
@@ -46,9 +47,9 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
           <TokenIcon symbol={symbol} size={COIN} />
           <View style={styles.texts}>
             <Text style={texts.strong}>{symbol}</Text>
-            {name ? <Text style={styles.name}>{name}</Text> : null}
+            {name ? <Text style={texts.note}>{name}</Text> : null}
           </View>
-          {isMain ? <Text style={styles.main}>Main</Text> : null}
+          {isMain ? <StatusBadge label="Main" tone="info" /> : null}
         </TouchableOpacity>
         {hasSeveral ? (
           <TouchableOpacity
@@ -95,9 +96,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
                 <Ionicons name="add-circle-outline" size={hp(2.6)} color={colors.primary} />
               )}
             </View>
-            <Text style={styles.addText}>
-              {chosen.length > 0 ? 'Add another currency' : 'Add a currency'}
-            </Text>
+            <Text style={texts.link}>{chosen.length > 0 ? 'Add another currency' : 'Add a currency'}</Text>
           </TouchableOpacity>
         </View>
       )}
@@ -121,7 +120,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { marginTop: hp(0.8) },
   row: {
     flexDirection: 'row',
@@ -139,20 +138,8 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(0.8),
   },
   texts: { flex: 1 },
-  name: { color: colors.textMuted, fontSize: typography.sizes.base },
-  main: {
-    overflow: 'hidden',
-    paddingHorizontal: wp(2.5),
-    paddingVertical: hp(0.3),
-    borderRadius: 999,
-    backgroundColor: colors.primaryLight,
-    color: colors.primary,
-    fontSize: typography.sizes.sm,
-    fontWeight: '700',
-  },
   remove: { alignItems: 'center', justifyContent: 'center', width: 44, minHeight: 44, marginRight: wp(1) },
   add: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 52, paddingHorizontal: wp(3.5) },
   sign: { width: COIN, alignItems: 'center' },
-  addText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
   retry: { minHeight: 44, justifyContent: 'center' },
 }));

@@ -1,21 +1,17 @@
-import { MONEY_IN } from '@/core/theme/statusColors';
 import type { PropsWithChildren } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { FieldError } from '@/agent/core/components/LabeledInput';
+import { FieldError, FieldHelp } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
-import { hp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
-
-export type HelpTone = 'muted' | 'success' | 'error';
 
 interface FieldProps extends FieldMark {
   label: string;
   optional?: boolean;
-  /** Gives way to a mistake. */
   help?: string;
-  helpTone?: HelpTone;
+  /** Given where the help tells what became of a check. */
+  checked?: 'success' | 'failed';
   style?: StyleProp<ViewStyle>;
 }
 
@@ -24,38 +20,28 @@ export const Field = ({
   label,
   optional,
   help,
-  helpTone = 'muted',
+  checked,
   error,
   focusFor,
   style,
   children,
 }: PropsWithChildren<FieldProps>) => {
   const texts = useTexts();
-  const styles = useStyles(createStyles);
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole} style={style}>
-      <Text style={[texts.label, styles.label]}>
+      <Text style={texts.label}>
         {label}
-        {optional ? <Text style={styles.optional}> (optional)</Text> : null}
+        {optional ? <Text style={{ fontWeight: '400' }}> (optional)</Text> : null}
       </Text>
       {children}
-      {error ? (
-        <FieldError message={error} />
-      ) : help ? (
-        <Text aria-live={helpTone === 'muted' ? 'off' : 'polite'} style={[styles.help, styles[helpTone]]}>
-          {help}
-        </Text>
-      ) : null}
+      <FieldError message={error} />
+      <FieldHelp
+        help={help}
+        error={error}
+        aria-live={checked ? 'polite' : 'off'}
+        style={checked && { color: STATUS_COLORS[checked] }}
+      />
     </View>
   );
 };
-
-const createStyles = themed(({ colors, typography }) => ({
-  label: { color: colors.text, fontWeight: '700' },
-  optional: { color: colors.textMuted, fontWeight: '400' },
-  help: { marginTop: hp(0.5), fontSize: typography.sizes.base, lineHeight: hp(2.1) },
-  muted: { color: colors.textMuted },
-  success: { color: MONEY_IN },
-  error: { color: colors.error },
-}));

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -7,7 +8,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AgentStoreMember, NewMember } from '../../data/records';
 import { roleBadge } from '../../rules/storeRules';
 import { MEMBER_ROLES, memberName, type memberRights } from '../../rules/team';
-import { Chips } from '../Chips';
+import { Chips } from '@/agent/core/components/Chips';
 
 interface MemberRowProps extends ReturnType<typeof memberRights> {
   member: AgentStoreMember;
@@ -25,6 +26,7 @@ interface MemberRowProps extends ReturnType<typeof memberRights> {
 /** A member of the team, with the ways to change the role or remove them, as far as the viewer may. */
 export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }: MemberRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const badge = roleBadge(member.role);
   const { status } = member;
@@ -66,10 +68,10 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
           />
         </View>
         <View style={styles.who}>
-          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+          <Text numberOfLines={1} ellipsizeMode="middle" style={[texts.strong, styles.name]}>
             {memberName(member)}
           </Text>
-          {isViewer ? <Text style={[styles.name, styles.you]}>{'\u00a0(you)'}</Text> : null}
+          {isViewer ? <Text style={texts.strong}>{'\u00a0(you)'}</Text> : null}
         </View>
         {standing()}
       </View>
@@ -115,8 +117,7 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primaryLight,
   },
   who: { flex: 1, flexDirection: 'row' },
-  name: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  you: { flexShrink: 0 },
+  name: { flexShrink: 1 },
   below: { marginLeft: TILE + wp(2.5) },
   remove: {
     flexDirection: 'row',

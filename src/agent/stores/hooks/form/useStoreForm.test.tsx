@@ -97,7 +97,7 @@ test('each mended field takes its problem out of the summary, and other words st
   expect(result.current.summary).toMatch(/^2 fields/);
 });
 
-test('a logo on its way gives way to a link that is typed, and one that fails is told at the top', async () => {
+test('a logo on its way gives way to a link that is typed, and one that fails is told there alone', async () => {
   const { result } = await open(() => answerFor(true));
   const uploads: { resolve: (logoUrl: string) => void; reject: (failure: Error) => void }[] = [];
   const upload = () => new Promise<string>((resolve, reject) => uploads.push({ resolve, reject }));
@@ -119,7 +119,9 @@ test('a logo on its way gives way to a link that is typed, and one that fails is
   });
   await act(async () => uploads[1]!.reject(new Error('down')));
   expect(result.current.logo).toMatchObject({ isBusy: false, isLinkOpen: true });
-  expect(result.current.summary).toMatch(/^Image upload isn't available/);
+  expect(result.current.problems).toEqual({
+    logoUrl: expect.stringMatching(/^Image upload isn't available/) as string,
+  });
   act(() => result.current.setLogoUrl(''));
-  expect(result.current.summary).toBeUndefined();
+  expect(result.current.problems.logoUrl).toBeUndefined();
 });
