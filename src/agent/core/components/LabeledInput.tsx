@@ -1,4 +1,3 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
 import {
   Text,
@@ -9,12 +8,13 @@ import {
   type TextProps,
   type ViewStyle,
 } from 'react-native';
-import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
+import { INPUT_PROPS, sanitize, type InputKind } from '../rules/textInput';
+import { useTexts } from './texts';
 
 const BELOW_FIELD = hp(0.5);
 
@@ -110,6 +110,8 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   text: { color: colors.text, fontSize: typography.sizes.md },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   wrong: { borderColor: colors.error, backgroundColor: colors.errorLight },
+  // What is there to copy, and not to fill in.
+  fixed: { borderColor: colors.surfaceAlt, backgroundColor: colors.surfaceAlt },
 }));
 
 /** The looks of these fields, for others in the same form whose value is not typed. */

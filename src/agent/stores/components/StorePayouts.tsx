@@ -38,7 +38,7 @@ export const StorePayouts = ({ reading }: { reading: ReturnType<typeof useStoreP
   const shared = useStoreStyles();
   const styles = useStyles(createStyles);
   const rows = () => {
-    if (reading.isLoading) return <Spinner />;
+    if (reading.isLoading) return <Spinner isPart />;
     if (!payouts) {
       return (
         <ErrorState

@@ -33,7 +33,7 @@ export const AgentStoreInvoices = () => {
   const styles = useStyles(createStyles);
 
   const inPlaceOfRows = () => {
-    if (isLoading) return <Spinner />;
+    if (isLoading) return <Spinner isPart />;
     if (invoices)
       return <EmptyState isPart icon="document-text-outline" title="No invoices yet" subtitle="" />;
     return (

@@ -42,7 +42,7 @@ export const AgentStoreTeam = () => {
     ]);
 
   const rows = () => {
-    if (members.isLoading) return <Spinner />;
+    if (members.isLoading) return <Spinner isPart />;
     if (!members.data) {
       return (
         <ErrorState

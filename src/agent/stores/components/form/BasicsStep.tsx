@@ -10,7 +10,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TAKEN, type StoreFormState } from '../../hooks/form/useStoreForm';
 import { MAX } from '../../rules/form/storeForm';
 import { CurrencyCard } from './CurrencyCard';
-import { Field } from './Field';
+import { Field } from '@/agent/core/components/Field';
 import { LogoField } from './LogoField';
 import { useFormStyles } from './useFormStyles';
 
@@ -18,12 +18,12 @@ const handleStatus = ({
   handleChecking,
   handleResult,
   slug,
-}: StoreFormState): Pick<ComponentProps<typeof Field>, 'help' | 'checked'> => {
+}: StoreFormState): Pick<ComponentProps<typeof Field>, 'help' | 'helpTone'> => {
   if (handleChecking) return { help: 'Checking…' };
   if (!handleResult) return { help: 'Letters, numbers, and dashes only. Shown on your checkout page.' };
   return handleResult.available
-    ? { help: `@${slug} is available.`, checked: 'success' }
-    : { help: handleResult.reason || TAKEN, checked: 'failed' };
+    ? { help: `@${slug} is available.`, helpTone: 'success' }
+    : { help: handleResult.reason || TAKEN, helpTone: 'error' };
 };
 
 const NEW_WALLET = '__new__';

@@ -14,7 +14,7 @@ import { phoneCountryOf } from '../../rules/form/phone';
 import { MAX } from '../../rules/form/storeForm';
 import { AddressInput } from '../payLinks/AddressField';
 import { countryOptions, dialOptions } from './countryOptions';
-import { Field } from './Field';
+import { Field } from '@/agent/core/components/Field';
 import { useFormStyles } from './useFormStyles';
 
 const EMAIL: TextInputProps = {

@@ -12,7 +12,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { toggleCurrency } from '../../rules/form/options';
-import { Field } from './Field';
+import { Field } from '@/agent/core/components/Field';
 
 const COIN = hp(3.4);
 

@@ -6,7 +6,7 @@ import { CardButton } from '@/ui/CardButton';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { SmallAction } from '../SmallAction';
 import { StoreLogo } from '../StoreLogo';
-import { Field } from './Field';
+import { Field } from '@/agent/core/components/Field';
 
 const SIZE = hp(8);
 

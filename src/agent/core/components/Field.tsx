@@ -1,47 +1,58 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { FieldError, FieldHelp } from '@/agent/core/components/LabeledInput';
-import { useTexts } from '@/agent/core/components/texts';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
+import { FieldError, FieldHelp } from './LabeledInput';
+import { useTexts } from './texts';
+
+export type HelpTone = 'muted' | 'success' | 'error';
 
 interface FieldProps extends FieldMark {
   label: string;
   optional?: boolean;
+  /** Gives way to a mistake. */
   help?: string;
-  /** Given where the help tells what became of a check. */
-  checked?: 'success' | 'failed';
+  helpTone?: HelpTone;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A part of the store form: its name, what it is filled in with, and what there is to say of it. */
+/** A part of a form: its name, what it is filled in with, and what there is to say of it. */
 export const Field = ({
   label,
   optional,
   help,
-  checked,
+  helpTone = 'muted',
   error,
   focusFor,
   style,
   children,
 }: PropsWithChildren<FieldProps>) => {
   const texts = useTexts();
+  const styles = useStyles(createStyles);
   const { whole } = useFocusFor(focusFor);
   return (
     <View ref={whole} style={style}>
       <Text style={texts.label}>
         {label}
-        {optional ? <Text style={{ fontWeight: '400' }}> (optional)</Text> : null}
+        {optional ? <Text style={styles.optional}> (optional)</Text> : null}
       </Text>
       {children}
       <FieldError message={error} />
       <FieldHelp
         help={help}
         error={error}
-        aria-live={checked ? 'polite' : 'off'}
-        style={checked && { color: STATUS_COLORS[checked] }}
+        aria-live={helpTone === 'muted' ? 'off' : 'polite'}
+        style={styles[helpTone]}
       />
     </View>
   );
 };
+
+const createStyles = themed(({ colors }) => ({
+  optional: { fontWeight: '400' },
+  muted: { color: colors.textMuted },
+  success: { color: STATUS_COLORS.success },
+  error: { color: colors.error },
+}));
