@@ -42,7 +42,7 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
   const { id, txId, memo } = payment;
   const payee = payment.payeeResolved || payment.payee;
   return (
-    <View style={shared.card}>
+    <View style={[shared.card, { paddingVertical: hp(0.8) }]}>
       <InfoRow label="Date" value={formatTime(payment.createdAt, 'MMM D, YYYY, h:mm A') || '—'} />
       <InfoRow isWhole label="From" value={payerLabel(payment)} />
       {payee ? <InfoRow label="To" value={payee} /> : null}

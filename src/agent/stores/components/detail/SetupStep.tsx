@@ -25,12 +25,14 @@ interface SetupStepProps {
 
 const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'onOpen'>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const control = (label: string, skip: boolean) => (
     <TouchableOpacity
       role="button"
       aria-label={`${label}: ${step.title}`}
       style={styles.control}
+      hitSlop={10}
       onPress={() => onSkip(skip)}
     >
       <Text maxFontSizeMultiplier={1.3} style={styles.link}>
@@ -39,11 +41,11 @@ const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'on
     </TouchableOpacity>
   );
   if (isSaving) return <ActivityIndicator size="small" color={colors.primary} aria-label="Saving" />;
-  if (step.done) return <Text style={[styles.state, styles.done]}>Done</Text>;
+  if (step.done) return <Text style={[texts.small, styles.state, styles.done]}>Done</Text>;
   if (step.skipped) {
     return (
       <>
-        <Text style={styles.state}>Skipped</Text>
+        <Text style={[texts.small, styles.state]}>Skipped</Text>
         {isOwner ? control('Undo', false) : null}
       </>
     );
@@ -108,8 +110,9 @@ const createStyles = themed(({ colors, typography }) => ({
   texts: { flex: 1, gap: 2 },
   muted: { color: colors.textMuted },
   states: { alignItems: 'flex-end', justifyContent: 'center' },
-  state: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '700' },
+  state: { fontWeight: '700' },
   done: { color: MONEY_IN },
-  control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  // It may stand under another word in the same row; the room to tap reaches beyond it.
+  control: { minWidth: 44, minHeight: 26, alignItems: 'flex-end', justifyContent: 'center' },
   link: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

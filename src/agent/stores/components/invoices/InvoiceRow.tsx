@@ -24,9 +24,7 @@ export const InvoiceRow = ({ place, ...actions }: InvoiceRowProps) => {
         <Text style={[texts.title, styles.amount]}>{moneyOrDash(amount, currency)}</Text>
         <StatusBadge {...invoiceStatus(status)} />
       </View>
-      <Text numberOfLines={2} style={[texts.note, styles.below]}>
-        {invoiceFacts(actions.invoice)}
-      </Text>
+      <Text style={[texts.note, styles.below]}>{invoiceFacts(actions.invoice)}</Text>
       {note ? (
         <Text numberOfLines={2} style={[texts.note, styles.below, styles.own]}>
           {note}
