@@ -9,11 +9,14 @@ import { useEntrance } from './useEntrance';
 
 const MARK = 56;
 const TILE = MARK + 2 * hp(2);
+const SMALL_MARK = 28;
+const SMALL_TILE = 52;
 
 interface ErrorStateProps {
   title?: string;
   message?: string;
   onRetry?: () => void;
+  retryTitle?: string;
   onBack?: () => void;
   /** Whether only a part of the page could not be loaded: then it takes no more room than it needs. */
   isPart?: boolean;
@@ -25,6 +28,7 @@ export const ErrorState = ({
   title = 'Something went wrong',
   message = "We're having trouble loading this right now. Please try again.",
   onRetry,
+  retryTitle = 'Retry',
   onBack,
   isPart = false,
   style,
@@ -34,13 +38,13 @@ export const ErrorState = ({
   const entrance = useEntrance(15, 500);
   return (
     <Animated.View role="alert" style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}>
-      <View style={styles.tile}>
-        <Ionicons name="alert-circle-outline" size={MARK} color={colors.error} />
+      <View style={[styles.tile, isPart && styles.smallTile]}>
+        <Ionicons name="alert-circle-outline" size={isPart ? SMALL_MARK : MARK} color={colors.error} />
       </View>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
       {onRetry ? (
-        <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
+        <PrimaryButton title={retryTitle} activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
       ) : null}
       {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.second} onPress={onBack} /> : null}
     </Animated.View>
@@ -67,6 +71,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 16,
     backgroundColor: `${colors.error}15`,
   },
+  smallTile: { width: SMALL_TILE, height: SMALL_TILE, marginBottom: spacing.md },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',

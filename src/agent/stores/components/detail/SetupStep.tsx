@@ -35,7 +35,7 @@ const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'on
       hitSlop={10}
       onPress={() => onSkip(skip)}
     >
-      <Text maxFontSizeMultiplier={1.3} style={styles.link}>
+      <Text maxFontSizeMultiplier={1.3} style={texts.smallLink}>
         {label}
       </Text>
     </TouchableOpacity>
@@ -80,7 +80,7 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
           color={done ? colors.success : pending}
         />
         <View style={styles.texts}>
-          <Text style={[texts.strong, (done || skipped) && styles.muted]}>{title}</Text>
+          <Text style={[texts.item, (done || skipped) && styles.muted]}>{title}</Text>
           <Text style={texts.note}>{body}</Text>
         </View>
       </TouchableOpacity>
@@ -91,7 +91,7 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -114,5 +114,4 @@ const createStyles = themed(({ colors, typography }) => ({
   done: { color: MONEY_IN },
   // It may stand under another word in the same row; the room to tap reaches beyond it.
   control: { minWidth: 44, minHeight: 26, alignItems: 'flex-end', justifyContent: 'center' },
-  link: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

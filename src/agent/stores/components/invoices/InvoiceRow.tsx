@@ -26,7 +26,7 @@ export const InvoiceRow = ({ place, ...actions }: InvoiceRowProps) => {
       </View>
       <Text style={[texts.note, styles.below]}>{invoiceFacts(actions.invoice)}</Text>
       {note ? (
-        <Text numberOfLines={2} style={[texts.note, styles.below, styles.own]}>
+        <Text numberOfLines={2} style={[texts.body, styles.below]}>
           {note}
         </Text>
       ) : null}
@@ -35,10 +35,9 @@ export const InvoiceRow = ({ place, ...actions }: InvoiceRowProps) => {
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(() => ({
   row: { paddingHorizontal: wp(4), paddingTop: hp(1.6), paddingBottom: hp(0.4) },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: wp(3) },
   amount: { flexShrink: 1 },
   below: { marginTop: hp(0.4) },
-  own: { color: colors.text },
 }));

@@ -55,7 +55,7 @@ export const WebsitePanel = ({
             )}
           </CopyArea>
           <CopyButton what="publishable key" text={publishableKey} marks={marks} field={`${field}-pk`}>
-            <Text numberOfLines={1} ellipsizeMode="middle" style={[texts.note, styles.fill, styles.key]}>
+            <Text numberOfLines={1} ellipsizeMode="middle" style={[texts.body, styles.fill]}>
               {`Publishable key ${publishableKey}`}
             </Text>
           </CopyButton>
@@ -78,5 +78,4 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   hint: { marginTop: hp(0.8) },
   copied: { color: MONEY_IN, fontWeight: '700' },
-  key: { color: colors.text },
 }));
