@@ -5,12 +5,12 @@ import { formatTime } from '@/core/data/serverTime';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { CardButton } from '@/ui/CardButton';
-import { SectionTitle } from './SectionTitle';
 import type { PaymentRefund, PaymentRefundSummary } from '../data/records';
 import { hasRefunded, refundNote } from '../rules/payments';
 import { moneyOrDash } from '../rules/storeMoney';
 import { refundStatus } from '../rules/storeRules';
 import { HashScanLink } from './HashScanLink';
+import { SectionTitle } from './SectionTitle';
 import { useStoreStyles } from './useStoreStyles';
 
 interface RefundRowProps {

@@ -7,12 +7,12 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
-import { SectionTitle } from './SectionTitle';
+import type { useStorePayouts } from '../data/hooks';
 import type { StorePayout } from '../data/records';
 import { moneyOrDash } from '../rules/storeMoney';
 import { payoutStatus } from '../rules/storeRules';
 import { HashScanLink } from './HashScanLink';
-import type { useStorePayouts } from '../data/hooks';
+import { SectionTitle } from './SectionTitle';
 import { useStoreStyles } from './useStoreStyles';
 
 const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean }) => {

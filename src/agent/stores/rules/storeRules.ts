@@ -1,5 +1,5 @@
-import { toAmount } from '@/agent/core/rules/numbers';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
+import { toAmount } from '@/agent/core/rules/numbers';
 import {
   AGENTS_API_URL,
   AGENTS_CHAIN_ID,

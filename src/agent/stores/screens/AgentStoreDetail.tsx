@@ -7,12 +7,12 @@ import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { ErrorState } from '@/ui/ErrorState';
 import { SetupChecklist } from '../components/detail/SetupChecklist';
-import { Notice } from '../components/Notice';
-import { isInactive } from '../rules/storeRules';
 import { StoreHero } from '../components/detail/StoreHero';
+import { Notice } from '../components/Notice';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStore } from '../data/hooks';
 import { storeKeys } from '../data/storeKeys';
+import { isInactive } from '../rules/storeRules';
 
 const TILES = [
   ['pulse-outline', 'Activity', 'Payments to this store', 'AgentStoreActivity'],

@@ -12,15 +12,15 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { Notice } from '../components/Notice';
-import { isInactive } from '../rules/storeRules';
+import { PayLinkCard } from '../components/payLinks/PayLinkCard';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import { PayLinkCard } from '../components/payLinks/PayLinkCard';
 import { useStore } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { usePayButtons } from '../hooks/usePayButtons';
 import { usePayLinkViews } from '../hooks/usePayLinkViews';
 import { isSwitchedOff } from '../rules/payLinks';
+import { isInactive } from '../rules/storeRules';
 
 /** The links, codes and buttons through which people and agents pay a store. */
 export const AgentStorePayLinks = () => {

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
-import { SectionTitle } from '../components/SectionTitle';
-import { Spinner } from '@/agent/core/components/Spinner';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
+import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import { AddMemberCard } from '../components/team/AddMemberCard';
 import { MemberRow } from '../components/team/MemberRow';

@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -12,7 +13,6 @@ import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
-import { Chips } from '@/agent/core/components/Chips';
 import { OwnerNotice } from '../components/OwnerNotice';
 import { useStoreWithdraw } from '../hooks/useStoreWithdraw';
 import { currencyDecimals, floorToCurrency, formatStoreMoney, moneyOrDash } from '../rules/storeMoney';

@@ -1,8 +1,8 @@
-import { MONEY_IN } from '@/core/theme/statusColors';
 import { ActivityIndicator, Text, View } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View, type TextInputProps } from 'react-native';
+import { Field } from '@/agent/core/components/Field';
 import { Flag } from '@/agent/core/components/Flag';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
@@ -14,7 +15,6 @@ import { phoneCountryOf } from '../../rules/form/phone';
 import { MAX } from '../../rules/form/storeForm';
 import { AddressInput } from '../payLinks/AddressField';
 import { countryOptions, dialOptions } from './countryOptions';
-import { Field } from '@/agent/core/components/Field';
 import { useFormStyles } from './useFormStyles';
 
 const EMAIL: TextInputProps = {

@@ -1,9 +1,10 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Field } from '@/agent/core/components/Field';
 import { useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { hp, wp } from '@/core/theme/size';
@@ -12,7 +13,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { toggleCurrency } from '../../rules/form/options';
-import { Field } from '@/agent/core/components/Field';
+import { RetryLine } from './RetryLine';
 
 const COIN = hp(3.4);
 
@@ -76,9 +77,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
       {...mark('currencies')}
     >
       {state.currenciesError ? (
-        <TouchableOpacity role="button" style={styles.retry} onPress={state.retryCurrencies}>
-          <Text style={texts.error}>{"Couldn't load the currency list. Tap to try again."}</Text>
-        </TouchableOpacity>
+        <RetryLine what="the currency list" onRetry={state.retryCurrencies} />
       ) : (
         <View style={[card, styles.card, problems.currencies ? field.wrong : null]}>
           {chosen.map(row)}
@@ -141,5 +140,4 @@ const createStyles = themed(({ colors }) => ({
   remove: { alignItems: 'center', justifyContent: 'center', width: 44, minHeight: 44, marginRight: wp(1) },
   add: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 52, paddingHorizontal: wp(3.5) },
   sign: { width: COIN, alignItems: 'center' },
-  retry: { minHeight: 44, justifyContent: 'center' },
 }));

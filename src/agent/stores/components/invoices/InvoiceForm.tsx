@@ -1,6 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
@@ -12,7 +13,6 @@ import type { NewInvoiceForm } from '../../hooks/useInvoiceForm';
 import { cleanEmail, cleanNote } from '../../rules/invoices';
 import { currencyDecimals } from '../../rules/storeMoney';
 import { sanitizeOrderId } from '../../rules/storeRules';
-import { Chips } from '@/agent/core/components/Chips';
 import { useStoreStyles } from '../useStoreStyles';
 
 /** What a customer is billed for. */

@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { FieldError, FieldHelp, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';

@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { BoxInput, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';
-import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
 import { sanitizeText } from '../../rules/form/fields';
+import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
 import { currencyDecimals } from '../../rules/storeMoney';
-import { Chips } from '@/agent/core/components/Chips';
 import { AddressField } from './AddressField';
 
 const MOST = { description: 120, note: 200 };

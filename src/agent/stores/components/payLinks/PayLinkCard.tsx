@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { ShareableLink } from '@/agent/core/components/ShareableLink';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -12,8 +12,8 @@ import type { usePayButtons } from '../../hooks/usePayButtons';
 import type { PayLinkViews } from '../../hooks/usePayLinkViews';
 import { embedSnippet, integrationTitle, isSwitchedOff, priceLine } from '../../rules/payLinks';
 import { agentsWebUrl, isInactive } from '../../rules/storeRules';
-import { useStoreStyles } from '../useStoreStyles';
 import { SmallAction } from '../SmallAction';
+import { useStoreStyles } from '../useStoreStyles';
 import { WebsitePanel } from './WebsitePanel';
 
 interface PayLinkCardProps {

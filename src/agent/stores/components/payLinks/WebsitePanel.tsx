@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
-import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { MONEY_IN } from '@/core/theme/statusColors';
 import { useTexts } from '@/agent/core/components/texts';
+import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CopyArea, CopyButton, type CopyMarks } from '@/ui/CopyButton';

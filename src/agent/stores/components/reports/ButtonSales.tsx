@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { EmptyState } from '@/ui/EmptyState';
-import { useTexts } from '@/agent/core/components/texts';
 import type { IntegrationSales } from '../../data/records';
 import { countOf, joinByCurrency } from '../../rules/sales';
 

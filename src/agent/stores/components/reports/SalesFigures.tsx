@@ -1,8 +1,8 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, legible, wp } from '@/core/theme/size';
 import { theme } from '@/core/theme/theme';
-import { useTexts } from '@/agent/core/components/texts';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFittingSize, widest } from '@/ui/figures';
 import type { StoreSales } from '../../data/records';

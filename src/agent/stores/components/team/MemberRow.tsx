@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
+import { Chips } from '@/agent/core/components/Chips';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -9,7 +10,6 @@ import type { AgentStoreMember, NewMember } from '../../data/records';
 import { roleBadge } from '../../rules/storeRules';
 import { MEMBER_ROLES, memberName, type memberRights } from '../../rules/team';
 import { SmallAction } from '../SmallAction';
-import { Chips } from '@/agent/core/components/Chips';
 
 /** With a large font the role stands below the name, which keeps this room. */
 const LEAST_NAME = wp(40);

@@ -3,8 +3,8 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import { emptyStoreForm } from '../../rules/form/storeForm';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
+import { emptyStoreForm } from '../../rules/form/storeForm';
 import { useStoreForm } from './useStoreForm';
 
 jest.mock('@/platform/filePicker', () => ({
@@ -124,4 +124,20 @@ test('a logo on its way gives way to a link that is typed, and one that fails is
   });
   act(() => result.current.setLogoUrl(''));
   expect(result.current.problems.logoUrl).toBeUndefined();
+});
+
+test('wallets that could not be read are told so, and can be read again', async () => {
+  let isDown = true;
+  const own = { walletId: 'w1', walletType: 'user_wallet', address: '0.0.1' };
+  answerWith(({ path }) => {
+    if (isDown) return { status: 400, body: {} };
+    return { body: { data: path.includes('genesis') ? [] : [own] } };
+  });
+  const { result } = renderHook(() => useStoreForm(), withQueries);
+  await pass(60_000);
+  expect(result.current).toMatchObject({ walletsLoading: false, walletsError: true, wallets: [] });
+  isDown = false;
+  act(() => result.current.readMissingWallets());
+  await pass(60_000);
+  expect(result.current).toMatchObject({ walletsError: false, wallets: [{ id: 'w1' }] });
 });
