@@ -229,6 +229,11 @@ test('an owner changes a store, switches it off and on again', async ({ page, jo
   ]);
 
   await press(page, 'More');
+  await journey.detour({
+    path: `/agents/api/upstream/stores/${storeId}`,
+    method: 'DELETE',
+    drop: 'after',
+  });
   await press(page, 'Deactivate');
   await answer(page, 'Deactivate');
   await journey.arriveAt('AgentStores');

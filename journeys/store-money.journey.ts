@@ -39,7 +39,7 @@ test('a payment is found, looked at and paid back in two parts', async ({ page, 
   await press(page, 'All');
   const search = field(page, 'Search payments');
   await search.fill('nobody');
-  await expect(shown(page, 'No payments match these filters.')).toBeVisible();
+  await expect(shown(page, 'No payments match these filters')).toBeVisible();
   await search.fill('two books');
   await press(page, '20.00 USDq, Settled');
 

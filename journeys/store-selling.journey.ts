@@ -25,7 +25,7 @@ test('a customer is billed once, gets the link, and pays', async ({ page, journe
   const { person, storeId } = await openStore(journey, 'AgentStoreInvoices', {
     holdings: { USDq: 20, NGNq: 500 },
   });
-  await expect(page.getByText('No invoices yet.')).toBeVisible();
+  await expect(page.getByText('No invoices yet')).toBeVisible();
   await press(page, 'New invoice');
   await press(page, 'Create invoice');
   await expect(page.getByText('Enter an amount to bill.')).toBeVisible();
@@ -207,7 +207,7 @@ test('a Pay Button is made, shown, paid through, changed, switched off and remov
 
   await pro.getByRole('button', { name: 'Switch off' }).click();
   await answer(page, 'Switch off');
-  await expect(page.getByText('No Pay Buttons yet. Create one to get a link you can share.')).toBeVisible();
+  await expect(page.getByText('No Pay Buttons yet')).toBeVisible();
   await press(page, 'Show switched off (1)');
   await expect(pro.getByRole('button')).toHaveText(buttons('Switch on', 'Remove'));
   await pro.getByRole('button', { name: 'Remove' }).click();
@@ -255,7 +255,10 @@ test('staff see and share what they cannot change', async ({ page, journey }) =>
   await expect(page.getByText('Only owners and managers can change Pay Buttons.')).toBeVisible();
 });
 
-test('an inactive store only takes its Pay Buttons away', async ({ page, journey }) => {
+test('an inactive store takes its Pay Buttons away, and still bills its customers', async ({
+  page,
+  journey,
+}) => {
   const integrations = [
     { id: 'tea', description: 'Tea' },
     { description: 'Cake', status: 'inactive' },
@@ -268,7 +271,13 @@ test('an inactive store only takes its Pay Buttons away', async ({ page, journey
   await expect(card(page, 'Cake').getByRole('button')).toHaveText(buttons('Remove'));
   await card(page, 'Tea').getByRole('button', { name: 'Switch off' }).click();
   await answer(page, 'Switch off');
-  await expect(page.getByText('No active Pay Buttons yet.')).toBeVisible();
+  await expect(page.getByText('No active Pay Buttons yet')).toBeVisible();
   await journey.openRoute('AgentStorePayLinkEdit', { storeId, integrationId: 'gone' });
   await expect(page.getByText('This Pay Button no longer exists.')).toBeVisible();
+  await journey.openRoute('AgentStoreInvoices', { storeId });
+  await press(page, 'New invoice');
+  await field(page, 'Amount').fill('40');
+  await field(page, "What you're billing for").fill('Repairs');
+  await press(page, 'Create invoice');
+  await expect(heading(page, /^Invoice .+ created$/)).toBeVisible();
 });

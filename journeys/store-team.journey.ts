@@ -45,6 +45,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await expect(field(page, 'Email')).toHaveValue('');
   await expect(button(page, 'Staff')).toHaveAttribute('aria-selected', 'true');
   await field(page, 'Email').fill(staff.email);
+  await field(page, 'Email').press('Enter');
   await press(page, 'Add member');
   await expect(shown(page, `${staff.email} was added to the team.`)).toBeVisible();
   const added = await journey.calls('/members', 'POST');
@@ -85,6 +86,7 @@ test('an owner builds a team, and each member sees what they may do', async ({ p
   await press(page, `Remove ${staff.email}`);
   await answer(page, 'Remove');
   await expect(button(page, `Remove ${staff.email}`)).toBeHidden();
+  await expect(shown(page, `${staff.email} was added to the team.`)).toBeHidden();
   await theirs.context().close();
   await hers.context().close();
 });

@@ -25,7 +25,6 @@ storeInvoices.get('/stores/:storeId/invoices', forRole('staff'), (c) =>
 storeInvoices.post('/stores/:storeId/invoices', forRole('manager'), async (c) => {
   const store = c.get('store');
   const body = await c.req.json();
-  if (store.profile.status === 'inactive') return c.json({ message: 'This store is inactive.' }, 409);
   const wrong = [
     Number(body.amount) > 0 ? '' : 'The amount must be above 0',
     body.note ? '' : 'A note is required',

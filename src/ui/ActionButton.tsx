@@ -56,7 +56,8 @@ export const ActionButton = ({
 }: ActionButtonProps & { look: ButtonLook }) => {
   const styles = useStyles(createStyles);
   const isDisabled = loading || Boolean(disabled);
-  const color = (isDisabled && look.disabledLabel?.color) || look.label.color;
+  const color =
+    StyleSheet.flatten(textStyle)?.color ?? ((isDisabled && look.disabledLabel?.color) || look.label.color);
   const isTold = loading && loadingTitle !== undefined;
   const text = isTold ? loadingTitle : title;
   const isCovered = loading && !isTold;

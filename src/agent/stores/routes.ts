@@ -2,17 +2,17 @@ import type { RouteTable } from '@/core/navigation/types';
 import { AgentStoreActivity } from './screens/AgentStoreActivity';
 import { AgentStoreBalance } from './screens/AgentStoreBalance';
 import { AgentStoreCreate } from './screens/AgentStoreCreate';
-import { AgentStorePayment } from './screens/AgentStorePayment';
-import { AgentStoreRefund } from './screens/AgentStoreRefund';
-import { AgentStoreSettings } from './screens/AgentStoreSettings';
-import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
-import { AgentStores } from './screens/AgentStores';
 import { AgentStoreDetail } from './screens/AgentStoreDetail';
-import { AgentStoreReports } from './screens/AgentStoreReports';
-import { AgentStoreTeam } from './screens/AgentStoreTeam';
 import { AgentStoreInvoices } from './screens/AgentStoreInvoices';
 import { AgentStorePayLinkEdit } from './screens/AgentStorePayLinkEdit';
 import { AgentStorePayLinks } from './screens/AgentStorePayLinks';
+import { AgentStorePayment } from './screens/AgentStorePayment';
+import { AgentStoreRefund } from './screens/AgentStoreRefund';
+import { AgentStoreReports } from './screens/AgentStoreReports';
+import { AgentStores } from './screens/AgentStores';
+import { AgentStoreSettings } from './screens/AgentStoreSettings';
+import { AgentStoreTeam } from './screens/AgentStoreTeam';
+import { AgentStoreWithdraw } from './screens/AgentStoreWithdraw';
 
 export type AgentStoreRouteParams = {
   AgentStores: undefined;

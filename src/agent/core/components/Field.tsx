@@ -1,11 +1,10 @@
 import type { PropsWithChildren } from 'react';
 import { Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { hp } from '@/core/theme/size';
 import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
-import { FieldError } from './LabeledInput';
+import { FieldError, FieldHelp } from './LabeledInput';
 import { useTexts } from './texts';
 
 export type HelpTone = 'muted' | 'success' | 'error';
@@ -40,23 +39,19 @@ export const Field = ({
         {optional ? <Text style={styles.optional}> (optional)</Text> : null}
       </Text>
       {children}
-      {error ? (
-        <FieldError message={error} />
-      ) : help ? (
-        <Text
-          aria-live={helpTone === 'muted' ? 'off' : 'polite'}
-          style={[texts.note, styles.help, styles[helpTone]]}
-        >
-          {help}
-        </Text>
-      ) : null}
+      <FieldError message={error} />
+      <FieldHelp
+        help={help}
+        error={error}
+        aria-live={helpTone === 'muted' ? 'off' : 'polite'}
+        style={styles[helpTone]}
+      />
     </View>
   );
 };
 
 const createStyles = themed(({ colors }) => ({
   optional: { fontWeight: '400' },
-  help: { marginTop: hp(0.5) },
   muted: { color: colors.textMuted },
   success: { color: STATUS_COLORS.success },
   error: { color: colors.error },

@@ -1,5 +1,13 @@
 import { useState, type Ref } from 'react';
-import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
+import {
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextProps,
+  type ViewStyle,
+} from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
@@ -7,6 +15,8 @@ import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
 import { INPUT_PROPS, sanitize, type InputKind } from '../rules/textInput';
 import { useTexts } from './texts';
+
+const BELOW_FIELD = hp(0.5);
 
 interface BoxInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -48,18 +58,29 @@ export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...fi
 export const FieldError = ({ message }: { message?: string }) => {
   const texts = useTexts();
   return message ? (
-    <Text role="alert" style={[texts.error, { marginTop: hp(0.5) }]}>
+    <Text role="alert" style={[texts.error, { marginTop: BELOW_FIELD }]}>
       {message}
     </Text>
   ) : null;
 };
 
+/** How to fill in the field above it; it gives way to a mistake. */
+export const FieldHelp = ({ help, error, style, ...text }: TextProps & { help?: string; error?: string }) => {
+  const texts = useTexts();
+  return help && !error ? (
+    <Text style={[texts.note, { marginTop: BELOW_FIELD }, style]} {...text}>
+      {help}
+    </Text>
+  ) : null;
+};
+
 interface LabeledInputProps extends Omit<BoxInputProps, 'ref' | 'isWrong'>, FieldMark {
+  help?: string;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** One line to type in, in a box under its label. */
-export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: LabeledInputProps) => {
+export const LabeledInput = ({ containerStyle, help, error, focusFor, ...field }: LabeledInputProps) => {
   const texts = useTexts();
   const { whole, input } = useFocusFor(focusFor);
   return (
@@ -67,6 +88,7 @@ export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: Labe
       <Text style={texts.label}>{field.label}</Text>
       <BoxInput ref={input} isWrong={Boolean(error)} {...field} />
       <FieldError message={error} />
+      <FieldHelp help={help} error={error} />
     </View>
   );
 };

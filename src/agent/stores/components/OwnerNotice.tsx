@@ -1,8 +1,7 @@
-import { Text } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { ErrorState } from '@/ui/ErrorState';
 import type { useStore } from '../data/hooks';
-import { Loading } from './Loading';
+import { Notice } from './Notice';
 
 interface OwnerNoticeProps {
   reading: ReturnType<typeof useStore>;
@@ -12,9 +11,8 @@ interface OwnerNoticeProps {
 
 /** Stands in place of what only a store's owner may do, until it is known that the person is the owner. */
 export const OwnerNotice = ({ reading, refusal }: OwnerNoticeProps) => {
-  const texts = useTexts();
-  if (reading.isLoading) return <Loading />;
-  if (reading.role) return <Text style={texts.lead}>{refusal}</Text>;
+  if (reading.isLoading) return <Spinner />;
+  if (reading.role) return <Notice why="locked">{refusal}</Notice>;
   return (
     <ErrorState
       title="Couldn't load this store"

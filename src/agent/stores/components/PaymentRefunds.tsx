@@ -1,16 +1,16 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { formatTime } from '@/core/data/serverTime';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
-import { SecondaryButton } from '@/ui/SecondaryButton';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { CardButton } from '@/ui/CardButton';
 import type { PaymentRefund, PaymentRefundSummary } from '../data/records';
 import { hasRefunded, refundNote } from '../rules/payments';
 import { moneyOrDash } from '../rules/storeMoney';
 import { refundStatus } from '../rules/storeRules';
 import { HashScanLink } from './HashScanLink';
+import { SectionTitle } from './SectionTitle';
 import { useStoreStyles } from './useStoreStyles';
 
 interface RefundRowProps {
@@ -29,7 +29,7 @@ const RefundRow = ({ refund, isUnclear, isFirst }: RefundRowProps) => {
   return (
     <View style={[styles.refund, !isFirst && styles.divided]}>
       <View style={styles.head}>
-        <Text style={styles.amount}>{moneyOrDash(refund.amountPay, refund.currency)}</Text>
+        <Text style={[texts.strong, styles.amount]}>{moneyOrDash(refund.amountPay, refund.currency)}</Text>
         <StatusBadge {...refundStatus(refund.status)} />
       </View>
       <Text style={texts.note}>{facts}</Text>
@@ -54,14 +54,11 @@ export const PaymentRefunds = ({ summary, isUnclear, action, onAct }: PaymentRef
   const shared = useStoreStyles();
   const texts = useTexts();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const inSettled = (amount: PaymentRefundSummary['settledPay']) =>
     moneyOrDash(amount, summary.settledCurrency);
   return (
     <>
-      <Text role="heading" style={texts.section}>
-        Refunds
-      </Text>
+      <SectionTitle>Refunds</SectionTitle>
       <View style={[shared.card, styles.list]}>
         {hasRefunded(summary) ? (
           <Text style={[texts.strong, styles.sum]}>
@@ -77,19 +74,14 @@ export const PaymentRefunds = ({ summary, isUnclear, action, onAct }: PaymentRef
           />
         ))}
         {action ? (
-          <SecondaryButton
-            title={action}
-            icon={<Ionicons name="return-up-back" size={hp(2.2)} color={colors.primary} />}
-            buttonStyle={styles.button}
-            onPress={onAct}
-          />
+          <CardButton title={action} icon="return-up-back" buttonStyle={styles.button} onPress={onAct} />
         ) : null}
       </View>
     </>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   list: { paddingVertical: hp(0.4) },
   sum: { paddingVertical: hp(1.5) },
   refund: { rowGap: hp(0.5), paddingVertical: hp(1.5) },
@@ -102,6 +94,6 @@ const createStyles = themed(({ colors, typography }) => ({
     columnGap: wp(2),
     rowGap: hp(0.4),
   },
-  amount: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  amount: { flexShrink: 1 },
   button: { marginVertical: hp(1) },
 }));

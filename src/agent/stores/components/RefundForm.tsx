@@ -1,13 +1,12 @@
 import { Text, View } from 'react-native';
+import { LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { Summary, type SummaryRow } from '@/agent/core/components/transfer/Summary';
 import { plainNumber } from '@/agent/core/rules/numbers';
 import { hp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Form } from '@/ui/Form';
-import { FormField } from '@/ui/FormField';
 import type { StorePayment } from '../data/records';
 import type { useRefund } from '../hooks/useRefund';
 import { currencyOf, hasRefunded } from '../rules/payments';
@@ -32,7 +31,6 @@ const exchangeLine = ({ quote, quoting }: RefundFormProps['refund']) => {
 
 /** The form with the amount of a refund and its reason. */
 export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
-  const styles = useStyles(createStyles);
   const texts = useTexts();
   const { summary, maxAmount, currency, canSend } = refund;
   const exchange = exchangeLine(refund);
@@ -44,7 +42,7 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
   rows.push(['Back to', payer]);
   return (
     <Form onSubmit={canSend ? () => void refund.sendCode() : undefined}>
-      <Text style={texts.lead}>This returns the payment to the customer.</Text>
+      <Text style={[texts.lead, { marginBottom: hp(0.6) }]}>This returns the payment to the customer.</Text>
       <Summary rows={rows} />
       <AmountEntry
         value={refund.amount}
@@ -56,42 +54,26 @@ export const RefundForm = ({ refund, payment, payer }: RefundFormProps) => {
         onMax={() => refund.setAmount(plainNumber(maxAmount))}
       />
       <ErrorText message={refund.amountError} />
-      {exchange ? <Text style={[texts.lead, styles.exchange]}>{exchange}</Text> : null}
-      <View style={styles.fields}>
-        <FormField
+      {exchange ? <Text style={[texts.lead, { textAlign: 'center' }]}>{exchange}</Text> : null}
+      <View style={{ gap: hp(2), marginTop: hp(1.4) }}>
+        <LabeledInput
           label="Reason"
           placeholder="Item out of stock"
-          autoCorrect
-          containerStyle={styles.field}
+          help="Your own note, or a message to the customer. We email it to them."
           value={refund.reason}
           onChangeText={refund.setReason}
         />
-        <Text style={styles.hint}>Your own note, or a message to the customer. We email it to them.</Text>
-        <FormField
+        <LabeledInput
           label="Reference"
           placeholder="INV-1042"
           autoCapitalize="characters"
-          containerStyle={styles.field}
+          autoCorrect={false}
+          help="Prefilled with the payment id. Use your own order or invoice number if you have one."
           value={refund.reference}
           onChangeText={refund.setReference}
         />
-        <Text style={styles.hint}>
-          Prefilled with the payment id. Use your own order or invoice number if you have one.
-        </Text>
-        <Text style={styles.hint}>{"We'll email a 6-digit code to the store owner to confirm."}</Text>
+        <Text style={texts.note}>{"We'll email a 6-digit code to the store owner to confirm."}</Text>
       </View>
     </Form>
   );
 };
-
-const createStyles = themed(({ colors, typography }) => ({
-  exchange: { marginTop: hp(0.8), textAlign: 'center' },
-  fields: { marginTop: hp(2) },
-  field: { marginBottom: hp(0.6) },
-  hint: {
-    marginBottom: hp(2),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.1),
-  },
-}));

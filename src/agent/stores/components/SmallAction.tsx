@@ -27,14 +27,17 @@ export const SmallActionFace = ({ title, icon, tone = 'primary' }: SmallActionFa
 };
 
 interface SmallActionProps extends SmallActionFaceProps {
+  /** Names it where the title alone does not tell what it acts on. */
+  label?: string;
   disabled?: boolean;
   onPress: () => void;
 }
 
 /** A small button for one of the actions on a row of a list. */
-export const SmallAction = ({ disabled, onPress, ...face }: SmallActionProps) => (
+export const SmallAction = ({ label, disabled, onPress, ...face }: SmallActionProps) => (
   <TouchableOpacity
     role="button"
+    aria-label={label}
     aria-disabled={disabled}
     disabled={disabled}
     style={disabled && { opacity: 0.5 }}

@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, useWindowDimensions, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';

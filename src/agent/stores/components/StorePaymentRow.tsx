@@ -1,6 +1,7 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -21,6 +22,7 @@ const LEAST_TEXTS = wp(30);
 /** A payment in the list of a store's payments. */
 export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { fontScale } = useWindowDimensions();
   const { title, detail } = paymentLines(payment);
   const badge = paymentStatus(payment);
@@ -33,11 +35,11 @@ export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProp
       onPress={onPress}
     >
       <View style={[styles.texts, { flexBasis: LEAST_TEXTS * fontScale }]}>
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={1} style={texts.strong}>
           {title}
         </Text>
         {detail ? (
-          <Text numberOfLines={1} style={styles.detail}>
+          <Text numberOfLines={1} style={texts.note}>
             {detail}
           </Text>
         ) : null}
@@ -45,12 +47,12 @@ export const StorePaymentRow = ({ payment, place, onPress }: StorePaymentRowProp
           <StatusBadge {...badge} />
         </View>
       </View>
-      <Text style={styles.amount}>{amount}</Text>
+      <Text style={[texts.strong, styles.amount]}>{amount}</Text>
     </TouchableOpacity>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -61,15 +63,10 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1.5),
   },
   texts: { flexGrow: 1, flexShrink: 1, rowGap: hp(0.4) },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  detail: { color: colors.textMuted, fontSize: typography.sizes.base },
   badge: { flexDirection: 'row', marginTop: hp(0.3) },
   amount: {
     maxWidth: '100%',
     marginLeft: 'auto',
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    fontWeight: '700',
     fontVariant: ['tabular-nums'],
     textAlign: 'right',
   },

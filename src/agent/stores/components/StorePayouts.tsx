@@ -1,14 +1,18 @@
-import { useTexts } from '@/agent/core/components/texts';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { formatTime } from '@/core/data/serverTime';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import type { useStorePayouts } from '../data/hooks';
 import type { StorePayout } from '../data/records';
 import { moneyOrDash } from '../rules/storeMoney';
 import { payoutStatus } from '../rules/storeRules';
 import { HashScanLink } from './HashScanLink';
-import { Note } from './Note';
+import { SectionTitle } from './SectionTitle';
 import { useStoreStyles } from './useStoreStyles';
 
 const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean }) => {
@@ -20,7 +24,7 @@ const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean 
     <View style={[styles.row, !isFirst && styles.divided]}>
       <View style={styles.texts}>
         <Text style={texts.strong}>{moneyOrDash(payout.amount, payout.currency)}</Text>
-        <Text style={styles.detail}>{detail}</Text>
+        <Text style={texts.note}>{detail}</Text>
         <HashScanLink txId={payout.txId} title="HashScan" />
       </View>
       <StatusBadge {...payoutStatus(payout.status)} />
@@ -28,40 +32,41 @@ const PayoutRow = ({ payout, isFirst }: { payout: StorePayout; isFirst: boolean 
   );
 };
 
-interface StorePayoutsProps {
-  /** Undefined when the withdrawals could not be read. */
-  payouts?: StorePayout[];
-  isLoading: boolean;
-}
-
 /** The withdrawals from a store, in the order of the server. */
-export const StorePayouts = ({ payouts, isLoading }: StorePayoutsProps) => {
+export const StorePayouts = ({ reading }: { reading: ReturnType<typeof useStorePayouts> }) => {
+  const payouts = reading.data;
   const shared = useStoreStyles();
-  const texts = useTexts();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const rows = () => {
-    if (isLoading) return <ActivityIndicator size="small" color={colors.primary} />;
-    if (!payouts) return <Note center>{"Couldn't load your withdrawals. Pull down to retry."}</Note>;
-    if (payouts.length === 0) return <Note center>No withdrawals yet.</Note>;
+    if (reading.isLoading) return <Spinner isPart />;
+    if (!payouts) {
+      return (
+        <ErrorState
+          isPart
+          title="Couldn't load your withdrawals"
+          message="Pull down to retry."
+          onRetry={() => void reading.refetch()}
+        />
+      );
+    }
+    if (payouts.length === 0) {
+      return <EmptyState isPart icon="arrow-up-circle-outline" title="No withdrawals yet" subtitle="" />;
+    }
     return payouts.map((payout, place) => (
       <PayoutRow key={payout.id} payout={payout} isFirst={place === 0} />
     ));
   };
   return (
     <>
-      <Text role="heading" style={texts.section}>
-        Withdrawals
-      </Text>
+      <SectionTitle>Withdrawals</SectionTitle>
       <View style={[shared.card, styles.list]}>{rows()}</View>
     </>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   list: { paddingVertical: hp(0.4) },
   row: { flexDirection: 'row', alignItems: 'center', columnGap: wp(3), paddingVertical: hp(1.4) },
   divided: { borderTopWidth: 1, borderTopColor: colors.border },
   texts: { flex: 1, rowGap: hp(0.3) },
-  detail: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

@@ -6,9 +6,9 @@ import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
 import { shareText } from '@/platform/share';
 import { useCopyMark } from '@/ui/useCopyMark';
+import { agentStoresRepository } from '../data/AgentStoresRepository';
 import { shareInvoicePdf } from '../data/invoicePdf';
 import type { AgentStoreInvoice } from '../data/records';
-import { agentStoresRepository } from '../data/AgentStoresRepository';
 import { payLinkOf } from '../rules/invoices';
 import { moneyOrDash } from '../rules/storeMoney';
 

@@ -4,8 +4,8 @@ import { readAgain } from '@/core/data/queryClient';
 import type { NormalizedError } from '@/core/errors/NormalizedError';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { AgentStore } from '../data/records';
-import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { storeKeys } from '../data/storeKeys';
+import { storeOpsRepository } from '../data/StoreOpsRepository';
 import { toggleSkip } from '../rules/setupChecklist';
 
 /**

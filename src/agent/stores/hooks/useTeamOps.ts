@@ -4,6 +4,7 @@ import { agentStoresRepository } from '../data/AgentStoresRepository';
 import type { NewMember } from '../data/records';
 import { storeKeys } from '../data/storeKeys';
 import { storeOpsRepository } from '../data/StoreOpsRepository';
+import { isInTeam } from '../rules/team';
 import { succeeded, useRunner } from './useRunner';
 
 /**
@@ -24,10 +25,7 @@ export const useTeamOps = (storeId: string) => {
       const email = typed.trim();
       return run('add', {
         send: () => storeOpsRepository.addMember(userId, storeId, { email, role }).then(succeeded),
-        find: (members) =>
-          members.some(
-            (member) => member.invitedEmail?.toLowerCase() === email.toLowerCase() && member.role === role,
-          ),
+        find: (members) => isInTeam(members, email, role),
         classify,
       });
     },

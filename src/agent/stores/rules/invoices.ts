@@ -58,18 +58,10 @@ export const isMadeFrom = (body: NewInvoice, invoice: AgentStoreInvoice): boolea
 export const payLinkOf = ({ shortLink, payUrl }: AgentStoreInvoice): string | undefined =>
   shortLink || payUrl || undefined;
 
-const LONGEST_EMAIL = 28;
-
-/** The e-mail address, shortened if it is long, to leave room beside it. */
-const shortEmail = (email: string) =>
-  email.length > LONGEST_EMAIL ? `${email.slice(0, 12)}…${email.slice(-15)}` : email;
-
 /** A line of facts by which one recognises an invoice. */
 export const invoiceFacts = ({ invoiceNumber, buyerEmail, orderId, createdAt }: AgentStoreInvoice) => {
   const day = formatTime(createdAt, 'MMM D, YYYY');
-  return [invoiceNumber, buyerEmail ? shortEmail(buyerEmail) : 'No email', orderId, day]
-    .filter(Boolean)
-    .join(' · ');
+  return [invoiceNumber, buyerEmail || 'No email', orderId, day].filter(Boolean).join(' · ');
 };
 
 /** The name of the file without slashes and other signs that an invoice's number may have. */

@@ -1,5 +1,5 @@
-import { toAmount } from '@/agent/core/rules/numbers';
 import type { BadgeTone } from '@/agent/core/components/StatusBadge';
+import { toAmount } from '@/agent/core/rules/numbers';
 import {
   AGENTS_API_URL,
   AGENTS_CHAIN_ID,
@@ -29,6 +29,8 @@ export const isOwner = (role?: AgentStoreRole) => role === 'owner';
 
 /** Whether a role may issue invoices, change Pay Buttons and the team, and see payouts. */
 export const canWrite = (role?: AgentStoreRole) => role === 'owner' || role === 'manager';
+
+export const isInactive = (store?: AgentStore): boolean => store?.status?.toLowerCase() === 'inactive';
 
 const capitalised = (status = '') => {
   const words = status.replace(/_/g, ' ');

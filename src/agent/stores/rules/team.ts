@@ -31,6 +31,11 @@ const rankOf = ({ role }: AgentStoreMember) => RANKS[role ?? ''] ?? 9;
 export const byRank = (members: AgentStoreMember[]) =>
   [...members].sort((one, other) => rankOf(one) - rankOf(other));
 
+export const isInTeam = (members: AgentStoreMember[], email: string, role?: NewMember['role']) =>
+  members.some(
+    (member) => member.invitedEmail?.toLowerCase() === email.toLowerCase() && (!role || member.role === role),
+  );
+
 export const memberName = ({ invitedEmail, role }: AgentStoreMember) =>
   invitedEmail || (role === 'owner' ? 'Store owner' : 'Team member');
 

@@ -1,24 +1,23 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
+import { Chips } from '@/agent/core/components/Chips';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { SearchBox } from '@/ui/SearchBox';
-import { Chips } from '../components/Chips';
-import { Note } from '../components/Note';
 import { StorePaymentRow } from '../components/StorePaymentRow';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import { useStorePayments } from '../hooks/useStorePayments';
 import { cleanSearch, paymentCount } from '../rules/payments';
 import { PAYMENT_FILTERS } from '../rules/storeRules';
-
-const NO_PAYMENTS =
-  "No payments yet. When someone pays through one of this store's Pay Buttons, it shows up here.";
 
 /** The button for more payments, which is the last row of the list's card. */
 const MoreRow = ({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) => {
@@ -54,21 +53,35 @@ export const AgentStoreActivity = () => {
   const shared = useStoreStyles();
   const texts = useTexts();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   // The button for more payments takes a row on the same card.
   const parts = (rows: number) => rows + (hasMore ? 1 : 0);
-  const card = useCardStyle(placeOnCard(0, parts(1)));
 
   const inPlaceOfRows = () => {
-    if (isLoading) return <ActivityIndicator size="large" color={colors.primary} style={styles.spinner} />;
-    if (error) return <Note center>{"Couldn't load payments. Pull down to retry."}</Note>;
-    return <Note center>{list.filtered ? 'No payments match these filters.' : NO_PAYMENTS}</Note>;
+    if (isLoading) return <Spinner />;
+    if (error) {
+      return (
+        <ErrorState
+          title="Couldn't load payments"
+          message="Pull down to retry."
+          onRetry={() => void list.refetch()}
+        />
+      );
+    }
+    return list.filtered ? (
+      <EmptyState icon="filter-outline" title="No payments match these filters" subtitle="" />
+    ) : (
+      <EmptyState
+        icon="receipt-outline"
+        title="No payments yet"
+        subtitle="When someone pays through one of this store's Pay Buttons, it shows up here."
+      />
+    );
   };
 
   return (
-    <StoreScreen hasList title="Activity" readings={[list.newest]} onBack={() => navigation.goBack()}>
+    <StoreScreen hasList title="Activity" readings={list.readings} onBack={() => navigation.goBack()}>
       <FlatList
-        data={error ? [] : payments}
+        data={payments}
         keyExtractor={({ id }) => id}
         initialNumToRender={12}
         maxToRenderPerBatch={12}
@@ -89,12 +102,12 @@ export const AgentStoreActivity = () => {
               onSearch={(text) => list.setSearch(cleanSearch(text))}
             />
             <Chips options={PAYMENT_FILTERS} value={list.status} onChange={list.setStatus} />
-            {!isLoading && !error && total > 0 ? (
+            {payments.length > 0 ? (
               <Text style={texts.small}>{paymentCount(payments.length, total)}</Text>
             ) : null}
           </View>
         }
-        ListEmptyComponent={<View style={[card, styles.empty]}>{inPlaceOfRows()}</View>}
+        ListEmptyComponent={inPlaceOfRows()}
         ListFooterComponent={
           hasMore ? <MoreRow isLoading={list.loadingMore} onPress={list.loadMore} /> : null
         }
@@ -112,7 +125,5 @@ export const AgentStoreActivity = () => {
 
 const createStyles = themed(() => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
-  empty: { padding: wp(4) },
-  spinner: { marginVertical: hp(2.5) },
   head: { gap: hp(1.4), marginBottom: hp(1.4) },
 }));

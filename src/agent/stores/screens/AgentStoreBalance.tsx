@@ -1,20 +1,20 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
 import { LargeSum } from '@/ui/LargeSum';
-import { PrimaryButton } from '@/ui/PrimaryButton';
-import { Loading } from '../components/Loading';
+import { SectionTitle } from '../components/SectionTitle';
 import { StorePayouts } from '../components/StorePayouts';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import type { AgentStore } from '../data/records';
 import { useStore, useStorePayouts } from '../data/hooks';
+import type { AgentStore } from '../data/records';
 import { mainCurrency, withdrawable } from '../rules/storeBalances';
 import { moneyOrDash } from '../rules/storeMoney';
 import { balanceIsEstimate, isOwner, storeBalanceLabel } from '../rules/storeRules';
@@ -29,7 +29,6 @@ const Total = ({ store, onRetry, onWithdraw }: TotalProps) => {
   const shared = useStoreStyles();
   const texts = useTexts();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
   const isEstimate = balanceIsEstimate(store);
   const total = storeBalanceLabel(store);
   return (
@@ -47,10 +46,10 @@ const Total = ({ store, onRetry, onWithdraw }: TotalProps) => {
         </TouchableOpacity>
       ) : null}
       {isOwner(store.myRole) ? (
-        <PrimaryButton
+        <FooterButton
           title="Withdraw to my wallet"
           accessibilityHint="Moves money to your primary wallet"
-          icon={<Ionicons name="arrow-up-circle-outline" size={hp(2.4)} color={colors.white} />}
+          icon="arrow-up-circle-outline"
           disabled={withdrawable(store).length === 0}
           buttonStyle={styles.button}
           onPress={onWithdraw}
@@ -69,16 +68,14 @@ const Currencies = ({ store }: { store: AgentStore }) => {
   const styles = useStyles(createStyles);
   return (
     <>
-      <Text role="heading" style={texts.section}>
-        Currencies
-      </Text>
+      <SectionTitle>Currencies</SectionTitle>
       <View style={[shared.card, styles.list]}>
         {store.balances.map(({ symbol, balance, isPrimary }, place) => (
           <View key={symbol} style={[styles.row, place > 0 && styles.divided]}>
             <TokenIcon symbol={symbol} size={hp(3.6)} />
-            <Text style={styles.symbol}>
+            <Text style={[texts.strong, styles.symbol]}>
               {symbol}
-              {isPrimary ? <Text style={styles.main}>{'  Main'}</Text> : null}
+              {isPrimary ? <Text style={[texts.note, styles.main]}>{'  Main'}</Text> : null}
             </Text>
             <Text style={styles.balance}>
               {balance === null ? 'Unavailable' : moneyOrDash(balance, symbol)}
@@ -102,7 +99,7 @@ export const AgentStoreBalance = () => {
   const payouts = useStorePayouts(storeId, canWrite);
 
   const content = () => {
-    if (isLoading) return <Loading />;
+    if (isLoading) return <Spinner />;
     if (!store) {
       return (
         <ErrorState
@@ -120,7 +117,7 @@ export const AgentStoreBalance = () => {
           onWithdraw={() => navigation.navigate('AgentStoreWithdraw', { storeId })}
         />
         {store.balances.length > 1 ? <Currencies store={store} /> : null}
-        {canWrite ? <StorePayouts payouts={payouts.data} isLoading={payouts.isLoading} /> : null}
+        {canWrite ? <StorePayouts reading={payouts} /> : null}
       </>
     );
   };
@@ -150,8 +147,8 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1),
   },
   divided: { borderTopWidth: 1, borderTopColor: colors.border },
-  symbol: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
-  main: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '400' },
+  symbol: { flex: 1 },
+  main: { fontWeight: '400' },
   balance: {
     flexShrink: 1,
     color: colors.text,

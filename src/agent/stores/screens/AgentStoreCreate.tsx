@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { BackCta } from '@/agent/core/components/Cta';
+import { useTexts } from '@/agent/core/components/texts';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { StepTabs } from '@/agent/core/components/wizard/StepTabs';
 import { useAppNavigation } from '@/core/navigation/hooks';

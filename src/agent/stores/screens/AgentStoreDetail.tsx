@@ -1,21 +1,18 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { LinkRow } from '@/agent/core/components/LinkRow';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
-import { Loading } from '../components/Loading';
 import { SetupChecklist } from '../components/detail/SetupChecklist';
 import { StoreHero } from '../components/detail/StoreHero';
+import { Notice } from '../components/Notice';
 import { StoreScreen } from '../components/StoreScreen';
-import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore } from '../data/hooks';
 import { storeKeys } from '../data/storeKeys';
+import { isInactive } from '../rules/storeRules';
 
 const TILES = [
   ['pulse-outline', 'Activity', 'Payments to this store', 'AgentStoreActivity'],
@@ -25,23 +22,6 @@ const TILES = [
   ['bar-chart-outline', 'Reports', 'Sales and CSV export', 'AgentStoreReports'],
   ['people-outline', 'Team', 'Members and roles', 'AgentStoreTeam'],
 ] as const;
-
-const InactiveNotice = () => {
-  const shared = useStoreStyles();
-  const texts = useTexts();
-  const { colors } = useTheme();
-  return (
-    <View style={shared.notice}>
-      <Ionicons name="pause-circle-outline" size={hp(2.6)} color={colors.textMuted} />
-      <View style={{ flex: 1, gap: 2 }}>
-        <Text style={shared.noticeTitle}>This store is inactive</Text>
-        <Text style={texts.note}>
-          {"It can't take payments and its pay buttons are off. Payments and invoices are still here."}
-        </Text>
-      </View>
-    </View>
-  );
-};
 
 /** The home of one store: its balance, the steps of its setup, and the way to its other screens. */
 export const AgentStoreDetail = () => {
@@ -54,7 +34,7 @@ export const AgentStoreDetail = () => {
   useFreshWhenSeen(setup, 0);
 
   const content = () => {
-    if (isLoading) return <Loading />;
+    if (isLoading) return <Spinner />;
     if (!store) {
       return (
         <ErrorState
@@ -68,7 +48,11 @@ export const AgentStoreDetail = () => {
       <>
         <StoreHero store={store} role={role} />
         <SetupChecklist store={store} isOwner={isOwner} expandedInitially={created} navigation={navigation} />
-        {store.status === 'inactive' ? <InactiveNotice /> : null}
+        {isInactive(store) ? (
+          <Notice why="inactive" title="This store is inactive">
+            {"It can't take payments and its pay buttons are off. Payments and invoices are still here."}
+          </Notice>
+        ) : null}
         <View>
           {TILES.map(([icon, title, body, route], index) => (
             <LinkRow

@@ -1,15 +1,18 @@
-import { useTexts } from '@/agent/core/components/texts';
-import { ActivityIndicator, FlatList, RefreshControl, Text, View } from 'react-native';
+import { FlatList, RefreshControl, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { InvoiceRow } from '../components/invoices/InvoiceRow';
 import { NewInvoice } from '../components/invoices/NewInvoice';
-import { Note } from '../components/Note';
+import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
 import { useStore, useStoreInvoices } from '../data/hooks';
@@ -28,12 +31,18 @@ export const AgentStoreInvoices = () => {
   const shared = useStoreStyles();
   const texts = useTexts();
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
 
   const inPlaceOfRows = () => {
-    if (isLoading) return <ActivityIndicator color={colors.primary} aria-label="Loading" />;
+    if (isLoading) return <Spinner isPart />;
+    if (invoices)
+      return <EmptyState isPart icon="document-text-outline" title="No invoices yet" subtitle="" />;
     return (
-      <Note center>{invoices ? 'No invoices yet.' : "Couldn't load invoices. Pull down to retry."}</Note>
+      <ErrorState
+        isPart
+        title="Couldn't load invoices"
+        message="Pull down to retry."
+        onRetry={() => void refetch()}
+      />
     );
   };
 
@@ -52,9 +61,7 @@ export const AgentStoreInvoices = () => {
           <View style={styles.head}>
             <Text style={texts.note}>Bill a customer and get a pay link.</Text>
             {canWrite ? <NewInvoice {...{ storeId, userId, store, invoices, actions }} /> : null}
-            <Text role="heading" style={texts.section}>
-              Your invoices
-            </Text>
+            <SectionTitle>Your invoices</SectionTitle>
           </View>
         }
         ListEmptyComponent={<View style={shared.card}>{inPlaceOfRows()}</View>}

@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
@@ -6,10 +8,7 @@ import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
-import { Chips } from '../components/Chips';
-import { Loading } from '../components/Loading';
-import { Note } from '../components/Note';
-import { useStoreStyles } from '../components/useStoreStyles';
+import { Notice } from '../components/Notice';
 import { PayButtonFields, WooCommerceFields } from '../components/payLinks/PayButtonFields';
 import { usePayButtonEditor, type PayButtonEditor } from '../hooks/usePayButtonEditor';
 import type { PayButtonForm } from '../rules/payButtonForm';
@@ -34,7 +33,6 @@ export const AgentStorePayLinkEdit = () => {
   const navigation = useAppNavigation();
   const { storeId, integrationId } = useRouteParams<'AgentStorePayLinkEdit'>();
   const editor = usePayButtonEditor({ storeId, integrationId, onSaved: navigation.goBack });
-  const styles = useStoreStyles();
   const { isEdit, hasFailed, form, isSaving } = editor;
   const save = () => void editor.save();
   const isRead = !editor.isLoading && !hasFailed;
@@ -42,12 +40,7 @@ export const AgentStorePayLinkEdit = () => {
   const shown = isRead && !refusal ? form : undefined;
 
   const content = () => {
-    if (refusal)
-      return (
-        <View style={styles.card}>
-          <Note center>{refusal}</Note>
-        </View>
-      );
+    if (refusal) return <Notice why="locked">{refusal}</Notice>;
     if (hasFailed)
       return (
         <ErrorState
@@ -56,7 +49,7 @@ export const AgentStorePayLinkEdit = () => {
           onRetry={editor.retry}
         />
       );
-    if (!shown) return <Loading />;
+    if (!shown) return <Spinner />;
     const Fields = shown.kind === 'woocommerce_plugin' ? WooCommerceFields : PayButtonFields;
     return (
       <Form onSubmit={save}>

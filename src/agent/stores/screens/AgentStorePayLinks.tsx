@@ -1,24 +1,26 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { Loading } from '../components/Loading';
-import { InactiveNotice } from '../components/InactiveNotice';
-import { Note } from '../components/Note';
+import { Notice } from '../components/Notice';
+import { PayLinkCard } from '../components/payLinks/PayLinkCard';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import { PayLinkCard } from '../components/payLinks/PayLinkCard';
 import { useStore } from '../data/hooks';
 import type { StoreIntegration } from '../data/records';
 import { usePayButtons } from '../hooks/usePayButtons';
 import { usePayLinkViews } from '../hooks/usePayLinkViews';
 import { isSwitchedOff } from '../rules/payLinks';
+import { isInactive } from '../rules/storeRules';
 
 /** The links, codes and buttons through which people and agents pay a store. */
 export const AgentStorePayLinks = () => {
@@ -32,7 +34,7 @@ export const AgentStorePayLinks = () => {
   const texts = useTexts();
   const { colors } = useTheme();
 
-  const isStoreOff = store?.status === 'inactive';
+  const isStoreOff = isInactive(store);
   const canCreate = canWrite && !isStoreOff;
   const create = () => navigation.navigate('AgentStorePayLinkEdit', { storeId });
 
@@ -44,24 +46,25 @@ export const AgentStorePayLinks = () => {
   );
 
   const list = () => {
-    if (isLoading) return <Loading />;
+    if (isLoading) return <Spinner />;
     if (!buttons.data)
       return (
-        <View style={styles.card}>
-          <Note center>{"Couldn't load your Pay Buttons. Pull down to retry."}</Note>
-        </View>
+        <ErrorState
+          title="Couldn't load your Pay Buttons"
+          message="Pull down to retry."
+          onRetry={() => void buttons.refetch()}
+        />
       );
     return (
       <>
         {active.map(card)}
         {active.length === 0 ? (
-          <View style={styles.card}>
-            <Note center>
-              {canCreate
-                ? 'No Pay Buttons yet. Create one to get a link you can share.'
-                : 'No active Pay Buttons yet.'}
-            </Note>
-          </View>
+          <EmptyState
+            isPart
+            icon="link-outline"
+            title={canCreate ? 'No Pay Buttons yet' : 'No active Pay Buttons yet'}
+            subtitle={canCreate ? 'Create one to get a link you can share.' : ''}
+          />
         ) : null}
         {off.length > 0 ? (
           <TouchableOpacity
@@ -79,7 +82,8 @@ export const AgentStorePayLinks = () => {
         {canCreate && active.length === 0 ? (
           <PrimaryButton
             title="Create a Pay Button"
-            icon={<Ionicons name="add" size={hp(2.6)} color={colors.white} />}
+            icon="add"
+            buttonStyle={{ marginVertical: 0 }}
             onPress={create}
           />
         ) : null}
@@ -105,9 +109,9 @@ export const AgentStorePayLinks = () => {
         Share a link or show the QR code to get paid. People and AI agents can both pay through it.
       </Text>
       {isStoreOff ? (
-        <InactiveNotice>
+        <Notice why="inactive">
           This store is inactive, so its Pay Buttons are off and no new ones can be added.
-        </InactiveNotice>
+        </Notice>
       ) : null}
       <ErrorText message={buttons.actionError} />
       {list()}

@@ -1,7 +1,8 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { formatTime } from '@/core/data/serverTime';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
@@ -9,12 +10,11 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
 import { LargeSum } from '@/ui/LargeSum';
 import { HashScanLink } from '../components/HashScanLink';
-import { Loading } from '../components/Loading';
 import { PaymentRefunds } from '../components/PaymentRefunds';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStoreStyles } from '../components/useStoreStyles';
-import type { StorePayment } from '../data/records';
 import { useStore, useStorePayment } from '../data/hooks';
+import type { StorePayment } from '../data/records';
 import { useRefundUnderWay } from '../data/refundReads';
 import { currencyOf, productOf, refundAction, shortId } from '../rules/payments';
 import { moneyOrDash } from '../rules/storeMoney';
@@ -27,7 +27,7 @@ const Sum = ({ payment }: { payment: StorePayment }) => {
   const currency = currencyOf(payment);
   return (
     <View style={[shared.card, styles.sum]}>
-      <Text style={styles.centred}>{productOf(payment) || 'Payment'}</Text>
+      <Text style={[texts.lead, styles.centred]}>{productOf(payment) || 'Payment'}</Text>
       <LargeSum text={moneyOrDash(payment.amount, currency)} size={hp(3.6)} />
       {payment.payCurrency && payment.payCurrency !== currency ? (
         <Text style={texts.note}>{`Paid in ${payment.payCurrency}`}</Text>
@@ -42,7 +42,7 @@ const Facts = ({ payment }: { payment: StorePayment }) => {
   const { id, txId, memo } = payment;
   const payee = payment.payeeResolved || payment.payee;
   return (
-    <View style={shared.card}>
+    <View style={[shared.card, { paddingVertical: hp(0.8) }]}>
       <InfoRow label="Date" value={formatTime(payment.createdAt, 'MMM D, YYYY, h:mm A') || '—'} />
       <InfoRow isWhole label="From" value={payerLabel(payment)} />
       {payee ? <InfoRow label="To" value={payee} /> : null}
@@ -64,7 +64,7 @@ export const AgentStorePayment = () => {
   const isUnclear = useRefundUnderWay(storeId, paymentId);
 
   const content = () => {
-    if (isLoading) return <Loading />;
+    if (isLoading) return <Spinner />;
     if (!payment) {
       return (
         <ErrorState
@@ -103,7 +103,7 @@ export const AgentStorePayment = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   sum: { alignItems: 'center', rowGap: hp(0.8) },
-  centred: { color: colors.textMuted, fontSize: typography.sizes.md, textAlign: 'center' },
+  centred: { textAlign: 'center' },
 }));

@@ -1,6 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { OtpStep } from '@/agent/core/components/transfer/OtpStep';
@@ -14,7 +15,6 @@ import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ErrorState } from '@/ui/ErrorState';
-import { Loading } from '../components/Loading';
 import { OwnerNotice } from '../components/OwnerNotice';
 import { RefundForm } from '../components/RefundForm';
 import { useStore, useStorePayment } from '../data/hooks';
@@ -108,7 +108,7 @@ export const AgentStoreRefund = () => {
     if (step === 'done') return null;
     if (!store.isOwner)
       return <OwnerNotice reading={store} refusal="Only the store owner can refund payments." />;
-    if (refund.loading) return <Loading />;
+    if (refund.loading) return <Spinner />;
     if (refund.loadError) {
       return (
         <ErrorState

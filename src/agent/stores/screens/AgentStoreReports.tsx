@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
+import { Chips } from '@/agent/core/components/Chips';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { CardButton } from '@/ui/CardButton';
 import { ErrorState } from '@/ui/ErrorState';
-import { Chips } from '../components/Chips';
-import { Loading } from '../components/Loading';
 import { ButtonSales } from '../components/reports/ButtonSales';
 import { SalesFigures } from '../components/reports/SalesFigures';
+import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import { useStore, useStoreSales } from '../data/hooks';
 import { useSalesExport } from '../hooks/useSalesExport';
@@ -22,11 +21,10 @@ export const AgentStoreReports = () => {
   const [range, setRange] = useState<SalesRange>('1m');
   const sales = useStoreSales(storeId, range ?? undefined);
   const { isExporting, error, exportSales } = useSalesExport(storeId, sales.userId);
-  const texts = useTexts();
   const currency = store?.primaryCurrency || 'USDq';
 
   const content = () => {
-    if (sales.isLoading) return <Loading />;
+    if (sales.isLoading) return <Spinner />;
     if (!sales.data) {
       return (
         <ErrorState
@@ -39,9 +37,7 @@ export const AgentStoreReports = () => {
     return (
       <>
         <SalesFigures sales={sales.data} currency={currency} />
-        <Text role="heading" style={texts.section}>
-          By Pay Button
-        </Text>
+        <SectionTitle>By Pay Button</SectionTitle>
         <ButtonSales rows={sales.data.byIntegration} currency={currency} />
         <CardButton
           title="Export CSV"

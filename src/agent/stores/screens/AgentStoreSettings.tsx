@@ -1,22 +1,18 @@
-import { useTexts } from '@/agent/core/components/texts';
-import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
-import { hp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
-import { Chips } from '../components/Chips';
 import { BasicsStep } from '../components/form/BasicsStep';
 import { BusinessStep } from '../components/form/BusinessStep';
 import { FinishStep } from '../components/form/FinishStep';
 import { FormSummary } from '../components/form/FormSummary';
 import { UPLOADING } from '../components/form/LogoField';
 import { StoreStatusCard } from '../components/form/StoreStatusCard';
-import { Loading } from '../components/Loading';
+import { Notice } from '../components/Notice';
+import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
-import { useStoreStyles } from '../components/useStoreStyles';
 import type { AgentStore } from '../data/records';
 import { useStoreProfile, useStoreSettings, type SettingsTab } from '../hooks/form/useStoreSettings';
 import { isOwner } from '../rules/storeRules';
@@ -31,8 +27,6 @@ const TABS: { label: string; value: SettingsTab }[] = [
 
 const SettingsForm = ({ store }: { store: AgentStore }) => {
   const navigation = useAppNavigation();
-  const texts = useTexts();
-  const { colors } = useTheme();
   const { state, tab, isSaved, isSaving, canSave, ...settings } = useStoreSettings(store);
   const save = () => void settings.save();
   const title = isSaved ? 'Saved' : 'Save changes';
@@ -44,7 +38,7 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
       footer={
         <FooterButton
           title={settings.isUploading ? UPLOADING : title}
-          icon={isSaved ? <Ionicons name="checkmark" size={hp(2.2)} color={colors.white} /> : undefined}
+          icon={isSaved ? 'checkmark' : undefined}
           loading={isSaving}
           disabled={!canSave}
           onPress={save}
@@ -62,10 +56,9 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
       </Form>
       {tab === 'more' ? (
         <>
-          <Text role="heading" style={texts.section}>
-            Store status
-          </Text>
-          <StoreStatusCard store={store} />
+          <SectionTitle>Store status</SectionTitle>
+          {/* What went wrong with a switch is over once the store has been switched. */}
+          <StoreStatusCard key={store.status} store={store} />
         </>
       ) : null}
     </StoreScreen>
@@ -76,22 +69,13 @@ const SettingsForm = ({ store }: { store: AgentStore }) => {
 export const AgentStoreSettings = () => {
   const navigation = useAppNavigation();
   const { storeId } = useRouteParams<'AgentStoreSettings'>();
-  const styles = useStoreStyles();
-  const texts = useTexts();
-  const { colors } = useTheme();
   const { data: store, isError, isFetching, refetch } = useStoreProfile(storeId);
 
   if (store && isOwner(store.myRole)) return <SettingsForm key={store.id} store={store} />;
 
   const content = () => {
-    if (store)
-      return (
-        <View style={styles.notice}>
-          <Ionicons name="lock-closed-outline" size={hp(2.4)} color={colors.textMuted} />
-          <Text style={[texts.note, { flex: 1 }]}>Only the store owner can change these settings.</Text>
-        </View>
-      );
-    if (!isError || isFetching) return <Loading />;
+    if (store) return <Notice why="locked">Only the store owner can change these settings.</Notice>;
+    if (!isError || isFetching) return <Spinner />;
     return (
       <ErrorState
         title="Couldn't load this store"

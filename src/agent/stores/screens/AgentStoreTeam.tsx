@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
 import { wp } from '@/core/theme/size';
-import { Loading } from '../components/Loading';
-import { Note } from '../components/Note';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
+import { SectionTitle } from '../components/SectionTitle';
 import { StoreScreen } from '../components/StoreScreen';
 import { AddMemberCard } from '../components/team/AddMemberCard';
 import { MemberRow } from '../components/team/MemberRow';
@@ -40,9 +42,19 @@ export const AgentStoreTeam = () => {
     ]);
 
   const rows = () => {
-    if (members.isLoading) return <Loading />;
-    if (!members.data) return <Note center>{"Couldn't load the team. Pull down to retry."}</Note>;
-    if (members.data.length === 0) return <Note center>No members yet.</Note>;
+    if (members.isLoading) return <Spinner isPart />;
+    if (!members.data) {
+      return (
+        <ErrorState
+          isPart
+          title="Couldn't load the team"
+          message="Pull down to retry."
+          onRetry={() => void members.refetch()}
+        />
+      );
+    }
+    if (members.data.length === 0)
+      return <EmptyState isPart icon="people-outline" title="No members yet" subtitle="" />;
     return byRank(members.data).map((member, index) => (
       <MemberRow
         key={member.id}
@@ -67,10 +79,10 @@ export const AgentStoreTeam = () => {
       onRefresh={members.refetch}
     >
       <Text style={texts.note}>Managers can run the store and the team. Staff can view.</Text>
-      {canWrite ? <AddMemberCard team={team} /> : null}
-      <Text role="heading" style={texts.section}>
-        Members
-      </Text>
+      {canWrite ? (
+        <AddMemberCard team={team} members={members.isOutdated ? undefined : members.data} />
+      ) : null}
+      <SectionTitle>Members</SectionTitle>
       <View style={[card, { paddingHorizontal: wp(4) }]}>{rows()}</View>
       {canWrite ? null : <ErrorText message={team.error} />}
     </StoreScreen>

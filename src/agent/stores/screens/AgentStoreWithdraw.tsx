@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { useTexts } from '@/agent/core/components/texts';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
@@ -12,7 +13,6 @@ import { hp } from '@/core/theme/size';
 import { showAlert } from '@/platform/alerts';
 import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
-import { Chips } from '../components/Chips';
 import { OwnerNotice } from '../components/OwnerNotice';
 import { useStoreWithdraw } from '../hooks/useStoreWithdraw';
 import { currencyDecimals, floorToCurrency, formatStoreMoney, moneyOrDash } from '../rules/storeMoney';
@@ -24,11 +24,11 @@ const AmountStep = ({ withdrawal }: { withdrawal: Withdrawal }) => {
   const { reading, balances, balance, currency = '', isTooMuch, busy, canSend } = withdrawal;
   return (
     <Form onSubmit={canSend && !busy ? () => void withdrawal.sendCode() : undefined}>
-      <Text style={texts.lead}>
+      <Text style={[texts.lead, { marginBottom: hp(0.6) }]}>
         {`Moves this amount from ${reading.store?.name || 'the store'} to your primary wallet. We'll email a 6-digit code to confirm.`}
       </Text>
       {balances.length > 1 ? (
-        <View style={{ marginVertical: hp(1.2) }}>
+        <View style={{ marginVertical: hp(0.8) }}>
           <Chips
             options={balances.map(({ symbol }) => ({ label: symbol, value: symbol }))}
             value={currency}

@@ -1,5 +1,8 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Text } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
@@ -8,14 +11,11 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { PrimaryButton } from '@/ui/PrimaryButton';
-import { Chips } from '../components/Chips';
-import { Loading } from '../components/Loading';
-import { Note } from '../components/Note';
 import { StoreCard } from '../components/StoreCard';
 import { StoreScreen } from '../components/StoreScreen';
-import { useStoreStyles } from '../components/useStoreStyles';
 import { useStores } from '../data/hooks';
 import type { AgentStore } from '../data/records';
+import { isInactive } from '../rules/storeRules';
 
 const INTRODUCTION =
   'A store lets you take payments on your site, in person, or directly from AI agents, settled into one of your agent wallets.';
@@ -46,8 +46,8 @@ interface StoreListProps {
 
 /** The stores that are switched on; a chip shows the others. */
 const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
-  const styles = useStoreStyles();
-  const inactive = stores.filter(({ status }) => status === 'inactive');
+  const texts = useTexts();
+  const inactive = stores.filter(isInactive);
   const showsInactive = chosen === 'inactive' && inactive.length > 0;
   const shown = showsInactive ? inactive : stores.filter((store) => !inactive.includes(store));
   return (
@@ -63,15 +63,20 @@ const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
         />
       ) : null}
       {shown.length === 0 ? (
-        <View style={styles.card}>
-          <Note center>No active stores. Switched-off stores are under Inactive.</Note>
-        </View>
+        <EmptyState
+          isPart
+          icon="storefront-outline"
+          title="No active stores"
+          subtitle="Switched-off stores are under Inactive."
+        />
       ) : null}
       {shown.map((store) => (
         <StoreCard key={store.id} store={store} />
       ))}
       {showsInactive ? (
-        <Note>{"Inactive stores can't take payments. Their payments and invoices stay readable."}</Note>
+        <Text style={texts.note}>
+          {"Inactive stores can't take payments. Their payments and invoices stay readable."}
+        </Text>
       ) : null}
     </>
   );
@@ -80,13 +85,14 @@ const StoreList = ({ stores, chosen, onChoose }: StoreListProps) => {
 /** The user's stores, and the way to create a new one. */
 export const AgentStores = () => {
   const navigation = useAppNavigation();
+  const texts = useTexts();
   const { colors } = useTheme();
   const reading = useStores();
   const { stores, isLoading, refetch } = reading;
   const [chosen, setChosen] = useState<Standing>('active');
 
   const content = () => {
-    if (isLoading) return <Loading />;
+    if (isLoading) return <Spinner />;
     if (!reading.data) {
       return (
         <ErrorState
@@ -117,7 +123,7 @@ export const AgentStores = () => {
         </TouchableOpacity>
       }
     >
-      {stores.length > 0 ? <Note>{INTRODUCTION}</Note> : null}
+      {stores.length > 0 ? <Text style={texts.note}>{INTRODUCTION}</Text> : null}
       {content()}
     </StoreScreen>
   );

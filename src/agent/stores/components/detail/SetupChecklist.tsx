@@ -1,16 +1,18 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import type { AppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import type { AgentStore } from '../../data/records';
 import { useSetupCounts } from '../../data/hooks';
+import type { AgentStore } from '../../data/records';
 import { useSkippedSteps } from '../../hooks/useSkippedSteps';
 import { checklistProgress, checklistSteps } from '../../rules/setupChecklist';
+import { isInactive } from '../../rules/storeRules';
 import { SetupStep } from './SetupStep';
 
 const ROUTES = {
@@ -30,13 +32,14 @@ interface SetupChecklistProps {
 /** The steps that a new store still needs. The list disappears once nothing is left to do. */
 export const SetupChecklist = ({ store, isOwner, expandedInitially, navigation }: SetupChecklistProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const [isExpanded, setExpanded] = useState(expandedInitially);
-  const isInactive = store.status === 'inactive';
-  const counts = useSetupCounts(store.id, !isInactive).data;
+  const isOff = isInactive(store);
+  const counts = useSetupCounts(store.id, !isOff).data;
   const { skipped, saving, error, setSkip } = useSkippedSteps(store);
-  if (isInactive || !counts) return null;
+  if (isOff || !counts) return null;
 
   const steps = checklistSteps({ ...store, onboardingSkipped: skipped }, counts);
   const progress = checklistProgress(steps);
@@ -53,8 +56,8 @@ export const SetupChecklist = ({ store, isOwner, expandedInitially, navigation }
         <Ionicons name="rocket-outline" size={hp(2.6)} color={colors.primary} />
         <View style={styles.middle}>
           <View style={styles.titles}>
-            <Text style={styles.title}>Set up your store</Text>
-            <Text style={styles.progress}>{`${progress}/${steps.length} done`}</Text>
+            <Text style={texts.title}>Set up your store</Text>
+            <Text style={texts.small}>{`${progress}/${steps.length} done`}</Text>
           </View>
           <View style={styles.bar}>
             {steps.map(({ key, done, skipped: isSkipped }) => (
@@ -83,7 +86,7 @@ export const SetupChecklist = ({ store, isOwner, expandedInitially, navigation }
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
   header: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 60, paddingVertical: hp(1) },
   middle: { flex: 1, gap: hp(1) },
@@ -94,8 +97,6 @@ const createStyles = themed(({ colors, typography }) => ({
     justifyContent: 'space-between',
     columnGap: wp(2),
   },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.md },
-  progress: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '600' },
   bar: { flexDirection: 'row', gap: wp(1) },
   segment: { flex: 1, height: 5, borderRadius: 3, backgroundColor: colors.border },
   filled: { backgroundColor: colors.primary },

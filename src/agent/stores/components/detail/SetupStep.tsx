@@ -1,7 +1,8 @@
-import { MONEY_IN } from '@/core/theme/statusColors';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -24,25 +25,27 @@ interface SetupStepProps {
 
 const StepState = ({ step, isOwner, isSaving, onSkip }: Omit<SetupStepProps, 'onOpen'>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const control = (label: string, skip: boolean) => (
     <TouchableOpacity
       role="button"
       aria-label={`${label}: ${step.title}`}
       style={styles.control}
+      hitSlop={10}
       onPress={() => onSkip(skip)}
     >
-      <Text maxFontSizeMultiplier={1.3} style={styles.link}>
+      <Text maxFontSizeMultiplier={1.3} style={texts.smallLink}>
         {label}
       </Text>
     </TouchableOpacity>
   );
   if (isSaving) return <ActivityIndicator size="small" color={colors.primary} aria-label="Saving" />;
-  if (step.done) return <Text style={[styles.state, styles.done]}>Done</Text>;
+  if (step.done) return <Text style={[texts.small, styles.state, styles.done]}>Done</Text>;
   if (step.skipped) {
     return (
       <>
-        <Text style={styles.state}>Skipped</Text>
+        <Text style={[texts.small, styles.state]}>Skipped</Text>
         {isOwner ? control('Undo', false) : null}
       </>
     );
@@ -60,6 +63,7 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
   const { key, title, body, done, skipped } = state.step;
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
+  const texts = useTexts();
   const pending = skipped ? colors.lightGray : colors.primary;
   return (
     <View style={styles.row}>
@@ -76,8 +80,8 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
           color={done ? colors.success : pending}
         />
         <View style={styles.texts}>
-          <Text style={[styles.title, (done || skipped) && styles.muted]}>{title}</Text>
-          <Text style={styles.body}>{body}</Text>
+          <Text style={[texts.item, (done || skipped) && styles.muted]}>{title}</Text>
+          <Text style={texts.note}>{body}</Text>
         </View>
       </TouchableOpacity>
       <View style={styles.states}>
@@ -87,7 +91,7 @@ export const SetupStep = ({ onOpen, ...state }: SetupStepProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -104,12 +108,10 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1.1),
   },
   texts: { flex: 1, gap: 2 },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   muted: { color: colors.textMuted },
-  body: { color: colors.textMuted, fontSize: typography.sizes.base },
   states: { alignItems: 'flex-end', justifyContent: 'center' },
-  state: { color: colors.textMuted, fontSize: typography.sizes.sm, fontWeight: '700' },
+  state: { fontWeight: '700' },
   done: { color: MONEY_IN },
-  control: { minWidth: 44, minHeight: 44, alignItems: 'flex-end', justifyContent: 'center' },
-  link: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
+  // It may stand under another word in the same row; the room to tap reaches beyond it.
+  control: { minWidth: 44, minHeight: 26, alignItems: 'flex-end', justifyContent: 'center' },
 }));

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { Field } from '@/agent/core/components/Field';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
@@ -10,15 +11,15 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TAKEN, type StoreFormState } from '../../hooks/form/useStoreForm';
 import { MAX } from '../../rules/form/storeForm';
 import { CurrencyCard } from './CurrencyCard';
-import { Field, type HelpTone } from './Field';
 import { LogoField } from './LogoField';
+import { RetryLine } from './RetryLine';
 import { useFormStyles } from './useFormStyles';
 
 const handleStatus = ({
   handleChecking,
   handleResult,
   slug,
-}: StoreFormState): { help: string; helpTone?: HelpTone } => {
+}: StoreFormState): Pick<ComponentProps<typeof Field>, 'help' | 'helpTone'> => {
   if (handleChecking) return { help: 'Checking…' };
   if (!handleResult) return { help: 'Letters, numbers, and dashes only. Shown on your checkout page.' };
   return handleResult.available
@@ -81,6 +82,8 @@ export const BasicsStep = ({ state, onAddWallet }: BasicsStepProps) => {
       <Field label="Agent wallet that receives payments" help={wallet?.subtitle} {...mark('wallet')}>
         {state.walletsLoading ? (
           <ActivityIndicator aria-label="Loading wallets" color={colors.primary} style={styles.waiting} />
+        ) : state.walletsError ? (
+          <RetryLine what="your wallets" onRetry={state.readMissingWallets} />
         ) : (
           <SelectField
             name="Agent wallet"

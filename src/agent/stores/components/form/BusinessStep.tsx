@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View, type TextInputProps } from 'react-native';
+import { Field } from '@/agent/core/components/Field';
 import { Flag } from '@/agent/core/components/Flag';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
@@ -14,7 +15,6 @@ import { phoneCountryOf } from '../../rules/form/phone';
 import { MAX } from '../../rules/form/storeForm';
 import { AddressInput } from '../payLinks/AddressField';
 import { countryOptions, dialOptions } from './countryOptions';
-import { Field } from './Field';
 import { useFormStyles } from './useFormStyles';
 
 const EMAIL: TextInputProps = {
@@ -85,7 +85,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
         <Field label="City" {...mark('addrCity')} style={styles.half}>
           <BoxInput label="City" maxLength={MAX.city} {...typed('addrCity')} />
         </Field>
-        <Field label="State" optional style={styles.half}>
+        <Field label="State" optional style={styles.wider}>
           <BoxInput label="State" maxLength={MAX.state} {...typed('addrState')} />
         </Field>
       </View>
@@ -99,7 +99,7 @@ export const BusinessStep = ({ state, showContactName = false }: BusinessStepPro
             {...typed('addrPostal')}
           />
         </Field>
-        <Field label="Country" {...mark('country')} style={[styles.half, { flex: 1.3 }]}>
+        <Field label="Country" {...mark('country')} style={styles.wider}>
           <SelectField
             name="Country"
             value={COUNTRIES[form.country]?.name ?? ''}

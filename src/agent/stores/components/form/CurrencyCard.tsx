@@ -1,8 +1,10 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Field } from '@/agent/core/components/Field';
 import { useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { hp, wp } from '@/core/theme/size';
@@ -11,7 +13,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { toggleCurrency } from '../../rules/form/options';
-import { Field } from './Field';
+import { RetryLine } from './RetryLine';
 
 const COIN = hp(3.4);
 
@@ -46,9 +48,9 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
           <TokenIcon symbol={symbol} size={COIN} />
           <View style={styles.texts}>
             <Text style={texts.strong}>{symbol}</Text>
-            {name ? <Text style={styles.name}>{name}</Text> : null}
+            {name ? <Text style={texts.note}>{name}</Text> : null}
           </View>
-          {isMain ? <Text style={styles.main}>Main</Text> : null}
+          {isMain ? <StatusBadge label="Main" tone="info" /> : null}
         </TouchableOpacity>
         {hasSeveral ? (
           <TouchableOpacity
@@ -75,9 +77,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
       {...mark('currencies')}
     >
       {state.currenciesError ? (
-        <TouchableOpacity role="button" style={styles.retry} onPress={state.retryCurrencies}>
-          <Text style={texts.error}>{"Couldn't load the currency list. Tap to try again."}</Text>
-        </TouchableOpacity>
+        <RetryLine what="the currency list" onRetry={state.retryCurrencies} />
       ) : (
         <View style={[card, styles.card, problems.currencies ? field.wrong : null]}>
           {chosen.map(row)}
@@ -95,9 +95,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
                 <Ionicons name="add-circle-outline" size={hp(2.6)} color={colors.primary} />
               )}
             </View>
-            <Text style={styles.addText}>
-              {chosen.length > 0 ? 'Add another currency' : 'Add a currency'}
-            </Text>
+            <Text style={texts.link}>{chosen.length > 0 ? 'Add another currency' : 'Add a currency'}</Text>
           </TouchableOpacity>
         </View>
       )}
@@ -121,7 +119,7 @@ export const CurrencyCard = ({ state }: { state: StoreFormState }) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { marginTop: hp(0.8) },
   row: {
     flexDirection: 'row',
@@ -139,20 +137,7 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(0.8),
   },
   texts: { flex: 1 },
-  name: { color: colors.textMuted, fontSize: typography.sizes.base },
-  main: {
-    overflow: 'hidden',
-    paddingHorizontal: wp(2.5),
-    paddingVertical: hp(0.3),
-    borderRadius: 999,
-    backgroundColor: colors.primaryLight,
-    color: colors.primary,
-    fontSize: typography.sizes.sm,
-    fontWeight: '700',
-  },
   remove: { alignItems: 'center', justifyContent: 'center', width: 44, minHeight: 44, marginRight: wp(1) },
   add: { flexDirection: 'row', alignItems: 'center', gap: wp(3), minHeight: 52, paddingHorizontal: wp(3.5) },
   sign: { width: COIN, alignItems: 'center' },
-  addText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
-  retry: { minHeight: 44, justifyContent: 'center' },
 }));

@@ -1,8 +1,9 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import { Field } from '@/agent/core/components/Field';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { SelectField } from '@/agent/core/components/SelectField';
+import { useTexts } from '@/agent/core/components/texts';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -13,7 +14,6 @@ import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { CART_OPTIONS, HEARD_OPTIONS, OTHER, toggleCart } from '../../rules/form/options';
 import { MAX } from '../../rules/form/storeForm';
 import { useStoreStyles } from '../useStoreStyles';
-import { Field } from './Field';
 import { useFormStyles } from './useFormStyles';
 
 interface CartChipProps {
@@ -116,7 +116,7 @@ export const FinishStep = ({ state, intro = true, disabled }: FinishStepProps) =
       <View style={[store.card, styles.newsletter]}>
         <View style={styles.texts}>
           <Text style={texts.strong}>Store newsletter</Text>
-          <Text style={texts.small}>Product news for store owners. Unsubscribe any time.</Text>
+          <Text style={texts.note}>Product news for store owners. Unsubscribe any time.</Text>
         </View>
         <Switch
           aria-label="Subscribe to the store newsletter"

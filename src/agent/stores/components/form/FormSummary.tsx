@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -8,6 +9,7 @@ import type { StoreFormState } from '../../hooks/form/useStoreForm';
 /** What keeps the form from going on. It comes into sight at each attempt. */
 export const FormSummary = ({ state }: { state: StoreFormState }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const { whole } = useFocusFor(state.mark('summary').focusFor);
   return (
@@ -15,14 +17,14 @@ export const FormSummary = ({ state }: { state: StoreFormState }) => {
       {state.summary ? (
         <View role="alert" style={styles.box}>
           <Ionicons name="alert-circle" size={hp(2.4)} color={colors.error} />
-          <Text style={styles.text}>{state.summary}</Text>
+          <Text style={[texts.error, styles.text]}>{state.summary}</Text>
         </View>
       ) : null}
     </View>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -32,5 +34,5 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: 14,
     backgroundColor: colors.errorLight,
   },
-  text: { flex: 1, color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
+  text: { flex: 1 },
 }));

@@ -1,4 +1,5 @@
 import { ActivityIndicator, View } from 'react-native';
+import { Field } from '@/agent/core/components/Field';
 import { BoxInput } from '@/agent/core/components/LabeledInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -6,7 +7,6 @@ import { CardButton } from '@/ui/CardButton';
 import type { StoreFormState } from '../../hooks/form/useStoreForm';
 import { SmallAction } from '../SmallAction';
 import { StoreLogo } from '../StoreLogo';
-import { Field } from './Field';
 
 const SIZE = hp(8);
 

@@ -1,5 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
+import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { formatMoney } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -9,6 +10,7 @@ import { showAlert } from '@/platform/alerts';
 import { CardButton } from '@/ui/CardButton';
 import type { AgentStore, RestoredStore } from '../../data/records';
 import { useStoreSwitch } from '../../hooks/form/useStoreSettings';
+import { isInactive } from '../../rules/storeRules';
 import { useStoreStyles } from '../useStoreStyles';
 
 const consequences = ({ agentWalletName }: AgentStore) =>
@@ -31,16 +33,22 @@ export const StoreStatusCard = ({ store }: { store: AgentStore }) => {
   const shared = useStoreStyles();
   const texts = useTexts();
   const styles = useStyles(createStyles);
-  const isInactive = store.status?.toLowerCase() === 'inactive';
-  const { isBusy, error, deactivate, reactivate } = useStoreSwitch(store.id, {
-    onDeactivated: () => whenInFront(() => navigation.popTo('AgentStores')),
-    onRestored: (restored) =>
-      whenInFront(() => {
-        // It stands over the screen before this one.
-        showAlert('Store restored', restoredText(restored));
-        navigation.goBack();
-      }),
-  });
+  const isOff = isInactive(store);
+  const { isBusy, error, ...change } = useStoreSwitch(store.id);
+
+  const deactivate = async () => {
+    if (await change.deactivate()) whenInFront(() => navigation.popTo('AgentStores'));
+  };
+
+  const reactivate = async () => {
+    const restored = await change.reactivate();
+    if (!restored) return;
+    whenInFront(() => {
+      // It stands over the screen before this one.
+      showAlert('Store restored', restoredText(restored));
+      navigation.goBack();
+    });
+  };
 
   const askToDeactivate = () =>
     showAlert(`Deactivate ${store.name}?`, consequences(store), [
@@ -49,19 +57,15 @@ export const StoreStatusCard = ({ store }: { store: AgentStore }) => {
     ]);
 
   return (
-    <View style={[shared.card, styles.card, isInactive ? null : styles.warning]}>
-      <Text style={texts.title}>{isInactive ? 'This store is inactive' : 'Deactivate this store'}</Text>
+    <View style={[shared.card, styles.card, isOff ? null : styles.warning]}>
+      <Text style={texts.title}>{isOff ? 'This store is inactive' : 'Deactivate this store'}</Text>
       <Text style={texts.note}>
-        {isInactive
+        {isOff
           ? 'Turning it back on starts payments again, and switches its pay buttons back on.'
           : 'It stops taking payments. You can turn it back on any time.'}
       </Text>
-      {error ? (
-        <Text role="alert" style={texts.error}>
-          {error}
-        </Text>
-      ) : null}
-      {isInactive ? (
+      <ErrorText message={error} />
+      {isOff ? (
         <CardButton
           tone="filled"
           title="Reactivate"

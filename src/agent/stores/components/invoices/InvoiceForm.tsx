@@ -1,6 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
@@ -12,7 +13,6 @@ import type { NewInvoiceForm } from '../../hooks/useInvoiceForm';
 import { cleanEmail, cleanNote } from '../../rules/invoices';
 import { currencyDecimals } from '../../rules/storeMoney';
 import { sanitizeOrderId } from '../../rules/storeRules';
-import { Chips } from '../Chips';
 import { useStoreStyles } from '../useStoreStyles';
 
 /** What a customer is billed for. */
@@ -47,7 +47,7 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
             onChange={invoice.pickCurrency}
           />
         ) : (
-          <Text style={texts.small}>{`Billed in ${currency}`}</Text>
+          <Text style={texts.note}>{`Billed in ${currency}`}</Text>
         )}
         <LabeledInput
           label="What you're billing for"
@@ -57,39 +57,29 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
           {...mark('note')}
           onChangeText={(text) => change('note', cleanNote(text))}
         />
-        <View>
-          <LabeledInput
-            label="Buyer email (optional)"
-            placeholder="customer@example.com"
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="email"
-            editable={!isCreating}
-            value={form.buyerEmail}
-            {...mark('buyerEmail')}
-            onChangeText={(text) => change('buyerEmail', cleanEmail(text))}
-          />
-          {mark('buyerEmail').error ? null : (
-            <Text style={[texts.small, styles.hint]}>
-              {"We'll email the invoice and a pay link to this address."}
-            </Text>
-          )}
-        </View>
-        <View>
-          <LabeledInput
-            label="Order ID (optional)"
-            placeholder="ORDER-1042"
-            autoCapitalize="characters"
-            autoCorrect={false}
-            editable={!isCreating}
-            value={form.orderId}
-            onChangeText={(text) => change('orderId', sanitizeOrderId(text))}
-          />
-          <Text style={[texts.small, styles.hint]}>
-            Letters, numbers and - _ # / only. Spaces become dashes.
-          </Text>
-        </View>
+        <LabeledInput
+          label="Buyer email (optional)"
+          placeholder="customer@example.com"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          editable={!isCreating}
+          value={form.buyerEmail}
+          help="We'll email the invoice and a pay link to this address."
+          {...mark('buyerEmail')}
+          onChangeText={(text) => change('buyerEmail', cleanEmail(text))}
+        />
+        <LabeledInput
+          label="Order ID (optional)"
+          placeholder="ORDER-1042"
+          autoCapitalize="characters"
+          autoCorrect={false}
+          editable={!isCreating}
+          value={form.orderId}
+          help="Letters, numbers and - _ # / only. Spaces become dashes."
+          onChangeText={(text) => change('orderId', sanitizeOrderId(text))}
+        />
       </Form>
       <ErrorText message={invoice.error} />
       <View style={styles.buttons}>
@@ -113,7 +103,6 @@ export const InvoiceForm = ({ invoice }: { invoice: NewInvoiceForm }) => {
 const createStyles = themed(() => ({
   // The currencies scroll to the edges of the card.
   form: { gap: hp(1.6), overflow: 'hidden' },
-  hint: { marginTop: hp(0.5) },
   buttons: { flexDirection: 'row', gap: wp(2.5) },
   button: { flex: 1, marginVertical: 0, paddingHorizontal: wp(2) },
   main: { flex: 1.5 },

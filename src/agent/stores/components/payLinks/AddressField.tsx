@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View } from 'react-native';
-import { FieldError, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { FieldError, FieldHelp, useFieldStyles } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
@@ -49,6 +49,7 @@ export const AddressInput = ({ ref, label, isWrong, ...address }: AddressInputPr
 interface AddressFieldProps extends FieldMark {
   label: string;
   placeholder: string;
+  help?: string;
   editable: boolean;
   /** Without its scheme. */
   value: string;
@@ -56,7 +57,7 @@ interface AddressFieldProps extends FieldMark {
 }
 
 /** Takes the address of a web page. */
-export const AddressField = ({ onChange, error, focusFor, ...address }: AddressFieldProps) => {
+export const AddressField = ({ onChange, help, error, focusFor, ...address }: AddressFieldProps) => {
   const { whole, input } = useFocusFor(focusFor);
   const texts = useTexts();
   return (
@@ -69,6 +70,7 @@ export const AddressField = ({ onChange, error, focusFor, ...address }: AddressF
         onChangeText={(typed) => onChange(sanitizeUrlInput(typed))}
       />
       <FieldError message={error} />
+      <FieldHelp help={help} error={error} />
     </View>
   );
 };

@@ -1,14 +1,14 @@
 import { Text, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { BoxInput, LabeledInput } from '@/agent/core/components/LabeledInput';
 import { useTexts } from '@/agent/core/components/texts';
 import { cleanAmount, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { PayButtonEditor } from '../../hooks/usePayButtonEditor';
-import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
 import { sanitizeText } from '../../rules/form/fields';
+import { CTA_PRESETS, type PayButtonForm } from '../../rules/payButtonForm';
 import { currencyDecimals } from '../../rules/storeMoney';
-import { Chips } from '../Chips';
 import { AddressField } from './AddressField';
 
 const MOST = { description: 120, note: 200 };
@@ -82,7 +82,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
   const { entry, text, address } = entriesOf({ editor, form });
   const texts = useTexts();
   const styles = useStyles(createStyles);
-  const { currencies, mark, update } = editor;
+  const { currencies, update } = editor;
   return (
     <>
       <LabeledInput label="Product name" placeholder="Pro subscription" {...text('description')} />
@@ -106,7 +106,7 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
             onChange={editor.pickCurrency}
           />
         ) : (
-          <Text style={texts.small}>{`Charged in ${form.currency}`}</Text>
+          <Text style={texts.note}>{`Charged in ${form.currency}`}</Text>
         )}
       </View>
       <ButtonText editor={editor} form={form} />
@@ -115,16 +115,12 @@ export const PayButtonFields = ({ editor, form }: FieldsProps) => {
         placeholder="Shown to the payer at checkout"
         {...text('note')}
       />
-      <View>
-        <AddressField
-          label="Return URL (optional)"
-          placeholder="shop.example/thanks"
-          {...address('returnUrl')}
-        />
-        {mark('returnUrl').error ? null : (
-          <Text style={[texts.small, styles.hint]}>Where the payer goes after paying.</Text>
-        )}
-      </View>
+      <AddressField
+        label="Return URL (optional)"
+        placeholder="shop.example/thanks"
+        help="Where the payer goes after paying."
+        {...address('returnUrl')}
+      />
     </>
   );
 };
@@ -160,7 +156,6 @@ export const WooCommerceFields = ({ editor, form }: FieldsProps) => {
 
 const createStyles = themed(({ colors, typography }) => ({
   part: { gap: hp(1) },
-  hint: { marginTop: hp(0.5) },
   preview: { alignItems: 'center', gap: hp(0.8), marginTop: hp(0.6) },
   button: {
     maxWidth: '100%',

@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, View } from 'react-native';
 import { ShareableLink } from '@/agent/core/components/ShareableLink';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -11,9 +11,9 @@ import type { AgentStore, StoreIntegration } from '../../data/records';
 import type { usePayButtons } from '../../hooks/usePayButtons';
 import type { PayLinkViews } from '../../hooks/usePayLinkViews';
 import { embedSnippet, integrationTitle, isSwitchedOff, priceLine } from '../../rules/payLinks';
-import { agentsWebUrl } from '../../rules/storeRules';
-import { useStoreStyles } from '../useStoreStyles';
+import { agentsWebUrl, isInactive } from '../../rules/storeRules';
 import { SmallAction } from '../SmallAction';
+import { useStoreStyles } from '../useStoreStyles';
 import { WebsitePanel } from './WebsitePanel';
 
 interface PayLinkCardProps {
@@ -30,7 +30,7 @@ const Actions = ({ integration, storeId, store, buttons }: Omit<PayLinkCardProps
   const styles = useStyles(createStyles);
   const title = integrationTitle(integration);
   const isOff = isSwitchedOff(integration);
-  const isStoreOpen = store?.status !== 'inactive';
+  const isStoreOpen = !isInactive(store);
   const disabled = Boolean(buttons.working);
 
   const askToSwitchOff = () =>
@@ -122,7 +122,7 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
           <Text role="heading" numberOfLines={2} style={texts.title}>
             {title}
           </Text>
-          <Text style={styles.price}>{priceLine(integration)}</Text>
+          <Text style={texts.note}>{priceLine(integration)}</Text>
         </View>
         {buttons.working === id ? (
           <ActivityIndicator size="small" color={colors.primary} aria-label="Working" />
@@ -158,10 +158,9 @@ export const PayLinkCard = (props: PayLinkCardProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   off: { opacity: 0.75 },
   head: { flexDirection: 'row', alignItems: 'center', gap: wp(3) },
   texts: { flex: 1 },
-  price: { marginTop: hp(0.3), color: colors.textMuted, fontSize: typography.sizes.base },
   actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5), marginBottom: -hp(1) },
 }));

@@ -1,5 +1,7 @@
 import { Text, View } from 'react-native';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
+import { MONEY_IN } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -25,12 +27,13 @@ export const WebsitePanel = ({
   onToggle,
 }: WebsitePanelProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={styles.panel}>
       <TouchableOpacity role="button" aria-expanded={isOpen} style={styles.line} onPress={onToggle}>
         <Ionicons name="code-slash-outline" size={hp(2.1)} color={colors.textMuted} />
-        <Text style={styles.title}>Add it to your website (for developers)</Text>
+        <Text style={[texts.label, styles.fill]}>Add it to your website (for developers)</Text>
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={hp(2)} color={colors.textMuted} />
       </TouchableOpacity>
       {isOpen ? (
@@ -45,14 +48,14 @@ export const WebsitePanel = ({
             {(isCopied) => (
               <>
                 <Text style={styles.snippet}>{snippet}</Text>
-                <Text style={[styles.hint, isCopied && styles.copied]}>
+                <Text style={[texts.note, styles.hint, isCopied && styles.copied]}>
                   {isCopied ? 'Copied' : 'Tap to copy the embed code'}
                 </Text>
               </>
             )}
           </CopyArea>
           <CopyButton what="publishable key" text={publishableKey} marks={marks} field={`${field}-pk`}>
-            <Text numberOfLines={1} ellipsizeMode="middle" style={styles.key}>
+            <Text numberOfLines={1} ellipsizeMode="middle" style={[texts.body, styles.fill]}>
               {`Publishable key ${publishableKey}`}
             </Text>
           </CopyButton>
@@ -65,7 +68,7 @@ export const WebsitePanel = ({
 const createStyles = themed(({ colors, typography }) => ({
   panel: { marginTop: hp(0.8) },
   line: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 44 },
-  title: { flex: 1, color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '600' },
+  fill: { flex: 1 },
   code: { padding: wp(3.5), borderRadius: 12, backgroundColor: colors.surfaceAlt },
   snippet: {
     color: colors.text,
@@ -73,7 +76,6 @@ const createStyles = themed(({ colors, typography }) => ({
     fontSize: typography.sizes.sm,
     lineHeight: hp(2.1),
   },
-  hint: { marginTop: hp(0.8), color: colors.textMuted, fontSize: typography.sizes.base },
-  copied: { color: colors.success, fontWeight: '700' },
-  key: { flex: 1, color: colors.text, fontSize: typography.sizes.base },
+  hint: { marginTop: hp(0.8) },
+  copied: { color: MONEY_IN, fontWeight: '700' },
 }));

@@ -1,6 +1,8 @@
 import { Text, useWindowDimensions, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, legible, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useFittingSize, widest } from '@/ui/figures';
 import type { StoreSales } from '../../data/records';
@@ -10,22 +12,23 @@ type Figure = ReturnType<typeof salesFigures>[number];
 
 const LARGE = hp(3.4);
 const NORMAL = hp(2.1);
-const LABEL = hp(1.55);
+const LABEL = theme.typography.sizes.base;
 const WIDE = wp(80);
 const HALF = wp(34);
 
 /** A card with one figure. `size` is the same for all such cards, so that the longest of their lines fits. */
 const FigureCard = ({ label, figure, note, size, isWide }: Figure & { size: number; isWide?: boolean }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const card = useCardStyle();
   const fontSize = legible(size);
   return (
     <View style={[card, styles.card, isWide && styles.wide]}>
-      <Text style={styles.muted}>{label}</Text>
+      <Text style={texts.note}>{label}</Text>
       <Text allowFontScaling={false} style={[styles.figure, { fontSize, lineHeight: fontSize * 1.3 }]}>
         {figure}
       </Text>
-      {note ? <Text style={styles.muted}>{note}</Text> : null}
+      {note ? <Text style={texts.note}>{note}</Text> : null}
     </View>
   );
 };
@@ -65,6 +68,5 @@ const createStyles = themed(({ colors }) => ({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(3) },
   card: { flexGrow: 1, width: wp(40), gap: hp(0.4), paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   wide: { width: '100%' },
-  muted: { color: colors.textMuted, fontSize: LABEL },
   figure: { color: colors.text, fontFamily: 'MontserratBold' },
 }));

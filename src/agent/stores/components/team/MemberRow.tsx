@@ -1,5 +1,7 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Chips } from '@/agent/core/components/Chips';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -7,7 +9,10 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { AgentStoreMember, NewMember } from '../../data/records';
 import { roleBadge } from '../../rules/storeRules';
 import { MEMBER_ROLES, memberName, type memberRights } from '../../rules/team';
-import { Chips } from '../Chips';
+import { SmallAction } from '../SmallAction';
+
+/** With a large font the role stands below the name, which keeps this room. */
+const LEAST_NAME = wp(40);
 
 interface MemberRowProps extends ReturnType<typeof memberRights> {
   member: AgentStoreMember;
@@ -25,6 +30,8 @@ interface MemberRowProps extends ReturnType<typeof memberRights> {
 /** A member of the team, with the ways to change the role or remove them, as far as the viewer may. */
 export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }: MemberRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
+  const { fontScale } = useWindowDimensions();
   const { colors } = useTheme();
   const badge = roleBadge(member.role);
   const { status } = member;
@@ -65,13 +72,19 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
             color={colors.primary}
           />
         </View>
-        <View style={styles.who}>
-          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.name}>
+        <View style={[styles.who, { flexBasis: LEAST_NAME * fontScale }]}>
+          <Text
+            numberOfLines={1}
+            ellipsizeMode="middle"
+            adjustsFontSizeToFit
+            minimumFontScale={0.8}
+            style={[texts.label, styles.name]}
+          >
             {memberName(member)}
           </Text>
-          {isViewer ? <Text style={[styles.name, styles.you]}>{'\u00a0(you)'}</Text> : null}
+          {isViewer ? <Text style={[texts.label, styles.you]}>{'\u00a0(you)'}</Text> : null}
         </View>
-        {standing()}
+        <View style={styles.standing}>{standing()}</View>
       </View>
       {isEdited ? (
         <View style={styles.below}>
@@ -84,17 +97,16 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
         </View>
       ) : null}
       {canRemove && !isEdited ? (
-        <TouchableOpacity
-          role="button"
-          aria-label={`Remove ${memberName(member)}`}
-          aria-disabled={row.isBusy}
-          disabled={row.isBusy}
-          style={[styles.below, styles.remove, row.isBusy && styles.waiting]}
-          onPress={row.onRemove}
-        >
-          <Ionicons name="trash-outline" size={hp(1.9)} color={colors.error} />
-          <Text style={styles.removeText}>Remove</Text>
-        </TouchableOpacity>
+        <View style={[styles.below, styles.remove]}>
+          <SmallAction
+            title="Remove"
+            label={`Remove ${memberName(member)}`}
+            icon="trash-outline"
+            tone="error"
+            disabled={row.isBusy}
+            onPress={row.onRemove}
+          />
+        </View>
       ) : null}
     </View>
   );
@@ -102,10 +114,10 @@ export const MemberRow = ({ member, isViewer, canChangeRole, canRemove, ...row }
 
 const TILE = hp(4.4);
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: { paddingVertical: hp(1.2) },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: colors.border },
-  line: { flexDirection: 'row', alignItems: 'center', gap: wp(2.5), minHeight: 44 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: wp(2.5), minHeight: 44 },
   tile: {
     width: TILE,
     height: TILE,
@@ -114,18 +126,11 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: TILE / 2,
     backgroundColor: colors.primaryLight,
   },
-  who: { flex: 1, flexDirection: 'row' },
-  name: { flexShrink: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  you: { flexShrink: 0 },
+  who: { flexGrow: 1, flexShrink: 1, flexDirection: 'row' },
+  standing: { flexDirection: 'row', alignItems: 'center', gap: wp(2.5), marginLeft: 'auto' },
+  name: { flexShrink: 1, color: colors.text },
+  you: { color: colors.text },
   below: { marginLeft: TILE + wp(2.5) },
-  remove: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    gap: wp(1.5),
-    minWidth: 44,
-    minHeight: 44,
-  },
+  remove: { alignItems: 'flex-start' },
   waiting: { opacity: 0.5 },
-  removeText: { color: colors.error, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -44,7 +44,8 @@ export const useStoreChoices = () => {
     userId,
     wallets,
     walletsLoading: !userId || own.isLoading || agents.isLoading,
-    /** For who opens the list after a read of it has failed. */
+    walletsError: wallets.length === 0 && (own.isError || agents.isError),
+    /** For who opens the list after a part of it could not be read, or all of it. */
     readMissingWallets: () => {
       for (const query of [own, agents]) if (query.isError) void query.refetch();
     },

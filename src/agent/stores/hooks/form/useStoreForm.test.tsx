@@ -3,8 +3,8 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { queryClient } from '@/core/data/queryClient';
 import { answerWith, type Answer } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
-import { emptyStoreForm } from '../../rules/form/storeForm';
 import { storeProfileRepository } from '../../data/StoreProfileRepository';
+import { emptyStoreForm } from '../../rules/form/storeForm';
 import { useStoreForm } from './useStoreForm';
 
 jest.mock('@/platform/filePicker', () => ({
@@ -97,7 +97,7 @@ test('each mended field takes its problem out of the summary, and other words st
   expect(result.current.summary).toMatch(/^2 fields/);
 });
 
-test('a logo on its way gives way to a link that is typed, and one that fails is told at the top', async () => {
+test('a logo on its way gives way to a link that is typed, and one that fails is told there alone', async () => {
   const { result } = await open(() => answerFor(true));
   const uploads: { resolve: (logoUrl: string) => void; reject: (failure: Error) => void }[] = [];
   const upload = () => new Promise<string>((resolve, reject) => uploads.push({ resolve, reject }));
@@ -119,7 +119,25 @@ test('a logo on its way gives way to a link that is typed, and one that fails is
   });
   await act(async () => uploads[1]!.reject(new Error('down')));
   expect(result.current.logo).toMatchObject({ isBusy: false, isLinkOpen: true });
-  expect(result.current.summary).toMatch(/^Image upload isn't available/);
+  expect(result.current.problems).toEqual({
+    logoUrl: expect.stringMatching(/^Image upload isn't available/) as string,
+  });
   act(() => result.current.setLogoUrl(''));
-  expect(result.current.summary).toBeUndefined();
+  expect(result.current.problems.logoUrl).toBeUndefined();
+});
+
+test('wallets that could not be read are told so, and can be read again', async () => {
+  let isDown = true;
+  const own = { walletId: 'w1', walletType: 'user_wallet', address: '0.0.1' };
+  answerWith(({ path }) => {
+    if (isDown) return { status: 400, body: {} };
+    return { body: { data: path.includes('genesis') ? [] : [own] } };
+  });
+  const { result } = renderHook(() => useStoreForm(), withQueries);
+  await pass(60_000);
+  expect(result.current).toMatchObject({ walletsLoading: false, walletsError: true, wallets: [] });
+  isDown = false;
+  act(() => result.current.readMissingWallets());
+  await pass(60_000);
+  expect(result.current).toMatchObject({ walletsError: false, wallets: [{ id: 'w1' }] });
 });

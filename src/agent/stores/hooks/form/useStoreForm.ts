@@ -63,7 +63,12 @@ export const useStoreForm = ({ initial, storeId, ownHandle }: StoreFormOptions =
   const logo = useLogoUpload({
     userId: choices.userId,
     onUploaded: (logoUrl) => patch({ logoUrl }, 'logoUrl'),
-    onProblem: (problem) => (problem ? showProblem('logoUrl', problem) : patch({}, 'logoUrl')),
+    onProblem: (problem) => {
+      patch({}, 'logoUrl');
+      if (!problem) return;
+      setMistakes((told) => ({ ...told, logoUrl: problem }));
+      leadTo('logoUrl');
+    },
   });
 
   return {

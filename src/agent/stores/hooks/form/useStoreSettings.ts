@@ -18,6 +18,8 @@ import {
   updateStoreBody,
 } from '../../rules/form/bodies';
 import { STILL_LOOKING } from '../../rules/storeErrors';
+import { isInactive } from '../../rules/storeRules';
+import { succeeded, useRunner } from '../useRunner';
 import { askForHandlesAgain } from './useHandleCheck';
 import { useStoreForm } from './useStoreForm';
 
@@ -123,44 +125,28 @@ export const useStoreSettings = (store: AgentStore) => {
   };
 };
 
-interface StoreSwitchOptions {
-  onDeactivated: () => void;
-  onRestored: (restored: RestoredStore) => void;
-}
-
-/** Switches a store off, and on again. */
-export const useStoreSwitch = (storeId: string, { onDeactivated, onRestored }: StoreSwitchOptions) => {
-  const userId = useAgentUserId().data ?? undefined;
-  const runOnce = useOneAtATime();
-  const [isBusy, setBusy] = useState(false);
-  const [error, setError] = useState<string>();
-
-  const run = (act: (user: string) => Promise<void>, told: (failure: NormalizedError) => string) =>
-    runOnce(async () => {
-      if (!userId) return;
-      setBusy(true);
-      setError(undefined);
-      try {
-        await act(userId);
-      } catch (failure) {
-        setError(told(failure as NormalizedError));
-      }
-      setBusy(false);
-      refresh(storeId);
-    });
-
+/** Switches a store off, and on again. Each resolves to nothing when it was refused. */
+export const useStoreSwitch = (storeId: string) => {
+  const userId = useAgentUserId().data ?? '';
+  const { run, working, error } = useRunner({
+    list: storeKeys.store(storeId),
+    readList: async () => [await storeProfileRepository.getStore(userId, storeId)],
+    changes: [storeKeys.lists()],
+  });
   return {
-    isBusy,
+    isBusy: Boolean(working),
     error,
     deactivate: () =>
-      run(async (user) => {
-        await storeProfileRepository.deactivate(user, storeId);
-        onDeactivated();
-      }, deactivateStoreError),
+      run('off', {
+        send: () => storeProfileRepository.deactivate(userId, storeId).then(succeeded),
+        find: ([store]) => isInactive(store),
+        classify: deactivateStoreError,
+      }),
     reactivate: () =>
-      run(
-        async (user) => onRestored(await storeProfileRepository.restore(user, storeId)),
-        reactivateStoreError,
-      ),
+      run<RestoredStore>('on', {
+        send: () => storeProfileRepository.restore(userId, storeId),
+        find: ([store]) => (isInactive(store) ? undefined : {}),
+        classify: reactivateStoreError,
+      }),
   };
 };

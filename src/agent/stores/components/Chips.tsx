@@ -1,1 +1,0 @@
-export { Chips } from '@/agent/core/components/Chips';

@@ -1,1 +1,0 @@
-export { Spinner as Loading } from '@/agent/core/components/Spinner';

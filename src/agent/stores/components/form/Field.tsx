@@ -1,1 +1,0 @@
-export { Field, type HelpTone } from '@/agent/core/components/Field';
