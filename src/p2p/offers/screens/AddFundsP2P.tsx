@@ -2,8 +2,8 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Text, View } from 'react-native';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { whiteCard } from '@/ui/pageFrame';
 import { Container } from '@/ui/Container';
+import { whiteCard } from '@/ui/pageFrame';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 
 const WAY = ['Search Buy Offers -', 'Trade to Buy -', 'Receive Funds'];

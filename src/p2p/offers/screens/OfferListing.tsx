@@ -23,14 +23,20 @@ interface OfferListingProps {
   type: TradeSide;
   buttonLabel: string;
   buttonColor: string;
-  /** What is said when no offer fits. */
-  emptyText: string;
+  /** What is said below "No offers found". */
+  emptyText?: string;
 }
 
 const keyOf = ({ id }: OfferHit) => String(id);
 
 /** What others offer, a page at a time. */
-export const OfferListing = ({ title, type, buttonLabel, buttonColor, emptyText }: OfferListingProps) => {
+export const OfferListing = ({
+  title,
+  type,
+  buttonLabel,
+  buttonColor,
+  emptyText = '',
+}: OfferListingProps) => {
   const navigation = useAppNavigation();
   const styles = useOfferListingStyles();
   const list = useRef<FlatList>(null);

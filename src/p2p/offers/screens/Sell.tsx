@@ -3,11 +3,5 @@ import { OfferListing } from './OfferListing';
 
 /** Offers of people who buy USD. */
 export const Sell = () => (
-  <OfferListing
-    title="Sell USD"
-    type="sell"
-    buttonLabel="Sell"
-    buttonColor={useTheme().colors.warning}
-    emptyText=""
-  />
+  <OfferListing title="Sell USD" type="sell" buttonLabel="Sell" buttonColor={useTheme().colors.warning} />
 );

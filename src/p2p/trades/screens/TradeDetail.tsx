@@ -175,6 +175,7 @@ const Trade = ({ tradeId, view, actions }: TradeProps) => {
           loading={actions.running === 'dispute'}
           disabled={isBusy}
           buttonStyle={[styles.button, { backgroundColor: isDisputeOpen ? Colors.purple : Colors.gray }]}
+          textStyle={isDisputeOpen ? undefined : styles.early}
           onPress={actions.handleDispute}
         />
       ) : null}

@@ -4,7 +4,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
-import { PAGE_MARGIN } from '@/ui/pageFrame';
+import { PAGE_MARGIN, pageHead } from '@/ui/pageFrame';
 import { SearchBox } from '@/ui/SearchBox';
 
 interface SelectListProps<Item> {
@@ -63,8 +63,7 @@ export const SelectList = <Item,>({
 const createStyles = themed(({ colors, spacing, typography }) => ({
   list: { paddingBottom: 24 },
   header: {
-    paddingHorizontal: PAGE_MARGIN,
-    paddingTop: 8,
+    ...pageHead,
     paddingBottom: spacing.md,
     backgroundColor: colors.background,
   },

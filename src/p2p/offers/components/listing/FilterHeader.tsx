@@ -2,7 +2,7 @@ import { Text, View } from 'react-native';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { PAGE_MARGIN } from '@/ui/pageFrame';
+import { pageHead } from '@/ui/pageFrame';
 
 interface FilterHeaderProps {
   selectedCurrency: string;
@@ -55,7 +55,7 @@ export const FilterHeader = ({
 };
 
 const createStyles = themed(({ colors, typography, borderRadius }) => ({
-  bar: { flexDirection: 'row', gap: 8, paddingHorizontal: PAGE_MARGIN, paddingVertical: 8 },
+  bar: { ...pageHead, flexDirection: 'row', gap: 8 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

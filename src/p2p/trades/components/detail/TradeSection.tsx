@@ -16,7 +16,7 @@ export const TradeSection = ({ title, subtitle, children }: PropsWithChildren<Tr
       <Text role="heading" aria-level={2} style={styles.sectionTitle}>
         {title}
       </Text>
-      <View style={[styles.card, styles.facts]}>
+      <View style={styles.card}>
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
         {children}
       </View>

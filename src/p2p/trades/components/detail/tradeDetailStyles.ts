@@ -119,9 +119,9 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
   openDisputeTitle: { color: STATUS_COLORS.pending },
   card: {
     paddingHorizontal: 16,
+    paddingVertical: 4,
     ...OUTLINED_CARD,
   },
-  facts: { paddingVertical: 4 },
   subtitle: {
     paddingTop: 10,
     paddingBottom: 14,
@@ -198,7 +198,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     lineHeight: typography.lineHeights.normal,
   },
   noDispute: {
-    paddingVertical: 16,
+    paddingVertical: 12,
     color: colors.textMuted,
     fontSize: typography.sizes.base,
     fontStyle: 'italic',
@@ -253,6 +253,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius, shadow
     textAlign: 'center',
   },
   button: { marginTop: 0, marginBottom: spacing.lg },
+  early: { color: colors.text },
   cancel: { backgroundColor: colors.error },
 }));
 

@@ -29,6 +29,7 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
     color: colors.text,
     fontFamily: 'MontserratBold',
   },
+  tooMuch: { color: colors.error },
   code: {
     overflow: 'hidden',
     marginLeft: spacing.px.md,
