@@ -8,6 +8,8 @@ import { useEntrance } from './useEntrance';
 
 const MARK = 64;
 const TILE = MARK + 2 * hp(2);
+const SMALL_MARK = 28;
+const SMALL_TILE = 52;
 
 interface EmptyStateProps {
   title?: string;
@@ -38,8 +40,8 @@ export const EmptyState = ({
   return (
     <Animated.View style={[styles.block, isPart ? styles.part : styles.whole, containerStyle, entrance]}>
       <View style={styles.column}>
-        <View style={styles.tile}>
-          {iconComponent ?? <Ionicons name={icon} size={MARK} color={colors.primary} />}
+        <View style={[styles.tile, isPart && styles.smallTile]}>
+          {iconComponent ?? <Ionicons name={icon} size={isPart ? SMALL_MARK : MARK} color={colors.primary} />}
         </View>
         {title ? <Text style={styles.title}>{title}</Text> : null}
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
@@ -67,6 +69,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 16,
     backgroundColor: `${colors.primary}15`,
   },
+  smallTile: { width: SMALL_TILE, height: SMALL_TILE, marginBottom: spacing.md },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',

@@ -9,6 +9,8 @@ import { useEntrance } from './useEntrance';
 
 const MARK = 56;
 const TILE = MARK + 2 * hp(2);
+const SMALL_MARK = 28;
+const SMALL_TILE = 52;
 
 interface ErrorStateProps {
   title?: string;
@@ -36,8 +38,8 @@ export const ErrorState = ({
   const entrance = useEntrance(15, 500);
   return (
     <Animated.View role="alert" style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}>
-      <View style={styles.tile}>
-        <Ionicons name="alert-circle-outline" size={MARK} color={colors.error} />
+      <View style={[styles.tile, isPart && styles.smallTile]}>
+        <Ionicons name="alert-circle-outline" size={isPart ? SMALL_MARK : MARK} color={colors.error} />
       </View>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
@@ -69,6 +71,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 16,
     backgroundColor: `${colors.error}15`,
   },
+  smallTile: { width: SMALL_TILE, height: SMALL_TILE, marginBottom: spacing.md },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from './texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
@@ -32,7 +32,14 @@ export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps)
 };
 
 const createStyles = themed(({ colors }) => ({
-  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1.5), paddingHorizontal: wp(4) },
+  block: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: hp(1.5),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(3),
+  },
   badge: {
     width: hp(10),
     height: hp(10),

@@ -3,11 +3,12 @@ import { RefreshControl, ScrollView, Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
 import { greetUser } from '@/ui/format';
 import { AgentCards } from '../components/AgentCards';
 import { AssetRow } from '../components/AssetRow';
-import { placeOnCard, useCardStyle } from '../components/cardStyle';
+import { placeOnCard } from '../components/cardStyle';
 import { HomeBalance } from '../components/HomeBalance';
 import { HomeSection } from '../components/HomeSection';
 import { QuickActions } from '../components/QuickActions';
@@ -24,6 +25,7 @@ import { useStoredUser } from '../hooks/useStoredUser';
 import { useWalletOptions } from '../hooks/useWalletOptions';
 import { homeInitials } from '../rules/people';
 import { useTabNavigation } from '../tabs';
+import { useTexts } from '../components/texts';
 
 const MOST_ASSETS = 4;
 const MOST_MOVEMENTS = 3;
@@ -32,14 +34,15 @@ const SHOWN = [...HOLDINGS, ...WALLETS, ...MOVEMENTS];
 const Greeting = () => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const user = useStoredUser();
   const name = user?.first_name || user?.username;
   return (
     <View style={styles.greeting}>
       <View style={styles.fill}>
-        <Text style={styles.hello}>{greetUser()}</Text>
+        <Text style={texts.note}>{greetUser()}</Text>
         {name ? (
-          <Text role="heading" numberOfLines={1} style={styles.name}>
+          <Text role="heading" numberOfLines={1} style={texts.subheading}>
             {name}
           </Text>
         ) : null}
@@ -65,12 +68,11 @@ const TopAssets = ({
   assets: ReturnType<typeof useAgentAssets>;
   showBalance: boolean;
 }) => {
-  const styles = useStyles(createStyles);
-  const card = useCardStyle();
   if (assets.isLoading) return <RowSkeletons count={3} />;
   if (assets.error) {
     return (
       <ErrorState
+        isPart
         title="Couldn't load your assets"
         message="Check your connection and try again."
         onRetry={() => void assets.refetch()}
@@ -79,9 +81,12 @@ const TopAssets = ({
   }
   if (assets.ownedAssets.length === 0) {
     return (
-      <View style={card}>
-        <Text style={styles.nothing}>No assets yet. Fund your wallet with USDC to get started.</Text>
-      </View>
+      <EmptyState
+        isPart
+        icon="wallet-outline"
+        title=""
+        subtitle="No assets yet. Fund your wallet with USDC to get started."
+      />
     );
   }
   const top = assets.ownedAssets.slice(0, MOST_ASSETS);
@@ -174,8 +179,6 @@ const createStyles = themed(({ colors, typography }) => ({
   fill: { flex: 1 },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   greeting: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.8) },
-  hello: { color: colors.textMuted, fontSize: typography.sizes.base },
-  name: { marginTop: 2, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   avatar: {
     width: 46,
     height: 46,
@@ -185,10 +188,4 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primaryLight,
   },
   initials: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '800' },
-  nothing: {
-    padding: hp(2.5),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
-  },
 }));

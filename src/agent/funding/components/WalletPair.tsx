@@ -1,5 +1,6 @@
 import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
 import type { WalletOption } from '@/agent/core/rules/walletTransfer';
@@ -31,9 +32,9 @@ const WalletRow = ({ caption, wallet, onPress }: WalletRowProps) => {
       <View style={styles.texts}>
         <View style={styles.captionLine}>
           <Text style={texts.small}>{caption}</Text>
-          {wallet?.isGenesis ? <Text style={styles.tag}>Agent Wallet</Text> : null}
+          {wallet?.isGenesis ? <StatusBadge label="Agent Wallet" tone="info" /> : null}
         </View>
-        <Text numberOfLines={1} style={styles.label}>
+        <Text numberOfLines={1} style={[texts.strong, styles.label]}>
           {wallet?.label ?? 'Choose wallet'}
         </Text>
         {wallet ? <Text style={texts.small}>{shortAddress(wallet.address)}</Text> : null}
@@ -76,7 +77,7 @@ export const WalletPair = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -86,16 +87,7 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
   captionLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: wp(2) },
-  tag: {
-    overflow: 'hidden',
-    paddingHorizontal: wp(1.8),
-    borderRadius: 6,
-    backgroundColor: colors.primaryLight,
-    color: colors.primary,
-    fontSize: typography.sizes.sm,
-    fontWeight: '700',
-  },
-  label: { marginVertical: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  label: { marginVertical: 1 },
   swapLayer: {
     position: 'absolute',
     top: 0,

@@ -1,13 +1,14 @@
 import { useState, type ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from '../texts';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
+import { StatusBadge } from '../StatusBadge';
 import { searchPicker, type PickerText } from './searchPicker';
 
 export interface PickerOption extends PickerText {
@@ -55,7 +56,7 @@ export const PickerSheet = ({
       style={[styles.sheet, searchPlaceholder ? styles.searchable : null]}
     >
       <View style={styles.grab} />
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" style={[texts.section, styles.title]}>
         {title}
       </Text>
       {searchPlaceholder ? (
@@ -81,7 +82,6 @@ export const PickerSheet = ({
         ListEmptyComponent={<Text style={[texts.lead, styles.empty]}>No match.</Text>}
         renderItem={({ item }) => {
           const isSelected = item.key === selectedKey;
-          const isPrimary = item.badgeTone === 'primary';
           return (
             <TouchableOpacity
               role="option"
@@ -96,12 +96,12 @@ export const PickerSheet = ({
             >
               {item.leading ? <View style={styles.leading}>{item.leading}</View> : null}
               <View style={styles.texts}>
-                <Text style={styles.rowTitle}>{item.title}</Text>
-                {item.subtitle ? <Text style={styles.subtitle}>{item.subtitle}</Text> : null}
+                <Text style={texts.item}>{item.title}</Text>
+                {item.subtitle ? <Text style={texts.note}>{item.subtitle}</Text> : null}
               </View>
               {isSelected ? <Ionicons name="checkmark" size={hp(2.4)} color={colors.primary} /> : null}
               {item.badge ? (
-                <Text style={[styles.badge, isPrimary && styles.primaryBadge]}>{item.badge}</Text>
+                <StatusBadge label={item.badge} tone={item.badgeTone === 'primary' ? 'info' : 'neutral'} />
               ) : null}
             </TouchableOpacity>
           );
@@ -127,13 +127,7 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: 2,
     backgroundColor: colors.border,
   },
-  title: {
-    marginVertical: hp(1.5),
-    paddingHorizontal: wp(5),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
+  title: { marginVertical: hp(1.5), paddingHorizontal: wp(5) },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -147,6 +141,7 @@ const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: wp(3),
     minHeight: 56,
     paddingHorizontal: wp(5),
     paddingVertical: hp(1),
@@ -154,20 +149,6 @@ const createStyles = themed(({ colors, typography }) => ({
   disabled: { opacity: 0.35 },
   // Icons of several sizes are centred in the same width, so that the titles line up.
   leading: { minWidth: hp(3.6), alignItems: 'center' },
-  texts: { flex: 1, marginHorizontal: wp(3) },
-  rowTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
-  badge: {
-    overflow: 'hidden',
-    marginLeft: wp(2),
-    paddingHorizontal: wp(2),
-    paddingVertical: hp(0.3),
-    borderRadius: 8,
-    backgroundColor: colors.surfaceAlt,
-    color: colors.textMuted,
-    fontSize: typography.sizes.sm,
-    fontWeight: '700',
-  },
-  primaryBadge: { backgroundColor: colors.primaryLight, color: colors.primary },
+  texts: { flex: 1 },
   empty: { padding: hp(4), textAlign: 'center' },
 }));

@@ -1,19 +1,15 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { ActivityIndicator, RefreshControl, StatusBar, Text, View } from 'react-native';
+import { ActivityIndicator, RefreshControl, StatusBar } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useHeldTaps } from '@/platform/heldTaps';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
-
-/** The largest font scale of the title: up to this, two lines hold the longest one on the smallest phone. */
-const LARGEST_TITLE = 1.6;
+import { PageTitle } from '../PageTitle';
 
 const nothingToRefresh = async () => undefined;
 
@@ -41,7 +37,7 @@ interface TransferPageProps {
 
 const TransferPage = ({
   title,
-  titleLines = 2,
+  titleLines,
   right,
   step,
   forward = true,
@@ -64,21 +60,10 @@ const TransferPage = ({
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <View style={styles.header}>
-        <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
-          <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
-        </TouchableOpacity>
-        <Text
-          role="heading"
-          numberOfLines={titleLines}
-          maxFontSizeMultiplier={LARGEST_TITLE}
-          style={styles.title}
-        >
-          {title}
-        </Text>
+      <PageTitle title={title} titleLines={titleLines} onBack={onBack}>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
         {right}
-      </View>
+      </PageTitle>
       <RefreshNotice readings={readings} />
       {hasList ? (
         children
@@ -114,21 +99,7 @@ export const TransferScreen = ({ isMoving, isReading, ...page }: PropsWithChildr
   </FlowGuard>
 );
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 52,
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(0.8),
-  },
-  title: {
-    flex: 1,
-    marginLeft: wp(2),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
-  },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
 }));
