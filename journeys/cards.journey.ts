@@ -280,6 +280,14 @@ test('a state always belongs to the country that was chosen last', async ({ page
   await pick(page, 'Country', 'Monaco');
   await select(page, 'State/Province, not selected').click();
   await expect(page.getByText('No states available for selected country')).toBeVisible();
+  await press(page, 'Close');
+
+  await journey.detour({ path: '/countries/states/q', status: 500, delayMs: 1000 });
+  await pick(page, 'Country', 'Kenya');
+  await answerAlert(page, 'OK', 'Error', 'Failed to fetch states for selected country');
+  await select(page, 'State/Province, not selected').click();
+  await press(page, 'Retry');
+  await expect(page.getByRole('option', { name: 'Nairobi' })).toBeVisible();
 });
 
 test('the short request is paid once, also when its answer is lost', async ({ page, journey }) => {

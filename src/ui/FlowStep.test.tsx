@@ -4,8 +4,12 @@ import { Text } from 'react-native';
 import { onBackPress } from '@/platform/backButton';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { FlowGuard } from './FlowStep';
+import { FlowGuard, StepBack } from './FlowStep';
 
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useIsFocused: () => true,
+}));
 jest.mock('@/platform/backButton', () => ({ onBackPress: jest.fn(() => () => undefined) }));
 
 const setOptions = jest.fn();
@@ -60,4 +64,21 @@ test.each([
   rerender(flow('code', false, type));
   expect(taps()).toBe(2);
   expect(setOptions.mock.calls).toEqual(swipe);
+});
+
+test('while there is an earlier step no swipe closes the flow, also after an answer', () => {
+  const navigation = { setOptions, isFocused: () => true, getState: () => ({ type: 'stack' }) } as never;
+  const step = (isMoving: boolean, hasEarlier = true) => (
+    <NavigationContext value={navigation}>
+      <FlowGuard step="review" isMoving={isMoving}>
+        {hasEarlier ? <StepBack onBack={onPress} /> : null}
+      </FlowGuard>
+    </NavigationContext>
+  );
+  const { rerender } = render(step(false));
+  rerender(step(true));
+  rerender(step(false));
+  expect(setOptions).toHaveBeenLastCalledWith({ gestureEnabled: false });
+  rerender(step(false, false));
+  expect(setOptions).toHaveBeenLastCalledWith({ gestureEnabled: true });
 });

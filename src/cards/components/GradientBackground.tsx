@@ -34,7 +34,7 @@ export const GradientBackground = ({
       style={styles.page}
     >
       <StatusBar barStyle="light-content" />
-      <View aria-hidden style={StyleSheet.absoluteFill}>
+      <View aria-hidden style={styles.pattern}>
         <View style={[styles.circle, styles.largeCircle]} />
         <View style={[styles.circle, styles.middleCircle]} />
         <View style={[styles.circle, styles.smallCircle]} />
@@ -64,7 +64,9 @@ export const GradientBackground = ({
 };
 
 const createStyles = themed(({ colors, typography, borderRadius }) => ({
-  page: { flex: 1, overflow: 'hidden' },
+  page: { flex: 1 },
+  // Cut off here: a browser would scroll the page sideways to what lies beyond its edge.
+  pattern: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   circle: { position: 'absolute', borderRadius: borderRadius.full, backgroundColor: ON_PRIMARY_PATTERN },
   largeCircle: { top: -60, right: -50, width: 200, height: 200 },
   middleCircle: { top: 40, left: -70, width: 150, height: 150 },

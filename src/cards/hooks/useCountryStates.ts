@@ -8,6 +8,7 @@ export const useCountryStates = (onFailed?: () => void) => {
   const latest = useLatestOnly();
   const [states, setStates] = useState<string[]>([]);
   const [isLoading, setLoading] = useState(false);
+  const [failedFor, setFailedFor] = useState<string>();
 
   const fetchStates = async (country: string) => {
     const isWanted = latest.start();
@@ -15,14 +16,24 @@ export const useCountryStates = (onFailed?: () => void) => {
     setLoading(true);
     try {
       const found = await countryStates(country);
-      if (isWanted()) setStates(found);
+      if (!isWanted()) return;
+      setStates(found);
+      setFailedFor(undefined);
     } catch (failure) {
       logger.error('Error fetching states:', failure);
-      if (isWanted()) onFailed?.();
+      if (!isWanted()) return;
+      setFailedFor(country);
+      onFailed?.();
     } finally {
       if (isWanted()) setLoading(false);
     }
   };
 
-  return { states, isLoading, fetchStates };
+  return {
+    states,
+    isLoading,
+    fetchStates,
+    /** Only after a failure. */
+    retry: failedFor === undefined ? undefined : () => void fetchStates(failedFor),
+  };
 };

@@ -47,7 +47,7 @@ export const useNewDebitCardForm = () => {
   const runOnce = useOneAtATime();
   const { leadTo, focusFor } = useMistakes<keyof Form>();
   const [form, setForm] = useState(EMPTY);
-  const { states, isLoading, fetchStates } = useCountryStates(() =>
+  const { states, isLoading, fetchStates, retry } = useCountryStates(() =>
     screen.showAlert('Error', 'Failed to fetch states for selected country'),
   );
 
@@ -98,6 +98,7 @@ export const useNewDebitCardForm = () => {
     },
     states,
     isLoading,
+    readStatesAgain: retry,
     isSubmitting: application.isApplying,
     handleSubmit: () => {
       const missing = missingText(form, NEEDS);

@@ -46,6 +46,11 @@ export const useVirtualCardForm = () => {
     });
   };
 
+  const readStatesAgain = () => {
+    setLoadingStates(true);
+    fetchStates(form.country);
+  };
+
   const fetchMissingStates = useEffectEvent(() => {
     if (isLoadingStates) fetchStates(form.country);
   });
@@ -58,6 +63,7 @@ export const useVirtualCardForm = () => {
     termsAccepted,
     states,
     isLoadingStates,
+    readStatesAgain,
     handleCurrencyInput: (field: 'annualSalary' | 'expectedMonthlyVolume', typed: string) =>
       updateFormData(field, typedWholeDollars(typed)),
     /** The states of another country would make an address that does not exist. */

@@ -35,6 +35,7 @@ test('a form starts with what is known, and says what is missing', () => {
     email: 'Please enter a valid email address',
     passportImage: 'Passport bio page is required',
   });
+  expect(validateForm({ ...full, email: `${'a'.repeat(250)}@x.yz` }, true)).toHaveProperty('email');
   expect(Object.keys(validateForm({ ...full, email: 'ada@example', city: '' }, true))).toEqual([
     'email',
     'city',

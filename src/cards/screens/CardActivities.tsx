@@ -150,24 +150,26 @@ export const CardActivities = () => {
               <Ionicons name="chevron-forward" size={18} color={colors.textMuted} />
             </TouchableOpacity>
             {transactions.data?.length ? (
-              <View style={styles.outdated}>
-                <RefreshNotice
-                  isOnPage
-                  readings={[
-                    {
-                      isOutdated: transactions.isRefetchError,
-                      isRefetching: transactions.isRefetching,
-                      refetch: transactions.refetch,
-                    },
-                  ]}
-                />
-              </View>
+              <>
+                <View style={styles.outdated}>
+                  <RefreshNotice
+                    isOnPage
+                    readings={[
+                      {
+                        isOutdated: transactions.isRefetchError,
+                        isRefetching: transactions.isRefetching,
+                        refetch: transactions.refetch,
+                      },
+                    ]}
+                  />
+                </View>
+                <View style={styles.columns}>
+                  <Text style={[COLUMNS.date, styles.column]}>Date</Text>
+                  <Text style={[COLUMNS.details, styles.column]}>Details</Text>
+                  <Text style={[COLUMNS.amount, styles.column]}>Amount</Text>
+                </View>
+              </>
             ) : null}
-            <View style={styles.columns}>
-              <Text style={[COLUMNS.date, styles.column]}>Date</Text>
-              <Text style={[COLUMNS.details, styles.column]}>Details</Text>
-              <Text style={[COLUMNS.amount, styles.column]}>Amount</Text>
-            </View>
           </>
         }
         ListEmptyComponent={instead()}
@@ -233,7 +235,6 @@ const createStyles = themed(({ colors, spacing, typography, borderRadius }) => (
   columns: {
     flexDirection: 'row',
     gap: spacing.px.xs,
-    marginTop: spacing.lg,
     paddingVertical: spacing.sm,
     borderBottomWidth: 1,
     borderBottomColor: colors.border,

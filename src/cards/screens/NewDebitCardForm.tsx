@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
 import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { FormField } from '@/ui/FormField';
@@ -55,7 +56,13 @@ export const NewDebitCardForm = () => {
               focusFor={focusFor('state')}
               isLoading={request.isLoading}
               mayOpen={hasCountry}
-              emptyState={<EmptyState title="No states available for selected country" subtitle="" />}
+              emptyState={
+                request.readStatesAgain ? (
+                  <ErrorState isPart onRetry={request.readStatesAgain} />
+                ) : (
+                  <EmptyState isPart title="No states available for selected country" subtitle="" />
+                )
+              }
               onSelect={(state) => update('state', state)}
             />
             <AddressFields form={form} focusFor={focusFor} onChange={update} />

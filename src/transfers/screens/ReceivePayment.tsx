@@ -4,6 +4,7 @@ import { Container } from '@/ui/Container';
 import { OptionItem } from '@/ui/OptionItem';
 import { OptionMenu } from '@/ui/OptionMenu';
 import { useCopyMark } from '@/ui/useCopyMark';
+import { RefreshNotice } from '@/ui/RefreshNotice';
 import { CopyBox } from '../components/menus/CopyBox';
 import { InviteOption } from '../components/menus/InviteOption';
 import { SheetOption } from '../components/menus/SheetOption';
@@ -13,7 +14,7 @@ const COPIED_FOR_MS = 3000;
 /** The ways to be sent dollars. */
 export const ReceivePayment = () => {
   const navigation = useAppNavigation();
-  const { data: profile } = useUser().profileQuery;
+  const { data: profile, isLoadingError, isFetching, refetch } = useUser().profileQuery;
   const marks = useCopyMark(COPIED_FOR_MS);
   return (
     <Container title="Receive Payment">
@@ -27,6 +28,9 @@ export const ReceivePayment = () => {
           title="Username & Email"
           height={450}
         >
+          {isLoadingError ? (
+            <RefreshNotice isOnPage readings={[{ isOutdated: true, isRefetching: isFetching, refetch }]} />
+          ) : null}
           <CopyBox label="QuimbelSarnix Username" value={profile?.preferred_username} marks={marks} />
           <CopyBox label="QuimbelSarnix Email" value={profile?.email} marks={marks} />
         </SheetOption>

@@ -147,6 +147,7 @@ export const ApplicationForm = ({ state, isSubmitting, onSubmit }: ApplicationFo
           isInUnitedStates={form.countryCode === 'US'}
           disabled={isSubmitting}
           onSelect={(name) => updateFormData('state', name)}
+          onRetry={form.country ? state.readStatesAgain : undefined}
         />
         <FormField
           {...typed('postalCode', 'Postal Code', '10001')}

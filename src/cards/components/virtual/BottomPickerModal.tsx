@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactElement } from 'react';
 import { SearchableListModal } from '@/ui/SearchableListModal';
 import type { DropdownOption } from '@/ui/searchOptions';
 
@@ -8,6 +8,7 @@ interface BottomPickerModalProps<Option extends DropdownOption> {
   options?: Option[];
   onSelect: (option: Option) => void;
   title?: string;
+  emptyState?: ReactElement;
 }
 
 const isNeverChosen = () => false;
@@ -19,6 +20,7 @@ const BottomPickerModal = <Option extends DropdownOption>({
   options = [],
   onSelect,
   title = 'Select',
+  emptyState,
 }: BottomPickerModalProps<Option>) => {
   const [search, setSearch] = useState('');
   if (!visible && search !== '') setSearch('');
@@ -30,6 +32,7 @@ const BottomPickerModal = <Option extends DropdownOption>({
       search={search}
       onSearch={setSearch}
       isChosen={isNeverChosen}
+      emptyState={options.length === 0 ? emptyState : undefined}
       height={70}
       onSelect={(option) => {
         onSelect(option);

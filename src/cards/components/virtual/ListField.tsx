@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactElement } from 'react';
 import type { DropdownOption } from '@/ui/searchOptions';
 import { SelectField } from '@/ui/SelectField';
 import BottomPickerModal from './BottomPickerModal';
@@ -14,6 +14,8 @@ interface ListFieldProps<Option extends DropdownOption> {
   error?: string;
   focusFor?: object;
   disabled: boolean;
+  /** What the list shows while there are no options. */
+  emptyState?: ReactElement;
 }
 
 /** A field whose value comes from a list. */
@@ -21,6 +23,7 @@ export const ListField = <Option extends DropdownOption>({
   title,
   options,
   onSelect,
+  emptyState,
   ...field
 }: ListFieldProps<Option>) => {
   const [isOpen, setOpen] = useState<boolean>();
@@ -32,6 +35,7 @@ export const ListField = <Option extends DropdownOption>({
           visible={isOpen}
           title={title}
           options={options()}
+          emptyState={emptyState}
           onSelect={onSelect}
           onClose={() => setOpen(false)}
         />

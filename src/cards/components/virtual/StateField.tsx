@@ -1,6 +1,7 @@
 import { ActivityIndicator, Text, View } from 'react-native';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Pressable } from '@/platform/Pressable';
+import { ErrorState } from '@/ui/ErrorState';
 import { LabelWithTooltip } from '@/ui/LabelWithTooltip';
 import { US_STATES_ADDITIONAL_REVIEW } from '../../rules/virtualCardSettings';
 import { ListField } from './ListField';
@@ -15,12 +16,14 @@ interface StateFieldProps {
   focusFor?: object;
   disabled: boolean;
   onSelect: (state: string) => void;
+  /** Missing until a country is chosen. */
+  onRetry?: () => void;
 }
 
 const LABEL = 'State/Province';
 
 /** The state of the chosen country. US states that the issuer may review more closely have buttons below the list. */
-export const StateField = ({ states, isLoading, isInUnitedStates, ...field }: StateFieldProps) => {
+export const StateField = ({ states, isLoading, isInUnitedStates, onRetry, ...field }: StateFieldProps) => {
   const styles = useVirtualCardStyles();
   const { colors } = useTheme();
   if (isLoading) {
@@ -39,6 +42,16 @@ export const StateField = ({ states, isLoading, isInUnitedStates, ...field }: St
         placeholder="Select state"
         title="Select State/Province"
         options={() => states}
+        emptyState={
+          onRetry && (
+            <ErrorState
+              isPart
+              title="No results found"
+              message="The states may not have been loaded. Please try again."
+              onRetry={onRetry}
+            />
+          )
+        }
       />
       {isInUnitedStates ? (
         <>

@@ -53,9 +53,9 @@ export const SendPage = ({
   }, [isPreviewed]);
   return (
     <Container title={title} navigation={navigation} disableScroll>
-      {reading ? <RefreshNotice readings={[reading]} /> : null}
       <FlowGuard step={isPreviewed ? 'submit' : 'preview'} isBusy={isBusy}>
         <FormScrollView ref={scroll} bottomOffset={BELOW_FIELD} contentContainerStyle={pageBody}>
+          {reading ? <RefreshNotice isOnPage readings={[reading]} /> : null}
           <Text style={styles.header}>{lead}</Text>
           <Form onSubmit={isDisabled || isPreviewed ? undefined : handleNext}>{children}</Form>
           {hasSubmitFailed ? (
