@@ -4,8 +4,8 @@ import { statusOf } from '@/core/errors/failureFacts';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
-import { PrimaryButton } from '@/ui/PrimaryButton';
-import { PasswordField } from '@/ui/FormField';
+import { Button } from '@/ui/Button';
+import { CustomInput } from '@/ui/CustomInput';
 import { useTwoFactor } from '../../data/securityHooks';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
@@ -65,15 +65,17 @@ export const DisableTwoFactorModal = ({ onDisabled, ...modal }: DisableTwoFactor
       <Text style={styles.modalText}>
         Please enter your current password to disable two-factor authentication.
       </Text>
-      <PasswordField
-        aria-label="Current Password"
+      <CustomInput
+        password
         placeholder="Current Password"
+        autoCapitalize="none"
         autoComplete="current-password"
         value={password}
         onChangeText={setPassword}
       />
-      <PrimaryButton
-        title="Disable Two Factor"
+      <Button
+        placeholder="Disable Two Factor"
+        width={70}
         loading={loadingDisable}
         buttonStyle={styles.modalButton}
         onPress={verifyPasswordAndDisableTwoFactor}

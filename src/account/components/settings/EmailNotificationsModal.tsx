@@ -10,7 +10,7 @@ import { Ionicons } from '@/platform/Ionicons';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
-import { PrimaryButton } from '@/ui/PrimaryButton';
+import { Button } from '@/ui/Button';
 import { SimpleCheckbox } from '@/ui/SimpleCheckbox';
 import { serverText, UNKNOWN_TROUBLE } from '../../rules/serverText';
 import { SettingsModal, type ModalControl } from './SettingsModal';
@@ -82,8 +82,9 @@ export const EmailNotificationsModal = ({ onPrivacy, ...modal }: EmailNotificati
         <SimpleCheckbox aria-label="Receive product updates" checked={isOn} onChange={toggle} />
         <Text style={styles.advice}>{advice}</Text>
       </Pressable>
-      <PrimaryButton
-        title="Update"
+      <Button
+        placeholder="Update"
+        width={70}
         loading={loading}
         buttonStyle={common.modalButton}
         onPress={() => void handleEmailUpdate()}

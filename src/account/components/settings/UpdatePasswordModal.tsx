@@ -3,8 +3,8 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { devConsole } from '@/core/logging/devConsole';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
-import { PrimaryButton } from '@/ui/PrimaryButton';
-import { PasswordField } from '@/ui/FormField';
+import { Button } from '@/ui/Button';
+import { CustomInput } from '@/ui/CustomInput';
 import type { PasswordChange } from '../../data/SecurityRepository';
 import { useUpdatePassword } from '../../data/securityHooks';
 import { passwordChangeError } from '../../rules/changePassword';
@@ -56,26 +56,30 @@ export const UpdatePasswordModal = (modal: ModalControl) => {
 
   return (
     <SettingsModal {...modal} title="Update Password" onSubmit={handlePasswordUpdate}>
-      <PasswordField
-        aria-label="Current Password"
+      <CustomInput
+        password
         placeholder="Current Password"
+        autoCapitalize="none"
         autoComplete="current-password"
         {...field('current_password')}
       />
-      <PasswordField
-        aria-label="New Password"
+      <CustomInput
+        password
         placeholder="New Password"
+        autoCapitalize="none"
         autoComplete="new-password"
         {...field('password')}
       />
-      <PasswordField
-        aria-label="Confirm New Password"
+      <CustomInput
+        password
         placeholder="Confirm New Password"
+        autoCapitalize="none"
         autoComplete="new-password"
         {...field('password_confirmation')}
       />
-      <PrimaryButton
-        title="Update Password"
+      <Button
+        placeholder="Update Password"
+        width={70}
         loading={loading}
         buttonStyle={styles.modalButton}
         onPress={handlePasswordUpdate}

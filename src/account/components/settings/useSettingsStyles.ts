@@ -1,8 +1,8 @@
-import { hp, panelHeight, wp } from '@/core/theme/size';
+import { hp, panelHeight } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { whiteCard } from '@/ui/pageFrame';
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   avatar: {
     alignSelf: 'center',
     alignItems: 'center',
@@ -64,7 +64,7 @@ const createStyles = themed(({ colors }) => ({
     fontSize: 15,
     lineHeight: 22,
   },
-  modalButton: { alignSelf: 'center', width: wp(70), marginVertical: 8 },
+  modalButton: { alignSelf: 'center', marginTop: 16, borderRadius: borderRadius.md },
 }));
 
 /** The looks of the account settings and of their modals. */
