@@ -400,6 +400,9 @@ test('a name that somebody else took meanwhile is not paid for', async ({ page, 
   await expect(mentioned(page, /^This name already has a pending order or was just taken\./)).toBeVisible();
   await press(page, 'Change');
   await press(page, 'Edit');
+  await expect(page.getByText(/^Available/)).toBeHidden();
+  await press(page, 'Check');
+  await expect(mentioned(page, 'Already claimed. Try one of these:')).toBeVisible();
   await typeName(page, `${nameOf(way.person)}-2`);
   await press(page, 'Claim name');
   await press(page, 'Continue · $9.95');

@@ -33,9 +33,10 @@ const open = async ({ name = 'Agent-Zoe' as string | null, active = true } = {})
     return (end && answers[end]) || { body: { data: [] } };
   });
   const onCompleted = jest.fn();
-  const { result } = renderHook(() => useFiatCheckout({ userId: '7', name, active, onCompleted }), {
-    ...withQueries,
-  });
+  const { result } = renderHook(
+    () => useFiatCheckout({ userId: '7', name, active, onCompleted, onNameTaken: jest.fn() }),
+    withQueries,
+  );
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await pass(100);
   const count = (end: string) => sent.filter(({ path }) => path.endsWith(end)).length;

@@ -11,14 +11,21 @@ import { FlowGuard, StepBody } from '@/ui/FlowStep';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
+import { useTexts } from '../texts';
 
-/** The largest font scale of the title: up to this, two lines hold the longest one on the smallest phone. */
+/**
+ * The largest font scales of the title: up to the first, two lines hold the longest one on the smallest phone;
+ * the second is for a title with a line below it or buttons beside it.
+ */
 const LARGEST_TITLE = 1.6;
+export const LARGEST_BESIDE = 1.2;
 
 const nothingToRefresh = async () => undefined;
 
 interface TransferPageProps {
   title: string;
+  /** Stands below the title, which then has one line. */
+  subtitle?: string;
   titleLines?: number;
   /** Stands at the right of the title. */
   right?: ReactNode;
@@ -41,7 +48,8 @@ interface TransferPageProps {
 
 const TransferPage = ({
   title,
-  titleLines = 2,
+  subtitle,
+  titleLines = subtitle ? 1 : 2,
   right,
   step,
   forward = true,
@@ -55,8 +63,10 @@ const TransferPage = ({
   children,
 }: PropsWithChildren<TransferPageProps>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const isHeld = useHeldTaps();
+  const largest = subtitle || right ? LARGEST_BESIDE : LARGEST_TITLE;
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   useScreenBack(() => {
     if (!isHeld) onBackButton();
@@ -68,14 +78,21 @@ const TransferPage = ({
         <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
           <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
         </TouchableOpacity>
-        <Text
-          role="heading"
-          numberOfLines={titleLines}
-          maxFontSizeMultiplier={LARGEST_TITLE}
-          style={styles.title}
-        >
-          {title}
-        </Text>
+        <View style={styles.titles}>
+          <Text
+            role="heading"
+            numberOfLines={titleLines}
+            maxFontSizeMultiplier={largest}
+            style={styles.title}
+          >
+            {title}
+          </Text>
+          {subtitle ? (
+            <Text numberOfLines={1} maxFontSizeMultiplier={largest} style={texts.small}>
+              {subtitle}
+            </Text>
+          ) : null}
+        </View>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
         {right}
       </View>
@@ -123,12 +140,7 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
   },
-  title: {
-    flex: 1,
-    marginLeft: wp(2),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
-  },
+  titles: { flex: 1, marginLeft: wp(2) },
+  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
 }));

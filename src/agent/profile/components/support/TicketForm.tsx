@@ -23,17 +23,23 @@ import {
 import { AttachmentTray } from './AttachmentTray';
 import { offerAttachment } from './offerAttachment';
 
-const AttachControl = ({ attachments }: { attachments: Attachments }) => {
+interface AttachControlProps {
+  attachments: Attachments;
+  isSending: boolean;
+}
+
+const AttachControl = ({ attachments, isSending }: AttachControlProps) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
   const { colors } = useTheme();
   const { files, full } = attachments;
+  const isLocked = full || isSending;
   return (
     <TouchableOpacity
       role="button"
-      aria-disabled={full}
-      disabled={full}
-      style={[styles.attach, full && styles.dimmed]}
+      aria-disabled={isLocked}
+      disabled={isLocked}
+      style={[styles.attach, isLocked && styles.dimmed]}
       onPress={() => offerAttachment(attachments)}
     >
       <Ionicons name="attach" size={hp(2.5)} color={colors.primary} />
@@ -81,7 +87,7 @@ export const TicketForm = ({
       {note ? (
         <View style={styles.note}>
           <Ionicons name="information-circle-outline" size={hp(2.5)} color={colors.warnignTextDark} />
-          <Text style={styles.noteText}>{note}</Text>
+          <Text style={[texts.note, styles.noteText]}>{note}</Text>
         </View>
       ) : null}
       <Text style={[texts.lead, styles.lead]}>
@@ -129,7 +135,7 @@ export const TicketForm = ({
           {attachments.pickError}
         </Text>
       ) : null}
-      <AttachControl attachments={attachments} />
+      <AttachControl attachments={attachments} isSending={isSending} />
       <Text style={texts.note}>You can attach a PDF, JPEG, or PNG (max 10 MB).</Text>
       <View ref={endPart}>
         <ErrorText message={mark('form').error} />
@@ -138,7 +144,7 @@ export const TicketForm = ({
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   note: {
     flexDirection: 'row',
     gap: wp(2.5),
@@ -147,7 +153,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.xl,
     backgroundColor: colors.warningLight,
   },
-  noteText: { flex: 1, color: colors.warnignTextDark, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
+  noteText: { flex: 1, color: colors.warnignTextDark },
   lead: { marginBottom: hp(2.5) },
   attach: {
     flexDirection: 'row',
