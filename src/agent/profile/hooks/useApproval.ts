@@ -12,7 +12,7 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { useScreen } from '@/core/navigation/useScreen';
 import { showAlert } from '@/platform/alerts';
-import { approvalsApi, type ApprovalRequest } from '../data/approvals';
+import { type ApprovalRequest, approvalsApi } from '../data/approvals';
 import { approvalQueries, noteAnswer, readApproval, refreshApproval } from '../data/approvalsQueries';
 import { approvalError, isLockedCode, isSamePayment } from '../rules/approvals';
 

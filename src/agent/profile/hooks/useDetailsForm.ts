@@ -4,8 +4,8 @@ import { useOneAtATime } from '@/core/flow/oneAtATime';
 import type { Country } from '@/ui/countries';
 import { fieldsToMend } from '@/ui/mistakes';
 import { useCheckedForm } from '@/ui/useCheckedForm';
-import { choiceOfCountry, idLabelFor, type CountryMode } from '../rules/detailsForm';
-import { EMPTY_DETAILS, sanitizeKycField, validateKycDetails, type KycField } from '../rules/verification';
+import { choiceOfCountry, type CountryMode, idLabelFor } from '../rules/detailsForm';
+import { EMPTY_DETAILS, type KycField, sanitizeKycField, validateKycDetails } from '../rules/verification';
 
 interface DetailsFormOptions {
   save: (form: KycDetails) => Promise<void>;

@@ -5,6 +5,7 @@ import { SupportError } from '../data/SupportError';
 import type { SupportConversation, SupportMessage } from '../data/supportRecords';
 import {
   areAnswered,
+  type ChatUnavailableReason,
   cleanMessage,
   conversationToReopen,
   isFromUser,
@@ -16,10 +17,9 @@ import {
   POLL_MS,
   shouldPoll,
   stateOf,
+  type SupportChatState,
   TYPING_PING_MS,
   unavailableReason,
-  type ChatUnavailableReason,
-  type SupportChatState,
 } from '../rules/supportChat';
 
 interface Thread {

@@ -28,6 +28,7 @@ const leadLine = (waiting: number) => {
 
 const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: () => void }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const isPending = request.status === 'pending';
   const recipient = request.recipientEmail || request.recipient;
@@ -35,7 +36,7 @@ const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: 
     <TouchableOpacity role="button" style={[styles.card, isPending && styles.pending]} onPress={onPress}>
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Text style={styles.amount}>{approvalAmount(request)}</Text>
+          <Text style={[texts.section, styles.amount]}>{approvalAmount(request)}</Text>
           <StatusBadge {...approvalStatus(request.status)} />
         </View>
         {recipient ? (
@@ -43,7 +44,7 @@ const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: 
             {`To ${recipient}`}
           </Text>
         ) : null}
-        <Text style={styles.time}>
+        <Text style={texts.note}>
           {isPending
             ? `Expires ${shortTime(request.expiresAt)}`
             : `Requested ${shortTime(request.createdAt)}`}
@@ -144,7 +145,6 @@ const createStyles = themed(({ colors, typography }) => ({
     columnGap: wp(2),
     rowGap: hp(0.4),
   },
-  amount: { flexShrink: 1, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.lg },
+  amount: { flexShrink: 1 },
   recipient: { color: colors.text, fontSize: typography.sizes.base },
-  time: { color: colors.textMuted, fontSize: typography.sizes.base },
 }));

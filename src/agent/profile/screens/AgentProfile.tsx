@@ -4,6 +4,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { placeOnCard } from '@/agent/core/components/cardStyle';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { TabPage } from '@/agent/core/components/TabPage';
+import { useTexts } from '@/agent/core/components/texts';
 import { useAgentUserId } from '@/agent/core/data/hooks';
 import { useStoredUser } from '@/agent/core/hooks/useStoredUser';
 import { displayName, profileInitials } from '@/agent/core/rules/people';
@@ -56,6 +57,7 @@ const BADGES: Partial<Record<(typeof MENU)[number][2], ReactNode>> = {
 export const AgentProfile = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const user = useStoredUser();
   const name = displayName(user) || user?.username;
   return (
@@ -68,7 +70,7 @@ export const AgentProfile = () => {
             </Text>
           </View>
           {name ? <Text style={styles.name}>{name}</Text> : null}
-          {user?.email ? <Text style={styles.email}>{user.email}</Text> : null}
+          {user?.email ? <Text style={[texts.note, styles.email]}>{user.email}</Text> : null}
         </View>
         <View style={styles.menu}>
           {SHOWN.map(([icon, title, route], index) => (
@@ -109,13 +111,7 @@ const createStyles = themed(({ colors, typography }) => ({
     fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
-  email: {
-    maxWidth: '100%',
-    marginTop: 2,
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
-  },
+  email: { maxWidth: '100%', marginTop: 2, textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   // The mode switch has a narrower margin of its own, which this makes up for.
   exits: { paddingHorizontal: wp(5) - wp(4) },

@@ -5,10 +5,10 @@ import { useLatestOnly } from '@/core/flow/latestOnly';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import {
   AGENT_PREFIX,
+  type AgentTier,
   isValidAgentName,
   nameCheckProblem,
   sanitizeAgentName,
-  type AgentTier,
 } from '../rules/agentCheckoutRules';
 import { usePremiumNames } from './usePremiumNames';
 

@@ -9,7 +9,7 @@ import { isValidOtp, useEmailedCode } from '@/core/flow/emailedCode';
 import { useOneAtATime } from '@/core/flow/oneAtATime';
 import { mayBeCarriedOut } from '@/core/flow/pendingFailure';
 import { balancePayments } from '../data/balancePayments';
-import { readOrderState, type OrderState } from '../data/orderState';
+import { type OrderState, readOrderState } from '../data/orderState';
 import { usdcOrders } from '../data/usdcOrders';
 import {
   confirmBalanceError,
@@ -20,8 +20,8 @@ import {
   startError,
   usdqShort,
 } from '../rules/agentCheckoutRules';
-import { purchaseOutcome, type CheckoutMethod, type UsdcNetwork } from '../rules/checkoutChoice';
-import { PAYMENT_START, paymentFlow, type PaymentEvent } from '../rules/paymentFlow';
+import { type CheckoutMethod, purchaseOutcome, type UsdcNetwork } from '../rules/checkoutChoice';
+import { PAYMENT_START, type PaymentEvent, paymentFlow } from '../rules/paymentFlow';
 
 const NEXT_CODE_AFTER_S = 45;
 

@@ -3,7 +3,7 @@ import { agentsKeys } from '@/agent/core/data/keys';
 import { getPendingCheckout } from '@/agent/core/data/pendingCheckoutStore';
 import * as queries from '@/agent/core/data/queries';
 import { queryClient } from '@/core/data/queryClient';
-import { answerWith, type Answer } from '@/core/testing/backEnd';
+import { type Answer, answerWith } from '@/core/testing/backEnd';
 import { withQueries } from '@/core/testing/withQueries';
 import * as links from '@/platform/links';
 import { useFiatCheckout } from './useFiatCheckout';

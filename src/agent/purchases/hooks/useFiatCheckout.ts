@@ -16,7 +16,7 @@ import { isNameTaken } from '../rules/agentCheckoutRules';
 import { fiatCheckoutRequest, isReadyToPay, paymentDetails, yellowCardParams } from '../rules/localPayment';
 import { useLinkedAccounts } from './useLinkedAccounts';
 import { useLocalOffer } from './useLocalOffer';
-import { useLocalPayment, type CompletedCheckout } from './useLocalPayment';
+import { type CompletedCheckout, useLocalPayment } from './useLocalPayment';
 
 const VERIFICATION_LIVES_MS = 30_000;
 

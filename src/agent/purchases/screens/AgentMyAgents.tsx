@@ -1,8 +1,8 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { LARGEST_BESIDE } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
@@ -106,7 +106,7 @@ const AgentList = ({ agents, search, onSearch, shown, onShowMore }: AgentListPro
         </View>
       ) : null}
       {found.length === 0 ? (
-        <Text style={styles.noMatch}>{`No agents match “${search.trim()}”.`}</Text>
+        <Text style={[texts.lead, styles.noMatch]}>{`No agents match “${search.trim()}”.`}</Text>
       ) : null}
       {found.slice(0, shown).map((agent) => (
         <AgentCard key={agent.id} agent={agent} />
@@ -196,11 +196,6 @@ const createStyles = themed(({ colors, typography }) => ({
     color: colors.text,
     fontSize: typography.sizes.md,
   },
-  noMatch: {
-    paddingVertical: hp(4),
-    color: colors.textMuted,
-    fontSize: typography.sizes.md,
-    textAlign: 'center',
-  },
+  noMatch: { paddingVertical: hp(4), textAlign: 'center' },
   more: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 }));

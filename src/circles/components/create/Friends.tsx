@@ -1,9 +1,9 @@
-import { theme } from '@/core/theme/theme';
 import { StyleSheet, Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
-import { MIN_MEMBERS, type CircleMember } from '../../data/circleRecords';
+import { type CircleMember, MIN_MEMBERS } from '../../data/circleRecords';
 import { SAMPLE_FRIENDS } from '../../data/demoCircles';
 import { shared } from '../circleStyles';
 import { Avatar } from '../kit/Avatar';

@@ -1,6 +1,6 @@
-import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { hp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';

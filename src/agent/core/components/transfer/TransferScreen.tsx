@@ -8,7 +8,7 @@ import { useHeldTaps } from '@/platform/heldTaps';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
-import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
+import { type Reading, RefreshNotice } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
 import { useTexts } from '../texts';

@@ -11,14 +11,14 @@ import type { FieldMark } from '@/ui/mistakes';
 import { PrimaryInput } from '@/ui/PrimaryInput';
 import { SecondaryInput } from '@/ui/SecondaryInput';
 import type { Attachments } from '../../hooks/useAttachments';
-import { MAX_MESSAGE, type ChatUnavailableReason } from '../../rules/supportChat';
+import { type ChatUnavailableReason, MAX_MESSAGE } from '../../rules/supportChat';
 import { MAX_FILES } from '../../rules/supportFiles';
 import {
   MAX_EMAIL,
   messageCounter,
-  UNAVAILABLE_NOTES,
   type Ticket,
   type TicketPlace,
+  UNAVAILABLE_NOTES,
 } from '../../rules/supportTicket';
 import { AttachmentTray } from './AttachmentTray';
 import { offerAttachment } from './offerAttachment';

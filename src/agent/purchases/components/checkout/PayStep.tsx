@@ -1,10 +1,10 @@
-import { theme } from '@/core/theme/theme';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { tapFeedback } from '@/agent/core/components/wizard/tapFeedback';
 import type { AgentQuote } from '@/agent/core/data/records/agents';
 import { formatToldUsd, formatUsdAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
+import { theme } from '@/core/theme/theme';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { Seen } from '@/ui/Seen';

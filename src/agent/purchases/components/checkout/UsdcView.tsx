@@ -1,7 +1,7 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { StyleSheet, Text, View } from 'react-native';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';

@@ -3,6 +3,7 @@ import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
+import { useTexts } from '@/agent/core/components/texts';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
@@ -51,6 +52,7 @@ interface AgentProgressProps {
 export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const card = useCardStyle();
   const refresh = usePullToRefresh(onRefresh);
   const { vanityName, status, bountyTier } = agent;
@@ -76,7 +78,7 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
         <Text role="heading" style={styles.heading}>
           {heading}
         </Text>
-        <Text style={styles.text}>{text}</Text>
+        <Text style={[texts.lead, styles.text]}>{text}</Text>
       </View>
       <View style={[card, styles.facts]}>
         <InfoRow label="Agent name" value={vanityName} />
@@ -104,6 +106,6 @@ const createStyles = themed(({ colors, typography }) => ({
     fontSize: typography.sizes.xl,
     textAlign: 'center',
   },
-  text: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: hp(2.5), textAlign: 'center' },
+  text: { textAlign: 'center' },
   facts: { marginTop: hp(1.6), paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
 }));

@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { useTexts } from '@/agent/core/components/texts';
 import { formatDecimals } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
@@ -49,7 +49,7 @@ const NextPage = ({ refer }: { refer: Refer }) => {
   return (
     <>
       {refer.hasMoreFailed ? (
-        <Text role="alert" style={styles.told}>
+        <Text role="alert" style={[texts.lead, styles.told]}>
           {"Couldn't load more. Try again."}
         </Text>
       ) : null}
@@ -63,6 +63,7 @@ const NextPage = ({ refer }: { refer: Refer }) => {
 /** The people who signed up with the user's link. */
 export const ReferralList = ({ refer, currency }: { refer: Refer; currency: RewardCurrency }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const card = useCardStyle();
   const { referrals, status } = refer;
@@ -72,11 +73,13 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
       return <ActivityIndicator color={colors.primary} aria-label="Loading" style={styles.loading} />;
     }
     if (refer.listError) {
-      return <Text style={styles.told}>{"Couldn't load your referrals. Pull down to retry."}</Text>;
+      return (
+        <Text style={[texts.lead, styles.told]}>{"Couldn't load your referrals. Pull down to retry."}</Text>
+      );
     }
     if (referrals.length === 0) {
       return (
-        <Text style={styles.told}>
+        <Text style={[texts.lead, styles.told]}>
           {status ? 'Nobody here with this status.' : 'No referrals yet. Share your link to get started.'}
         </Text>
       );
@@ -90,10 +93,10 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
 
   return (
     <View>
-      <Text role="heading" style={styles.heading}>
+      <Text role="heading" style={[texts.section, styles.heading]}>
         Your referrals
         {refer.listLoading || refer.listError ? null : (
-          <Text style={styles.count}>{`  ${formatDecimals(refer.total, 0)}`}</Text>
+          <Text style={texts.lead}>{`  ${formatDecimals(refer.total, 0)}`}</Text>
         )}
       </Text>
       <Filters status={status} setStatus={refer.setStatus} />
@@ -106,13 +109,7 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
 };
 
 const createStyles = themed(({ colors, typography }) => ({
-  heading: {
-    marginTop: hp(1),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
-  count: { color: colors.textMuted, fontSize: typography.sizes.md },
+  heading: { marginTop: hp(1) },
   filters: { flexGrow: 0, marginHorizontal: -wp(5), marginVertical: hp(1.2) },
   chips: { gap: wp(2), paddingHorizontal: wp(5) },
   chip: {
@@ -129,13 +126,7 @@ const createStyles = themed(({ colors, typography }) => ({
   chosenText: { color: colors.onPrimary },
   card: { paddingHorizontal: wp(4) },
   loading: { paddingVertical: hp(4) },
-  told: {
-    paddingVertical: hp(2.4),
-    color: colors.textMuted,
-    fontSize: typography.sizes.md,
-    lineHeight: hp(2.4),
-    textAlign: 'center',
-  },
+  told: { paddingVertical: hp(2.4), textAlign: 'center' },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.border },
   more: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
 }));
