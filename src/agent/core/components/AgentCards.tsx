@@ -24,7 +24,6 @@ export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLo
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
   const { colors } = useTheme();
-  const isAlone = agents.length === 0 && !isLoading;
   return (
     <ScrollView
       horizontal
@@ -51,7 +50,7 @@ export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLo
       <TouchableOpacity
         role="button"
         aria-label="Get a new agent wallet"
-        style={[styles.card, styles.dashed, isAlone && styles.alone]}
+        style={[styles.card, styles.dashed]}
         onPress={() => navigation.navigate('AgentCheckout')}
       >
         <Ionicons name="add" size={hp(2.4)} color={colors.primary} />
@@ -64,7 +63,7 @@ export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLo
 
 const createStyles = themed(({ colors, typography }) => ({
   scroller: { marginHorizontal: -wp(5) },
-  row: { flexGrow: 1, paddingHorizontal: wp(5), gap: wp(3) },
+  row: { paddingHorizontal: wp(5), gap: wp(3) },
   card: {
     width: wp(40),
     padding: wp(4),
@@ -74,7 +73,6 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.surface,
   },
   sign: { height: hp(2.4) },
-  alone: { flex: 1 },
   dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
   label: { marginTop: hp(1.2), color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
   muted: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },

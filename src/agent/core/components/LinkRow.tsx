@@ -1,11 +1,11 @@
-import { Text, View } from 'react-native';
 import { useTexts } from '@/agent/core/components/texts';
+import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import type { IconName } from '@/ui/QSTextButton';
-import { type PlaceOnCard, useCardStyle } from './cardStyle';
+import { useCardStyle, type PlaceOnCard } from './cardStyle';
 
 interface LinkRowProps extends Partial<PlaceOnCard> {
   icon: IconName;
@@ -34,7 +34,7 @@ export const LinkRow = ({
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={titleLines} style={texts.strong}>
+        <Text numberOfLines={titleLines} style={styles.title}>
           {title}
         </Text>
         <Text style={texts.note}>{text}</Text>
@@ -44,7 +44,7 @@ export const LinkRow = ({
   );
 };
 
-const createStyles = themed(({ colors }) => ({
+const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -61,4 +61,5 @@ const createStyles = themed(({ colors }) => ({
     backgroundColor: colors.primaryLight,
   },
   texts: { flex: 1, gap: hp(0.3), marginHorizontal: wp(3.5) },
+  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
 }));

@@ -24,7 +24,7 @@ const TextRow = ({ label, text, none }: { label: string; text?: string; none: st
   return (
     <View style={styles.row}>
       <Text style={texts.note}>{label}</Text>
-      <Text style={text ? styles.text : styles.none}>{text || none}</Text>
+      <Text style={[texts.strong, styles.value, !text && styles.none]}>{text || none}</Text>
     </View>
   );
 };
@@ -49,7 +49,7 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
       <View style={styles.rows}>
         <View style={styles.row}>
           <Text style={texts.note}>{recipientEmail ? 'Recipient' : 'Recipient wallet'}</Text>
-          <Text selectable={Boolean(receiver)} style={receiver ? styles.receiver : styles.none}>
+          <Text selectable={Boolean(receiver)} style={[texts.link, styles.value, !receiver && styles.none]}>
             {receiver || 'No wallet given'}
           </Text>
         </View>
@@ -67,7 +67,7 @@ export const ApprovalCard = ({ request }: { request: ApprovalRequest }) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   card: { paddingHorizontal: wp(4), paddingTop: hp(1.8), paddingBottom: hp(0.6) },
   head: {
     flexDirection: 'row',
@@ -79,13 +79,6 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   rows: { marginTop: hp(1.4) },
   row: { paddingVertical: hp(1.1), borderTopWidth: 1, borderTopColor: colors.border },
-  text: { marginTop: hp(0.3) },
-  receiver: {
-    marginTop: hp(0.3),
-    color: colors.primary,
-    fontSize: typography.sizes.md,
-    fontWeight: '600',
-    lineHeight: hp(2.4),
-  },
-  none: { marginTop: hp(0.3), color: colors.lightGray, fontSize: typography.sizes.md },
+  value: { marginTop: hp(0.3) },
+  none: { color: colors.textMuted, fontWeight: 'normal' },
 }));

@@ -20,6 +20,12 @@ const CODE_LIFETIME_S = 1200;
 /** The statuses that mean: the request was answered meanwhile, or has expired. */
 const CLOSED = [409, 410];
 
+/** Whether a failed read is the service's own answer, and not that of a lost line or a server in trouble. */
+const isRefusal = (failure: unknown) => {
+  const status = statusOf(failure);
+  return status >= 400 && status < 500;
+};
+
 type Action = 'approve' | 'confirm' | 'reject';
 
 const CHANGED = 'This request has changed. Check it before you approve it.';
@@ -139,8 +145,10 @@ export const useApproval = (id: string) => {
   };
 
   return {
-    /** After any failed read the screen says that there is no such request. */
     request: query.isError ? undefined : query.data,
+    /** Whether nobody knows if there is such a request: only a refusal tells that there is none. */
+    isUnread: query.isError && !isRefusal(query.error),
+    readAgain: () => void query.refetch(),
     isLoading: !uid || query.isLoading,
     action,
     message,

@@ -1,10 +1,13 @@
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { formatDecimals } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import type { RewardCurrency } from '../../data/referralRecords';
 import type { useReferEarn } from '../../hooks/useReferEarn';
 import { REFERRAL_FILTERS } from '../../rules/referralRules';
@@ -64,24 +67,31 @@ const NextPage = ({ refer }: { refer: Refer }) => {
 export const ReferralList = ({ refer, currency }: { refer: Refer; currency: RewardCurrency }) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
-  const { colors } = useTheme();
   const card = useCardStyle();
   const { referrals, status } = refer;
 
   const content = () => {
-    if (refer.listLoading) {
-      return <ActivityIndicator color={colors.primary} aria-label="Loading" style={styles.loading} />;
-    }
+    if (refer.listLoading) return <Spinner />;
     if (refer.listError) {
       return (
-        <Text style={[texts.lead, styles.told]}>{"Couldn't load your referrals. Pull down to retry."}</Text>
+        <ErrorState
+          isPart
+          title="Couldn't load your referrals."
+          message="Pull down to retry."
+          onRetry={() => void refer.refresh()}
+        />
       );
     }
     if (referrals.length === 0) {
-      return (
-        <Text style={[texts.lead, styles.told]}>
-          {status ? 'Nobody here with this status.' : 'No referrals yet. Share your link to get started.'}
-        </Text>
+      return status ? (
+        <EmptyState isPart icon="people-outline" title="Nobody here with this status." subtitle="" />
+      ) : (
+        <EmptyState
+          isPart
+          icon="people-outline"
+          title="No referrals yet."
+          subtitle="Share your link to get started."
+        />
       );
     }
     return referrals.map((referral, index) => (
@@ -125,7 +135,6 @@ const createStyles = themed(({ colors, typography }) => ({
   chipText: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
   chosenText: { color: colors.onPrimary },
   card: { paddingHorizontal: wp(4) },
-  loading: { paddingVertical: hp(4) },
   told: { paddingVertical: hp(2.4), textAlign: 'center' },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.border },
   more: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
