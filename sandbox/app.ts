@@ -12,6 +12,7 @@ import { businessStorePay } from './pages/businessStorePay';
 import { cardIssuerPages } from './pages/cardIssuer';
 import { cardLoadApproval } from './pages/cardLoadApproval';
 import { depositAccountPages } from './pages/depositAccount';
+import { fonts } from './pages/fonts';
 import { mailbox } from './pages/mailbox';
 import { outsideWallet } from './pages/outsideWallet';
 import { partnerPages } from './pages/partner';
@@ -64,6 +65,7 @@ export const createSandbox = ({ port, appAddress = '/' }: Options) => {
   app.route('/support-desk', supportDesk);
   app.route('/confirm-transfer', transferConfirmation);
   app.route('/approve-card-load', cardLoadApproval);
+  app.route('/fonts', fonts);
   app.route('/site', site);
   app.route('/web/chat-pictures', chatPictures);
   app.route('/web', site);

@@ -34,6 +34,8 @@ const STORIES: Story[] = [
   }),
   (store) => ({
     transfer_type: 'exchange',
+    gross_amount: 27.3,
+    net_amount: 650,
     source_currency: 'VLTRN',
     exchange_rate: 0.042,
     from_description: store,

@@ -53,7 +53,10 @@ export const demoPeople = {
           { amount: '1250.00', additional_status: 'PaidLate', item_description: 'Shelves for the library' },
           { status: 'Expired', buyer_email: 'yaa@example.com' },
         ],
-        team: [{ role: 'Manager', user_name: 'Yaa Asantewaa' }, { active: false }],
+        team: [
+          { role: 'Manager', user_name: 'Yaa Asantewaa' },
+          { active: false, user_name: 'Samuel Ortiz' },
+        ],
       },
       { name: 'Quayside Coffee', balances: { USDT: 96.2 }, transfers: 3 },
     ],
