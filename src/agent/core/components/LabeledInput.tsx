@@ -1,12 +1,12 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useState, type Ref } from 'react';
 import { Text, TextInput, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
-import { INPUT_PROPS, sanitize, type InputKind } from '@/agent/core/rules/textInput';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useFormField } from '@/ui/Form';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
+import { INPUT_PROPS, sanitize, type InputKind } from '../rules/textInput';
+import { useTexts } from './texts';
 
 interface BoxInputProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -48,7 +48,7 @@ export const BoxInput = ({ ref, label, kind, isWrong, style, onChangeText, ...fi
 export const FieldError = ({ message }: { message?: string }) => {
   const texts = useTexts();
   return message ? (
-    <Text role="alert" style={texts.error}>
+    <Text role="alert" style={[texts.error, { marginTop: hp(0.5) }]}>
       {message}
     </Text>
   ) : null;
@@ -72,7 +72,6 @@ export const LabeledInput = ({ containerStyle, error, focusFor, ...field }: Labe
 };
 
 const createStyles = themed(({ colors, borderRadius, typography }) => ({
-  label: { color: colors.textMuted, fontSize: typography.sizes.base, fontWeight: '600' },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -89,7 +88,8 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   text: { color: colors.text, fontSize: typography.sizes.md },
   focused: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   wrong: { borderColor: colors.error, backgroundColor: colors.errorLight },
-  error: { marginTop: hp(0.5), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
+  // What is there to copy, and not to fill in.
+  fixed: { borderColor: colors.surfaceAlt, backgroundColor: colors.surfaceAlt },
 }));
 
 /** The looks of these fields, for others in the same form whose value is not typed. */

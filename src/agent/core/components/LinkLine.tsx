@@ -1,6 +1,6 @@
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from './texts';
 import { Text } from 'react-native';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useTransferStyles } from './transfer/transferStyles';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 
 /** A less important action, under the main button or in a form. */

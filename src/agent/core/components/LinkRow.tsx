@@ -1,4 +1,4 @@
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from './texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';

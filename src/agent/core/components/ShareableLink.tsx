@@ -8,6 +8,7 @@ import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CardButton } from '@/ui/CardButton';
 import { CopyButton } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
+import { useFieldStyles } from './LabeledInput';
 
 interface ShareableLinkProps {
   link: string;
@@ -21,7 +22,9 @@ interface ShareableLinkProps {
 /** A link, and the ways to bring it to others. */
 export const ShareableLink = ({ link, opens, copy, qr, onShare }: ShareableLinkProps) => {
   const styles = useStyles(createStyles);
+  const field = useFieldStyles();
   const { colors } = useTheme();
+  const box = [field.box, field.fixed, styles.link];
   const address = (
     <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
       {link.replace(/^https?:\/\//, '')}
@@ -37,14 +40,14 @@ export const ShareableLink = ({ link, opens, copy, qr, onShare }: ShareableLinkP
         <TouchableOpacity
           role="link"
           accessibilityHint={opens}
-          style={styles.link}
+          style={box}
           onPress={() => void openInAppBrowser(link).catch(() => undefined)}
         >
           <View style={styles.fill}>{address}</View>
           <Ionicons name="open-outline" size={20} color={colors.textMuted} />
         </TouchableOpacity>
       ) : (
-        <CopyButton {...copy} text={link} style={styles.link}>
+        <CopyButton {...copy} text={link} style={box}>
           {address}
         </CopyButton>
       )}
@@ -75,16 +78,7 @@ export const ShareableLink = ({ link, opens, copy, qr, onShare }: ShareableLinkP
 };
 
 const createStyles = themed(({ colors, borderRadius, typography }) => ({
-  link: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(3),
-    minHeight: 48,
-    marginTop: hp(1.4),
-    paddingHorizontal: wp(3.5),
-    borderRadius: 12,
-    backgroundColor: colors.surfaceAlt,
-  },
+  link: { marginTop: hp(1.4) },
   address: { color: colors.text, fontSize: typography.sizes.base },
   fill: { flex: 1 },
   plate: {

@@ -1,17 +1,39 @@
 import { ActivityIndicator, Text, View } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
 import { hp } from '@/core/theme/size';
-import { theme } from '@/core/theme/theme';
+import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { useTexts } from './texts';
 
-/** Stands in for a part of the screen that is still being read. */
-export const Spinner = ({ text }: { text?: string }) => {
+interface SpinnerProps {
+  /** What is waited for, where this is more than an answer. */
+  title?: string;
+  text?: string;
+  /** Whether it stands in for a part of the page: then it takes no more room than it needs. */
+  isPart?: boolean;
+  /** Names for screen readers what is read, where no text does. */
+  label?: string;
+}
+
+/** Stands in for what is still being read, or being set up. */
+export const Spinner = ({
+  title,
+  text,
+  isPart = false,
+  label = title ?? text ?? 'Loading',
+}: SpinnerProps) => {
+  const styles = useStyles(createStyles);
   const texts = useTexts();
+  const { colors } = useTheme();
   return (
-    <View
-      style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(2), paddingVertical: hp(6) }}
-    >
-      <ActivityIndicator size="large" color={theme.colors.primary} />
-      {text ? <Text style={texts.lead}>{text}</Text> : null}
+    <View aria-live="polite" style={[styles.block, isPart && styles.part]}>
+      <ActivityIndicator aria-label={label} size={isPart ? 'small' : 'large'} color={colors.primary} />
+      {title ? <Text style={[texts.title, styles.centred]}>{title}</Text> : null}
+      {text ? <Text style={[texts.lead, styles.centred]}>{text}</Text> : null}
     </View>
   );
 };
+
+const createStyles = themed(() => ({
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1.6), paddingVertical: hp(6) },
+  part: { flex: 0, paddingVertical: hp(2) },
+  centred: { textAlign: 'center' },
+}));

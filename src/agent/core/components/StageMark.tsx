@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from './texts';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';

@@ -1,4 +1,4 @@
-import { agentsKeys } from '@/agent/core/data/keys';
+import { agentsKeys } from './keys';
 import { queryClient } from '@/core/data/queryClient';
 import { plainStore } from '@/platform/plainStore';
 import { clearPendingCheckout, getPendingCheckout, savePendingCheckout } from './pendingCheckoutStore';

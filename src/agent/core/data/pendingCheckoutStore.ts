@@ -1,5 +1,5 @@
-import { agentQueries } from '@/agent/core/data/queries';
-import type { PendingCheckout, UsdcOrder } from '@/agent/core/data/records/agents';
+import { agentQueries } from './queries';
+import type { PendingCheckout, UsdcOrder } from './records/agents';
 import { queryClient } from '@/core/data/queryClient';
 import { storedList } from '@/core/data/storedList';
 

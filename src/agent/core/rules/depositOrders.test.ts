@@ -1,4 +1,4 @@
-import type { PaymentInstructions } from '@/agent/core/data/records/payments';
+import type { PaymentInstructions } from '../data/records/payments';
 import {
   formatCountdown,
   friendlyDepositError,

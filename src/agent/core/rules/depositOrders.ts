@@ -1,4 +1,4 @@
-import type { PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
+import type { PaymentInstructions, PaymentOrder } from '../data/records/payments';
 import { webAddress } from '@/platform/webAddress';
 
 /** The time between two reads of an order, and the number of reads: three minutes in all. */

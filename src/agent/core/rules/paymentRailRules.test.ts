@@ -1,4 +1,4 @@
-import type { CheckoutRail } from '@/agent/core/data/records/agents';
+import type { CheckoutRail } from '../data/records/agents';
 import { NormalizedError } from '@/core/errors/NormalizedError';
 import { HttpFailure } from '@/core/http/HttpFailure';
 import {

@@ -1,7 +1,7 @@
-import type { AgentQuote, CheckoutRail } from '@/agent/core/data/records/agents';
-import type { LinkedBankAccount, LinkedCard, PaymentInstructions } from '@/agent/core/data/records/payments';
-import { formatMoney, formatUsdAmount } from '@/agent/core/rules/money';
-import { parseAmount } from '@/agent/core/rules/numbers';
+import type { AgentQuote, CheckoutRail } from '../data/records/agents';
+import type { LinkedBankAccount, LinkedCard, PaymentInstructions } from '../data/records/payments';
+import { formatMoney, formatUsdAmount } from './money';
+import { parseAmount } from './numbers';
 import { isRow, type Row } from '@/core/data/read';
 import { statusOf } from '@/core/errors/failureFacts';
 import { webAddress } from '@/platform/webAddress';

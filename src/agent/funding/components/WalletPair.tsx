@@ -1,5 +1,6 @@
 import { useTexts } from '@/agent/core/components/texts';
 import { Text, View } from 'react-native';
+import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { Group } from '@/agent/core/components/transfer/Group';
 import { shortAddress } from '@/agent/core/rules/shortAddress';
 import type { WalletOption } from '@/agent/core/rules/walletTransfer';
@@ -31,7 +32,7 @@ const WalletRow = ({ caption, wallet, onPress }: WalletRowProps) => {
       <View style={styles.texts}>
         <View style={styles.captionLine}>
           <Text style={texts.small}>{caption}</Text>
-          {wallet?.isGenesis ? <Text style={styles.tag}>Agent Wallet</Text> : null}
+          {wallet?.isGenesis ? <StatusBadge label="Agent Wallet" tone="info" /> : null}
         </View>
         <Text numberOfLines={1} style={styles.label}>
           {wallet?.label ?? 'Choose wallet'}
@@ -86,15 +87,6 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
   captionLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: wp(2) },
-  tag: {
-    overflow: 'hidden',
-    paddingHorizontal: wp(1.8),
-    borderRadius: 6,
-    backgroundColor: colors.primaryLight,
-    color: colors.primary,
-    fontSize: typography.sizes.sm,
-    fontWeight: '700',
-  },
   label: { marginVertical: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
   swapLayer: {
     position: 'absolute',

@@ -1,16 +1,1 @@
-import { ActivityIndicator } from 'react-native';
-import { hp } from '@/core/theme/size';
-import { useTheme } from '@/core/theme/ThemeContext';
-
-/** Stands in for a screen that is still being read. */
-export const Loading = () => {
-  const { colors } = useTheme();
-  return (
-    <ActivityIndicator
-      aria-label="Loading"
-      size="large"
-      color={colors.primary}
-      style={{ marginTop: hp(10) }}
-    />
-  );
-};
+export { Spinner as Loading } from '@/agent/core/components/Spinner';

@@ -1,4 +1,4 @@
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from '../texts';
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';

@@ -8,6 +8,7 @@ import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
 import type { IconName } from '@/ui/QSTextButton';
 import { INPUT_PROPS, sanitize, type InputKind } from '../../rules/textInput';
+import { useTexts } from '../texts';
 import { useTransferStyles } from './transferStyles';
 
 const ROW_PADDING = wp(4);
@@ -41,8 +42,9 @@ export const Group = ({ children }: PropsWithChildren) => {
 
 export const RowError = ({ message }: { message?: string }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return message ? (
-    <Text role="alert" style={styles.error}>
+    <Text role="alert" style={[texts.error, styles.error]}>
       {message}
     </Text>
   ) : null;
@@ -98,7 +100,8 @@ export const FieldRow = ({ icon, kind, prefix, error, focusFor, onChangeText, ..
 /** A small caption over a group. */
 export const SectionLabel = ({ children }: PropsWithChildren) => {
   const styles = useStyles(createStyles);
-  return <Text style={styles.label}>{children}</Text>;
+  const texts = useTexts();
+  return <Text style={[texts.label, styles.label]}>{children}</Text>;
 };
 
 const createStyles = themed(({ colors, typography }) => ({
@@ -125,20 +128,6 @@ const createStyles = themed(({ colors, typography }) => ({
     lineHeight: CAPTION_LINE,
     pointerEvents: 'none',
   },
-  error: {
-    marginLeft: TEXT_START,
-    marginRight: ROW_PADDING,
-    marginBottom: hp(1.1),
-    color: colors.error,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.1),
-  },
-  label: {
-    marginTop: hp(1.5),
-    marginBottom: hp(0.4),
-    marginLeft: wp(1),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    fontWeight: '600',
-  },
+  error: { marginLeft: TEXT_START, marginRight: ROW_PADDING, marginBottom: hp(1.1) },
+  label: { marginTop: hp(1.5), marginBottom: hp(0.4) },
 }));

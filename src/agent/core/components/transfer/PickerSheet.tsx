@@ -1,13 +1,14 @@
 import { useState, type ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useTexts } from '@/agent/core/components/texts';
+import { useTexts } from '../texts';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { ChoiceList } from '@/ui/ChoiceList';
 import { SlideUpPanel } from '@/ui/SlideUpPanel';
+import { StatusBadge } from '../StatusBadge';
 import { searchPicker, type PickerText } from './searchPicker';
 
 export interface PickerOption extends PickerText {
@@ -81,7 +82,6 @@ export const PickerSheet = ({
         ListEmptyComponent={<Text style={[texts.lead, styles.empty]}>No match.</Text>}
         renderItem={({ item }) => {
           const isSelected = item.key === selectedKey;
-          const isPrimary = item.badgeTone === 'primary';
           return (
             <TouchableOpacity
               role="option"
@@ -101,7 +101,7 @@ export const PickerSheet = ({
               </View>
               {isSelected ? <Ionicons name="checkmark" size={hp(2.4)} color={colors.primary} /> : null}
               {item.badge ? (
-                <Text style={[styles.badge, isPrimary && styles.primaryBadge]}>{item.badge}</Text>
+                <StatusBadge label={item.badge} tone={item.badgeTone === 'primary' ? 'info' : 'neutral'} />
               ) : null}
             </TouchableOpacity>
           );
@@ -147,6 +147,7 @@ const createStyles = themed(({ colors, typography }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: wp(3),
     minHeight: 56,
     paddingHorizontal: wp(5),
     paddingVertical: hp(1),
@@ -154,20 +155,8 @@ const createStyles = themed(({ colors, typography }) => ({
   disabled: { opacity: 0.35 },
   // Icons of several sizes are centred in the same width, so that the titles line up.
   leading: { minWidth: hp(3.6), alignItems: 'center' },
-  texts: { flex: 1, marginHorizontal: wp(3) },
+  texts: { flex: 1 },
   rowTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
   subtitle: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
-  badge: {
-    overflow: 'hidden',
-    marginLeft: wp(2),
-    paddingHorizontal: wp(2),
-    paddingVertical: hp(0.3),
-    borderRadius: 8,
-    backgroundColor: colors.surfaceAlt,
-    color: colors.textMuted,
-    fontSize: typography.sizes.sm,
-    fontWeight: '700',
-  },
-  primaryBadge: { backgroundColor: colors.primaryLight, color: colors.primary },
   empty: { padding: hp(4), textAlign: 'center' },
 }));

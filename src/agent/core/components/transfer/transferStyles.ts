@@ -4,7 +4,6 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '@/ui/cardTokens';
 
 const createStyles = themed(({ colors, typography }) => ({
-  lead: { color: colors.textMuted, fontSize: typography.sizes.md, lineHeight: hp(2.5) },
   amountInput: {
     minWidth: wp(30),
     maxWidth: wp(90),
@@ -23,8 +22,6 @@ const createStyles = themed(({ colors, typography }) => ({
     ...raised(colors.dark),
   },
   tokenPillText: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
-  heading: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xxl },
-  link: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '700' },
   linkArea: { minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   card: {
     marginVertical: hp(0.8),

@@ -4,6 +4,8 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import type { IconName } from '@/ui/QSTextButton';
+import { StatusBadge } from '../StatusBadge';
+import { useTexts } from '../texts';
 import { useWizardStyles } from './useWizardStyles';
 
 interface ChoiceCardProps {
@@ -35,6 +37,7 @@ export const ChoiceCard = ({
   children,
 }: PropsWithChildren<ChoiceCardProps>) => {
   const styles = useWizardStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={[styles.choice, active && styles.activeChoice]}>
@@ -51,21 +54,21 @@ export const ChoiceCard = ({
         </View>
         <View style={styles.fill}>
           <View style={[styles.choiceTexts, disabled && styles.disabledChoice]}>
-            <Text style={styles.choiceTitle}>{title}</Text>
-            {badge ? <Text style={styles.badge}>{badge}</Text> : null}
-            {text ? <Text style={styles.choiceText}>{text}</Text> : null}
+            <Text style={texts.strong}>{title}</Text>
+            {badge ? <StatusBadge label={badge} tone="info" /> : null}
+            {text ? <Text style={texts.note}>{text}</Text> : null}
             {meta.length > 0 || pill ? (
               <View style={styles.metaRow}>
                 {meta.map((entry) => (
-                  <Text key={entry} style={styles.meta}>
+                  <Text key={entry} style={texts.small}>
                     {entry}
                   </Text>
                 ))}
-                {pill ? <Text style={styles.metaPill}>{pill}</Text> : null}
+                {pill ? <StatusBadge label={pill} tone="warning" /> : null}
               </View>
             ) : null}
           </View>
-          {blockedText ? <Text style={styles.blocked}>{blockedText}</Text> : null}
+          {blockedText ? <Text style={[texts.error, styles.blocked]}>{blockedText}</Text> : null}
         </View>
         <Ionicons
           name={active ? 'radio-button-on' : 'radio-button-off'}

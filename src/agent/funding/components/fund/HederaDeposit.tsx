@@ -5,7 +5,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
-import { CopyField } from '../CopyField';
+import { CopyField } from '@/agent/core/components/CopyField';
 
 const LINES = [
   'Copy the address or scan the QR code.',

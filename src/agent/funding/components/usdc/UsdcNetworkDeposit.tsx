@@ -33,7 +33,7 @@ import {
   usdcDepositFeeLabel,
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
-import { CopyField } from '../CopyField';
+import { CopyField } from '@/agent/core/components/CopyField';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 
 interface NetworkDepositProps {

@@ -18,7 +18,7 @@ import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
-import { CopyField } from '../CopyField';
+import { CopyField } from '@/agent/core/components/CopyField';
 import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
 

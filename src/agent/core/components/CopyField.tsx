@@ -1,26 +1,25 @@
-import { useTexts } from '@/agent/core/components/texts';
+import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
-import { useFieldStyles } from '@/agent/core/components/LabeledInput';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
+import { CopyButton } from '@/ui/CopyButton';
+import { useFieldStyles } from './LabeledInput';
+import { useTexts } from './texts';
 
-interface CopyFieldProps {
+interface CopyFieldProps extends Pick<ComponentProps<typeof CopyButton>, 'what' | 'marks' | 'field'> {
   label?: string;
   value: string;
-  what: string;
-  marks?: CopyMarks;
 }
 
-/** A text that is too long to type off: a tap anywhere on it copies it. */
-export const CopyField = ({ label, value, what, marks }: CopyFieldProps) => {
+/** A text that is too long to type off, such as an address: a tap anywhere on its box copies it. */
+export const CopyField = ({ label, value, ...copy }: CopyFieldProps) => {
   const styles = useStyles(createStyles);
   const field = useFieldStyles();
   const texts = useTexts();
   return (
     <View>
       {label ? <Text style={texts.label}>{label}</Text> : null}
-      <CopyButton what={what} text={value} marks={marks} accessibilityHint={value} style={field.box}>
+      <CopyButton {...copy} text={value} accessibilityHint={value} style={[field.box, field.fixed]}>
         <Text selectable style={styles.value}>
           {value}
         </Text>
