@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
-import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { type PlaceOnCard, placeOnCard, useCardStyle } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { StatusBadge } from '@/agent/core/components/StatusBadge';
 import { useTexts } from '@/agent/core/components/texts';
@@ -17,11 +17,15 @@ import { ListPage } from '../components/myAgents/ListPage';
 import { PURCHASES, useAgentCheckouts } from '../data/myAgents';
 import { checkoutLine, checkoutStatus } from '../rules/agentRules';
 
-const PurchaseRow = ({ purchase }: { purchase: AgentPurchase & { hasUsdcOrder: boolean } }) => {
+interface PurchaseRowProps extends PlaceOnCard {
+  purchase: AgentPurchase & { hasUsdcOrder: boolean };
+}
+
+const PurchaseRow = ({ purchase, ...place }: PurchaseRowProps) => {
   const navigation = useAppNavigation();
   const texts = useTexts();
   const { colors } = useTheme();
-  const card = useCardStyle();
+  const card = useCardStyle(place);
   const { checkoutId, vanityName, status } = purchase;
   const { label, tone, resumable } = checkoutStatus(status);
   const isCompleted = status === 'completed';
@@ -79,7 +83,13 @@ export const AgentPurchaseHistory = () => {
         />
       );
     }
-    return data.map((purchase) => <PurchaseRow key={purchase.checkoutId} purchase={purchase} />);
+    return (
+      <View>
+        {data.map((purchase, index) => (
+          <PurchaseRow key={purchase.checkoutId} purchase={purchase} {...placeOnCard(index, data.length)} />
+        ))}
+      </View>
+    );
   };
 
   return (

@@ -1,10 +1,11 @@
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
+import { Chips } from '@/agent/core/components/Chips';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { formatDecimals } from '@/agent/core/rules/numbers';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -15,40 +16,10 @@ import { ReferralRow } from './ReferralRow';
 
 type Refer = ReturnType<typeof useReferEarn>;
 
-const Filters = ({ status, setStatus }: Pick<Refer, 'status' | 'setStatus'>) => {
-  const styles = useStyles(createStyles);
-  return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.filters}
-      contentContainerStyle={styles.chips}
-    >
-      {REFERRAL_FILTERS.map(({ label, value }) => {
-        const isChosen = value === status;
-        return (
-          <TouchableOpacity
-            key={label}
-            role="button"
-            aria-selected={isChosen}
-            style={[styles.chip, isChosen && styles.chosenChip]}
-            onPress={() => setStatus(value)}
-          >
-            <Text style={[styles.chipText, isChosen && styles.chosenText]}>{label}</Text>
-          </TouchableOpacity>
-        );
-      })}
-    </ScrollView>
-  );
-};
-
 const NextPage = ({ refer }: { refer: Refer }) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
-  const { colors } = useTheme();
-  if (refer.loadingMore) {
-    return <ActivityIndicator color={colors.primary} aria-label="Loading more" style={styles.more} />;
-  }
+  if (refer.loadingMore) return <Spinner isPart label="Loading more" />;
   return (
     <>
       {refer.hasMoreFailed ? (
@@ -71,7 +42,7 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
   const { referrals, status } = refer;
 
   const content = () => {
-    if (refer.listLoading) return <Spinner />;
+    if (refer.listLoading) return <Spinner isPart />;
     if (refer.listError) {
       return (
         <ErrorState
@@ -109,7 +80,9 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
           <Text style={texts.lead}>{`  ${formatDecimals(refer.total, 0)}`}</Text>
         )}
       </Text>
-      <Filters status={status} setStatus={refer.setStatus} />
+      <View style={styles.filters}>
+        <Chips options={REFERRAL_FILTERS} value={status} onChange={refer.setStatus} />
+      </View>
       <View style={[card, styles.card]}>
         {content()}
         {refer.hasMore && !refer.listError ? <NextPage refer={refer} /> : null}
@@ -118,22 +91,9 @@ export const ReferralList = ({ refer, currency }: { refer: Refer; currency: Rewa
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   heading: { marginTop: hp(1) },
-  filters: { flexGrow: 0, marginHorizontal: -wp(5), marginVertical: hp(1.2) },
-  chips: { gap: wp(2), paddingHorizontal: wp(5) },
-  chip: {
-    minHeight: 44,
-    justifyContent: 'center',
-    paddingHorizontal: wp(4),
-    borderWidth: 1,
-    borderColor: colors.border,
-    borderRadius: 22,
-    backgroundColor: colors.surface,
-  },
-  chosenChip: { borderColor: colors.primary, backgroundColor: colors.primary },
-  chipText: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '600' },
-  chosenText: { color: colors.onPrimary },
+  filters: { marginVertical: hp(1.2) },
   card: { paddingHorizontal: wp(4) },
   told: { paddingVertical: hp(2.4), textAlign: 'center' },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.border },
