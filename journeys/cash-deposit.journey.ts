@@ -8,6 +8,7 @@ import {
   mentioned,
   partnerOpenedBy,
   press,
+  problem,
   select,
   setDate,
   tab,
@@ -93,6 +94,10 @@ test('an order that fails says so each time, and the form is still there', async
     await press(page, 'Try again');
     await expect(field(page, 'City')).toHaveValue('Nairobi');
   }
+  await expect(problem(page)).toHaveText("This deposit didn't go through. Nothing was charged.");
+  await field(page, 'City').fill('');
+  await press(page, 'Continue to MoneyGram');
+  await expect(problem(page)).toHaveText('City is required.');
 });
 
 test('two taps place one order, and an order whose answer was lost is not placed twice', async ({

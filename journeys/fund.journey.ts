@@ -208,7 +208,8 @@ test('deposits are followed while one looks at them', async ({ page, journey }) 
   // Two failures, because the home reads the orders too, for its activity.
   await journey.detour({ path: '/payments/orders', status: 400, times: 2 });
   await openFund(page, journey, person);
-  await press(page, "Couldn't load your deposits. Tap to retry.");
+  await expect(page.getByText("Couldn't load your deposits")).toBeVisible();
+  await press(page, 'Retry');
   await expect(page.getByText('Processing', { exact: true })).toBeVisible();
   const [order] = await journey.orders(person);
   await journey.changeOrder(order!.id, { status: 'settled' });

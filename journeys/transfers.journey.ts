@@ -157,6 +157,23 @@ test('a move into an agent wallet takes its fee out of the amount', async ({ pag
   await expect(page.getByText("You're moving")).toBeVisible();
 });
 
+test('wallets that change places begin with their largest token, and keep the amount', async ({
+  page,
+  journey,
+}) => {
+  await journey.openSignedIn(await journey.person({ agents: ['Zoe'] }));
+  await journey.openRoute('AgentWalletTransfer');
+  await button(page, 'Token KESq, change').click();
+  await page.getByRole('option', { name: /USDq/ }).click();
+  await expect(button(page, 'Token USDq, change')).toBeVisible();
+  await field(page, 'Amount').fill('50');
+  await press(page, 'Swap wallets');
+  await expect(page.getByText('20 USDq available')).toBeVisible();
+  await press(page, 'Swap wallets');
+  await expect(button(page, 'Token KESq, change')).toBeVisible();
+  await expect(field(page, 'Amount')).toHaveValue('50');
+});
+
 test('with one wallet there is nothing to move between', async ({ page, journey }) => {
   await journey.openSignedIn(await journey.person());
   await journey.openRoute('AgentWalletTransfer');

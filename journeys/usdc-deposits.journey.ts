@@ -87,18 +87,17 @@ test('a Stellar address comes with its memo, or not at all', async ({ page, jour
   });
   await journey.openSignedIn(person);
   await openDeposit(page, 'Stellar');
-  await expect(page.getByText("Couldn't load your Stellar deposit details. Please try again.")).toBeVisible();
+  const failure = page.getByText("Couldn't load your Stellar deposit details.");
+  await expect(failure).toBeVisible();
   await expect(page.getByText('GA5Z')).toBeHidden();
   // An empty memo, and one that no wallet could send.
   for (const memo of ['  ', false]) {
     const details = { address: 'GA5Z', memo };
     await journey.detour({ path: '/usdc-stellar/address', status: 200, body: { data: details } });
-    await press(page, 'Try again');
-    await expect(
-      page.getByText("Couldn't load your Stellar deposit details. Please try again."),
-    ).toBeVisible();
+    await press(page, 'Retry');
+    await expect(failure).toBeVisible();
   }
-  await press(page, 'Try again');
+  await press(page, 'Retry');
   await expect(page.getByText("Include this memo or we can't match your deposit.")).toBeVisible();
   const address = await copy(page, 'Copy address');
   await press(page, 'Copy memo');
@@ -116,8 +115,8 @@ test('an address that fails to load can be asked for again; one that is off neve
   }
   await journey.openSignedIn(await journey.person());
   await openDeposit(page, 'Polygon');
-  await expect(page.getByText("Couldn't load your Polygon address. Please try again.")).toBeVisible();
-  await press(page, 'Try again');
+  await expect(page.getByText("Couldn't load your Polygon address.")).toBeVisible();
+  await press(page, 'Retry');
   await expect(amount(page)).toBeVisible();
   await press(page, 'Back');
   await radio(page, /Polygon/).click();
@@ -165,6 +164,7 @@ test('a deposit of a stated amount goes its whole way, past wrong hashes', async
   await button(page, CONFIRM).dblclick();
   await expect(received(page)).toBeVisible();
   await expect(page.getByText('1,243.75 USDq has been added to your balance.')).toBeVisible();
+  await expect(heading(page, 'Send USDC on Polygon')).toBeHidden();
   expect(await journey.calls('/confirm', 'POST')).toHaveLength(3);
   expect(await journey.movements(person)).toHaveLength(1);
 });

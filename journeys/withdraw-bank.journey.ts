@@ -176,7 +176,7 @@ test('tokens are converted only when the person agrees, and anew when their pric
   const agree = page.getByRole('checkbox', { name: 'Convert these tokens when I withdraw' });
   await expect(mentioned(page, /couldn't work out which tokens to convert/)).toBeVisible();
   await expect(send).toBeDisabled();
-  await press(page, 'Try again');
+  await press(page, 'Retry');
   await expect(mentioned(page, 'Convert $50.00 to USDq')).toBeVisible();
   await expect(send).toBeDisabled();
   await agree.click();

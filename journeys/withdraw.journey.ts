@@ -151,12 +151,12 @@ test('a wallet withdrawal waits for its fee and its wallet, and shows a fee that
   await journey.openSignedIn(person);
   await journey.openRoute('AgentWithdrawWallet', { amount: '50', tokenId, symbol });
   await account(page).fill(OUTSIDE);
-  await expect(page.getByText("We couldn't work out the fee of this withdrawal.")).toBeVisible();
+  await expect(page.getByText("Couldn't work out the fee")).toBeVisible();
   await expect(button(page, 'Send verification code')).toBeDisabled();
   await page.unrouteAll();
   const old = { data: { fees: { withdraw_fee: { unit: 'flat', value: '0.5' } } } };
   await journey.detour({ path: '/payments/fees', status: 200, body: old });
-  await press(page, 'Try again');
+  await press(page, 'Retry');
   await expect(page.getByText('49.5 USDq')).toBeVisible();
   await press(page, 'Send verification code');
   await expect(field(page, 'Verification code')).toBeVisible();

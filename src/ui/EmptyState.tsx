@@ -8,6 +8,8 @@ import { useEntrance } from './useEntrance';
 
 const MARK = 64;
 const TILE = MARK + 2 * hp(2);
+const SMALL_MARK = 28;
+const SMALL_TILE = 52;
 
 interface EmptyStateProps {
   title?: string;
@@ -36,10 +38,10 @@ export const EmptyState = ({
   const { colors } = useTheme();
   const entrance = useEntrance(20, 600, animationDelay);
   return (
-    <Animated.View style={[styles.block, isPart && styles.part, containerStyle, entrance]}>
+    <Animated.View style={[styles.block, isPart ? styles.part : styles.whole, containerStyle, entrance]}>
       <View style={styles.column}>
-        <View style={styles.tile}>
-          {iconComponent ?? <Ionicons name={icon} size={MARK} color={colors.primary} />}
+        <View style={[styles.tile, isPart && styles.smallTile]}>
+          {iconComponent ?? <Ionicons name={icon} size={isPart ? SMALL_MARK : MARK} color={colors.primary} />}
         </View>
         {title ? <Text style={styles.title}>{title}</Text> : null}
         {subtitle ? <Text style={styles.subtitle}>{subtitle}</Text> : null}
@@ -51,14 +53,12 @@ export const EmptyState = ({
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
   block: {
-    flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: panelHeight(50),
     paddingHorizontal: wp(4),
-    paddingVertical: hp(2.2),
   },
-  part: { flex: 0, minHeight: 0, paddingVertical: spacing.xxl },
+  whole: { flex: 1, minHeight: panelHeight(50), paddingVertical: hp(2.2) },
+  part: { paddingVertical: spacing.xxl },
   column: { alignItems: 'center', width: '100%', maxWidth: wp(85) },
   tile: {
     width: TILE,
@@ -69,6 +69,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 16,
     backgroundColor: `${colors.primary}15`,
   },
+  smallTile: { width: SMALL_TILE, height: SMALL_TILE, marginBottom: spacing.md },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',

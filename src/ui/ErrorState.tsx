@@ -2,17 +2,21 @@ import { Animated, Text, View, type StyleProp, type ViewStyle } from 'react-nati
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
+import { PAGE_MARGIN } from './pageFrame';
 import { PrimaryButton } from './PrimaryButton';
 import { SecondaryButton } from './SecondaryButton';
 import { useEntrance } from './useEntrance';
 
 const MARK = 56;
 const TILE = MARK + 2 * hp(2);
+const SMALL_MARK = 28;
+const SMALL_TILE = 52;
 
 interface ErrorStateProps {
   title?: string;
   message?: string;
   onRetry?: () => void;
+  retryTitle?: string;
   onBack?: () => void;
   /** Whether only a part of the page could not be loaded: then it takes no more room than it needs. */
   isPart?: boolean;
@@ -24,6 +28,7 @@ export const ErrorState = ({
   title = 'Something went wrong',
   message = "We're having trouble loading this right now. Please try again.",
   onRetry,
+  retryTitle = 'Retry',
   onBack,
   isPart = false,
   style,
@@ -32,14 +37,14 @@ export const ErrorState = ({
   const { colors } = useTheme();
   const entrance = useEntrance(15, 500);
   return (
-    <Animated.View role="alert" style={[styles.block, isPart && styles.part, style, entrance]}>
-      <View style={styles.tile}>
-        <Ionicons name="alert-circle-outline" size={MARK} color={colors.error} />
+    <Animated.View role="alert" style={[styles.block, isPart ? styles.part : styles.whole, style, entrance]}>
+      <View style={[styles.tile, isPart && styles.smallTile]}>
+        <Ionicons name="alert-circle-outline" size={isPart ? SMALL_MARK : MARK} color={colors.error} />
       </View>
       <Text style={styles.title}>{title}</Text>
       <Text style={styles.message}>{message}</Text>
       {onRetry ? (
-        <PrimaryButton title="Retry" activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
+        <PrimaryButton title={retryTitle} activeOpacity={0.8} buttonStyle={styles.button} onPress={onRetry} />
       ) : null}
       {onBack ? <SecondaryButton title="Go Back" buttonStyle={styles.second} onPress={onBack} /> : null}
     </Animated.View>
@@ -47,14 +52,16 @@ export const ErrorState = ({
 };
 
 const createStyles = themed(({ colors, spacing, typography }) => ({
+  // As wide as what a page holds, also where nothing around it has margins.
   block: {
-    flex: 1,
+    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    minHeight: panelHeight(40),
-    paddingHorizontal: wp(4),
+    width: '100%',
+    maxWidth: wp(100) - 2 * PAGE_MARGIN,
   },
-  part: { flex: 0, minHeight: 0, paddingVertical: spacing.xxl },
+  whole: { flex: 1, minHeight: panelHeight(40) },
+  part: { paddingHorizontal: PAGE_MARGIN, paddingVertical: spacing.xxl },
   tile: {
     width: TILE,
     height: TILE,
@@ -64,6 +71,7 @@ const createStyles = themed(({ colors, spacing, typography }) => ({
     borderRadius: 16,
     backgroundColor: `${colors.error}15`,
   },
+  smallTile: { width: SMALL_TILE, height: SMALL_TILE, marginBottom: spacing.md },
   title: {
     color: colors.text,
     fontFamily: 'MontserratBold',

@@ -7,14 +7,16 @@ import { TextBone } from '@/ui/SkeletonBone';
 import { shortAddress } from '../rules/shortAddress';
 import type { WalletOption } from '../rules/walletTransfer';
 import { useTabNavigation } from '../tabs';
+import { useTexts } from './texts';
 
 const SketchedCard = () => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View aria-hidden style={styles.card}>
       <View style={styles.sign} />
-      <TextBone textStyle={styles.label} width="70%" />
-      <TextBone textStyle={styles.muted} width="90%" />
+      <TextBone textStyle={texts.strong} width="70%" />
+      <TextBone textStyle={texts.small} width="90%" />
     </View>
   );
 };
@@ -23,7 +25,9 @@ const SketchedCard = () => {
 export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLoading: boolean }) => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
+  const isAlone = agents.length === 0 && !isLoading;
   return (
     <ScrollView
       horizontal
@@ -41,27 +45,27 @@ export const AgentCards = ({ agents, isLoading }: { agents: WalletOption[]; isLo
           onPress={() => navigation.navigate('AgentWalletDetail', { name: vanityName ?? label })}
         >
           <Ionicons name="sparkles" size={hp(2.4)} color={colors.primary} />
-          <Text numberOfLines={1} style={styles.label}>
+          <Text numberOfLines={1} style={[texts.strong, styles.name]}>
             {label}
           </Text>
-          <Text style={styles.muted}>{shortAddress(address)}</Text>
+          <Text style={texts.small}>{shortAddress(address)}</Text>
         </TouchableOpacity>
       ))}
       <TouchableOpacity
         role="button"
         aria-label="Get a new agent wallet"
-        style={[styles.card, styles.dashed]}
+        style={[styles.card, styles.dashed, isAlone && styles.whole]}
         onPress={() => navigation.navigate('AgentCheckout')}
       >
         <Ionicons name="add" size={hp(2.4)} color={colors.primary} />
-        <Text style={styles.label}>New agent</Text>
-        <Text style={styles.muted}>Get an agent wallet</Text>
+        <Text style={[texts.strong, styles.name]}>New agent</Text>
+        <Text style={texts.small}>Get an agent wallet</Text>
       </TouchableOpacity>
     </ScrollView>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   scroller: { marginHorizontal: -wp(5) },
   row: { paddingHorizontal: wp(5), gap: wp(3) },
   card: {
@@ -74,6 +78,6 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   sign: { height: hp(2.4) },
   dashed: { borderStyle: 'dashed', borderColor: colors.lightGray },
-  label: { marginTop: hp(1.2), color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
-  muted: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  whole: { width: wp(90) },
+  name: { marginTop: hp(1.2), marginBottom: 2 },
 }));

@@ -18,6 +18,7 @@ import {
 } from '../rules/historyFilter';
 import { TokenIcon } from './TokenIcon';
 import { PickerSheet } from './transfer/PickerSheet';
+import { useTexts } from './texts';
 
 const ALL = '__all__';
 
@@ -97,6 +98,7 @@ const Glyph = ({ name }: { name: IconName }) => {
 /** Narrows the list of movements by kind, token and time. */
 export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: HistoryFilterBarProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const [sheet, setSheet] = useState<ChipName>();
   const [isUsed, setUsed] = useState(false);
@@ -152,7 +154,7 @@ export const HistoryFilterBar = ({ filter, transactions, symbolFor, onChange }: 
               end={{ x: 1, y: 0 }}
               style={styles.fade}
             />
-            <Text style={styles.clear}>Clear</Text>
+            <Text style={texts.smallLink}>Clear</Text>
           </TouchableOpacity>
         ) : null}
       </View>
@@ -231,5 +233,4 @@ const createStyles = themed(({ colors, typography }) => ({
   clearButton: { minHeight: 44, justifyContent: 'center', paddingLeft: wp(3), paddingRight: wp(5) },
   // Fades the chips out at the end of their row.
   fade: { position: 'absolute', top: 0, bottom: 0, left: -MARGIN, width: MARGIN, pointerEvents: 'none' },
-  clear: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useTexts } from './texts';
 
 interface HomeSectionProps {
   title: string;
@@ -12,15 +13,16 @@ interface HomeSectionProps {
 
 export const HomeSection = ({ title, onSeeAll, children }: PropsWithChildren<HomeSectionProps>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={styles.section}>
       <View style={styles.head}>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[texts.section, styles.title]}>
           {title}
         </Text>
         {onSeeAll ? (
           <TouchableOpacity role="button" aria-label={`See all, ${title}`} hitSlop={12} onPress={onSeeAll}>
-            <Text style={styles.all}>See all</Text>
+            <Text style={texts.smallLink}>See all</Text>
           </TouchableOpacity>
         ) : null}
       </View>
@@ -29,7 +31,7 @@ export const HomeSection = ({ title, onSeeAll, children }: PropsWithChildren<Hom
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   section: { marginTop: hp(3) },
   head: {
     flexDirection: 'row',
@@ -37,12 +39,5 @@ const createStyles = themed(({ colors, typography }) => ({
     justifyContent: 'space-between',
     marginBottom: hp(1),
   },
-  title: {
-    flexShrink: 1,
-    marginRight: wp(3),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
-  all: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
+  title: { flexShrink: 1, marginRight: wp(3) },
 }));

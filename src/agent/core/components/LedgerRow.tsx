@@ -3,6 +3,7 @@ import { Text, useWindowDimensions, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { useCardStyle, type PlaceOnCard } from './cardStyle';
+import { useTexts } from './texts';
 
 const AMOUNT_SIZE = hp(1.75);
 /** The width that a row has for its names and figures, and the width of most figures. */
@@ -34,6 +35,7 @@ export const LedgerRow = ({
   ...place
 }: PropsWithChildren<LedgerRowProps>) => {
   const styles = useLedgerRowStyles();
+  const texts = useTexts();
   const { fontScale } = useWindowDimensions();
   // Decided by the font size, not by the texts: so all rows of a list are arranged alike.
   const isStacked = (leastNames + FIGURES) * fontScale > ROOM;
@@ -41,11 +43,11 @@ export const LedgerRow = ({
     <View style={[useCardStyle(place), styles.row, isStacked && styles.stacked]}>
       {icon}
       <View style={[styles.names, { minWidth: leastNames * fontScale }]}>
-        <Text numberOfLines={wraps ? undefined : 1} style={styles.title}>
+        <Text numberOfLines={wraps ? undefined : 1} style={texts.strong}>
           {title}
         </Text>
         {subtitle ? (
-          <Text numberOfLines={1} style={styles.subtitle}>
+          <Text numberOfLines={1} style={[texts.small, styles.below]}>
             {subtitle}
           </Text>
         ) : null}
@@ -58,7 +60,7 @@ export const LedgerRow = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -67,8 +69,7 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   stacked: { flexWrap: 'wrap', rowGap: hp(0.6) },
   names: { flex: 1, marginHorizontal: wp(3) },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
-  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  below: { marginTop: 2 },
   amounts: { flexShrink: 1, alignItems: 'flex-end' },
   amountsBelow: {
     flexDirection: 'row',

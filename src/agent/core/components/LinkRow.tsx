@@ -34,7 +34,7 @@ export const LinkRow = ({
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={titleLines} style={styles.title}>
+        <Text numberOfLines={titleLines} style={texts.item}>
           {title}
         </Text>
         <Text style={texts.note}>{text}</Text>
@@ -44,7 +44,7 @@ export const LinkRow = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -61,5 +61,4 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primaryLight,
   },
   texts: { flex: 1, gap: hp(0.3), marginHorizontal: wp(3.5) },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
 }));

@@ -9,6 +9,7 @@ import { CardButton } from '@/ui/CardButton';
 import { CopyButton } from '@/ui/CopyButton';
 import { QrCode } from '@/ui/QrCode';
 import { useFieldStyles } from './LabeledInput';
+import { useTexts } from './texts';
 
 interface ShareableLinkProps {
   link: string;
@@ -22,11 +23,12 @@ interface ShareableLinkProps {
 /** A link, and the ways to bring it to others. */
 export const ShareableLink = ({ link, opens, copy, qr, onShare }: ShareableLinkProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const field = useFieldStyles();
   const { colors } = useTheme();
   const box = [field.box, field.fixed, styles.link];
   const address = (
-    <Text numberOfLines={1} ellipsizeMode="middle" style={styles.address}>
+    <Text numberOfLines={1} ellipsizeMode="middle" style={texts.body}>
       {link.replace(/^https?:\/\//, '')}
     </Text>
   );
@@ -77,9 +79,8 @@ export const ShareableLink = ({ link, opens, copy, qr, onShare }: ShareableLinkP
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   link: { marginTop: hp(1.4) },
-  address: { color: colors.text, fontSize: typography.sizes.base },
   fill: { flex: 1 },
   plate: {
     alignSelf: 'center',

@@ -24,7 +24,7 @@ export const Spinner = ({
   const texts = useTexts();
   const { colors } = useTheme();
   return (
-    <View aria-live="polite" style={[styles.block, isPart && styles.part]}>
+    <View aria-live="polite" style={[styles.block, isPart ? styles.part : styles.whole]}>
       <ActivityIndicator aria-label={label} size={isPart ? 'small' : 'large'} color={colors.primary} />
       {title ? <Text style={[texts.title, styles.centred]}>{title}</Text> : null}
       {text ? <Text style={[texts.lead, styles.centred]}>{text}</Text> : null}
@@ -33,7 +33,8 @@ export const Spinner = ({
 };
 
 const createStyles = themed(() => ({
-  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1.6), paddingVertical: hp(6) },
-  part: { flex: 0, paddingVertical: hp(2) },
+  block: { alignItems: 'center', justifyContent: 'center', gap: hp(1.6) },
+  whole: { flex: 1, paddingVertical: hp(6) },
+  part: { paddingVertical: hp(2) },
   centred: { textAlign: 'center' },
 }));

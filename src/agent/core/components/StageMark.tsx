@@ -32,7 +32,14 @@ export const StageMark = ({ icon, tone = 'plain', title, text }: StageMarkProps)
 };
 
 const createStyles = themed(({ colors }) => ({
-  block: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: hp(1.5), paddingHorizontal: wp(4) },
+  block: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: hp(1.5),
+    paddingHorizontal: wp(4),
+    paddingVertical: hp(3),
+  },
   badge: {
     width: hp(10),
     height: hp(10),

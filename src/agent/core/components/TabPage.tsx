@@ -1,9 +1,10 @@
 import type { PropsWithChildren } from 'react';
-import { StatusBar, Text } from 'react-native';
+import { StatusBar, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
+import { useTexts } from './texts';
 
 interface TabPageProps {
   title?: string;
@@ -14,13 +15,16 @@ interface TabPageProps {
 /** A tab of agent mode: its title, shown in every state, over its content. */
 export const TabPage = ({ title, readings = [], children }: PropsWithChildren<TabPageProps>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
       {title ? (
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
+        <View style={styles.head}>
+          <Text role="heading" style={texts.heading}>
+            {title}
+          </Text>
+        </View>
       ) : null}
       <RefreshNotice readings={readings} isTopmost={!title} />
       {children}
@@ -28,13 +32,7 @@ export const TabPage = ({ title, readings = [], children }: PropsWithChildren<Ta
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
-  title: {
-    paddingHorizontal: wp(5),
-    paddingVertical: hp(1.6),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xxl,
-  },
+  head: { justifyContent: 'center', minHeight: 56, paddingHorizontal: wp(5), paddingVertical: hp(0.8) },
 }));

@@ -18,6 +18,7 @@ import {
 import type { PlaceOnCard } from './cardStyle';
 import { LedgerRow } from './LedgerRow';
 import { amountColor, useTransactionIcon } from './transactionLook';
+import { useTexts } from './texts';
 
 const TIME_SIZE = legible(hp(1.45));
 /** As wide as the longest date with its time, so that these stay on one line. */
@@ -39,6 +40,7 @@ export const TransactionRow = memo(function TransactionRow({
   ...place
 }: TransactionRowProps) {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const symbolFor = useTokenSymbol();
   const icon = useTransactionIcon(transaction);
   const amount = showBalance ? formatTransactionAmount(transaction, symbol, symbolFor) : HIDDEN_BALANCE;
@@ -59,7 +61,7 @@ export const TransactionRow = memo(function TransactionRow({
         amount={amount}
         amountColor={amountColor(transaction, amount)}
       >
-        {spent ? <Text style={styles.spent}>{spent}</Text> : null}
+        {spent ? <Text style={[texts.small, styles.spent]}>{spent}</Text> : null}
         <Text style={[styles.status, { color: STATUS_COLORS[statusTone(transaction.status)] }]}>
           {statusLabel(transaction)}
         </Text>
@@ -77,6 +79,6 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: wp(5),
     backgroundColor: colors.surfaceAlt,
   },
-  spent: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  spent: { marginTop: 2 },
   status: { marginTop: 2, fontSize: typography.sizes.sm, fontWeight: '600' },
 }));

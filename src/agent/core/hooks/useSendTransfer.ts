@@ -69,6 +69,7 @@ export const useSendTransfer = () => {
   const amountText = isMax ? plainNumber(maxSendable(spendable, feeRule)) : typedAmount;
   const amount = toAmount(amountText);
   const total = feeInclusiveTotal(amount, feeRule);
+  const isTooMuch = token !== undefined && isKnown(token) && total > spendable;
   const to = recipient.trim();
 
   const flow = useTransferFlow({
@@ -76,7 +77,7 @@ export const useSendTransfer = () => {
     formError: () => {
       if (!token) return 'You have no balance to send.';
       if (!(amount > 0)) return 'Enter an amount to send.';
-      if (isKnown(token) && total > spendable) {
+      if (isTooMuch) {
         return `Not enough ${token.symbol}. Amount plus fee must not exceed your available balance.`;
       }
       return to ? undefined : "Enter the recipient's email or username.";
@@ -109,6 +110,8 @@ export const useSendTransfer = () => {
     amount,
     fee: transferFee(amount, feeRule),
     total,
+    /** Whether the amount and its fee are more than there is. */
+    isTooMuch,
     /** Takes all that there is, unless nobody knows how much that is. */
     takeMax: token && isKnown(token) ? () => flow.edit(() => setMax(true)) : undefined,
     /** Starts another send with the same token. */

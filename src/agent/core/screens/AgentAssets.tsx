@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, RefreshControl, Text, View } from 'react-native';
-import { hp, panelHeight, wp } from '@/core/theme/size';
+import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorState } from '@/ui/ErrorState';
@@ -13,12 +13,14 @@ import { useAgentAssets } from '../data/hooks';
 import { HOLDINGS } from '../data/keys';
 import { useFreshWhenSeen } from '../hooks/useFreshWhenSeen';
 import { usePullToRefresh } from '../hooks/usePullToRefresh';
+import { useTexts } from '../components/texts';
 
 const TITLE = 'My Stablecoins';
 
 /** All tokens that the user holds, and what they are worth. */
 export const AgentAssets = () => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const [showBalance, setShowBalance] = useState(true);
   const assets = useAgentAssets();
@@ -26,7 +28,7 @@ export const AgentAssets = () => {
   useFreshWhenSeen(HOLDINGS);
 
   const heading = (
-    <Text role="heading" style={styles.section}>
+    <Text role="heading" style={[texts.section, styles.section]}>
       Assets
     </Text>
   );
@@ -45,12 +47,13 @@ export const AgentAssets = () => {
   if (assets.error) {
     return (
       <TabPage title={TITLE}>
-        <ErrorState
-          style={styles.content}
-          title="Couldn't load your assets"
-          message="Check your connection and try again."
-          onRetry={() => void assets.refetch()}
-        />
+        <View style={styles.content}>
+          <ErrorState
+            title="Couldn't load your assets"
+            message="Check your connection and try again."
+            onRetry={() => void assets.refetch()}
+          />
+        </View>
       </TabPage>
     );
   }
@@ -80,10 +83,10 @@ export const AgentAssets = () => {
         }
         ListEmptyComponent={
           <EmptyState
+            isPart
             icon="wallet-outline"
             title="No assets yet"
             subtitle="Fund your account to get started."
-            containerStyle={styles.empty}
           />
         }
         renderItem={({ item, index }) => (
@@ -98,14 +101,7 @@ export const AgentAssets = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
-  section: {
-    marginTop: hp(3),
-    marginBottom: hp(1.2),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
-  empty: { minHeight: panelHeight(34) },
+const createStyles = themed(() => ({
+  content: { flexGrow: 1, paddingHorizontal: wp(5), paddingBottom: hp(4) },
+  section: { marginTop: hp(3), marginBottom: hp(1.2) },
 }));

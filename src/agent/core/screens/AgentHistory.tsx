@@ -57,12 +57,13 @@ export const AgentHistory = () => {
   if (error) {
     return (
       <TabPage title="Activity">
-        <ErrorState
-          style={styles.content}
-          title="Couldn't load your activity"
-          message="Check your connection and try again."
-          onRetry={() => void refetch()}
-        />
+        <View style={styles.content}>
+          <ErrorState
+            title="Couldn't load your activity"
+            message="Check your connection and try again."
+            onRetry={() => void refetch()}
+          />
+        </View>
       </TabPage>
     );
   }

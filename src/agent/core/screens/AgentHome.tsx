@@ -24,6 +24,7 @@ import { useStoredUser } from '../hooks/useStoredUser';
 import { useWalletOptions } from '../hooks/useWalletOptions';
 import { homeInitials } from '../rules/people';
 import { useTabNavigation } from '../tabs';
+import { useTexts } from '../components/texts';
 
 const MOST_ASSETS = 4;
 const MOST_MOVEMENTS = 3;
@@ -32,14 +33,15 @@ const SHOWN = [...HOLDINGS, ...WALLETS, ...MOVEMENTS];
 const Greeting = () => {
   const navigation = useTabNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const user = useStoredUser();
   const name = user?.first_name || user?.username;
   return (
     <View style={styles.greeting}>
       <View style={styles.fill}>
-        <Text style={styles.hello}>{greetUser()}</Text>
+        <Text style={texts.note}>{greetUser()}</Text>
         {name ? (
-          <Text role="heading" numberOfLines={1} style={styles.name}>
+          <Text role="heading" numberOfLines={1} style={texts.subheading}>
             {name}
           </Text>
         ) : null}
@@ -66,11 +68,13 @@ const TopAssets = ({
   showBalance: boolean;
 }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const card = useCardStyle();
   if (assets.isLoading) return <RowSkeletons count={3} />;
   if (assets.error) {
     return (
       <ErrorState
+        isPart
         title="Couldn't load your assets"
         message="Check your connection and try again."
         onRetry={() => void assets.refetch()}
@@ -80,7 +84,9 @@ const TopAssets = ({
   if (assets.ownedAssets.length === 0) {
     return (
       <View style={card}>
-        <Text style={styles.nothing}>No assets yet. Fund your wallet with USDC to get started.</Text>
+        <Text style={[texts.note, styles.nothing]}>
+          No assets yet. Fund your wallet with USDC to get started.
+        </Text>
       </View>
     );
   }
@@ -174,8 +180,6 @@ const createStyles = themed(({ colors, typography }) => ({
   fill: { flex: 1 },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   greeting: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.8) },
-  hello: { color: colors.textMuted, fontSize: typography.sizes.base },
-  name: { marginTop: 2, color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   avatar: {
     width: 46,
     height: 46,
@@ -185,10 +189,5 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primaryLight,
   },
   initials: { color: colors.primary, fontSize: typography.sizes.md, fontWeight: '800' },
-  nothing: {
-    padding: hp(2.5),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
-  },
+  nothing: { padding: hp(2.5), textAlign: 'center' },
 }));

@@ -23,9 +23,12 @@ import {
   transactionTitle,
 } from '../rules/history';
 import { transactionLines } from '../rules/transactionDetail';
+import { useTexts } from '../components/texts';
+import { PageTitle } from '../components/PageTitle';
 
 const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: string }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const icon = useTransactionIcon(transaction);
   const amount = formatTransactionAmount(transaction, symbol, useTokenSymbol());
@@ -34,13 +37,13 @@ const Hero = ({ transaction, symbol }: { transaction: AgentTransaction; symbol: 
       <View style={styles.icon}>
         <Ionicons name={icon.name} size={wp(8)} color={icon.color} />
       </View>
-      <Text style={styles.kind}>{transactionTitle(transaction)}</Text>
+      <Text style={[texts.lead, styles.kind]}>{transactionTitle(transaction)}</Text>
       <LargeSum
         text={amount}
         size={hp(3.2)}
         style={[styles.amount, { color: amountColor(transaction, amount) ?? colors.text }]}
       />
-      <Text style={[styles.status, { color: STATUS_COLORS[statusTone(transaction.status)] }]}>
+      <Text style={[texts.strong, { color: STATUS_COLORS[statusTone(transaction.status)] }]}>
         {statusLabel(transaction)}
       </Text>
     </View>
@@ -52,6 +55,7 @@ export const AgentTransactionDetail = () => {
   const navigation = useAppNavigation();
   const { transaction, symbol = '' } = useRouteParams<'AgentTransactionDetail'>();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   const symbolFor = useTokenSymbol();
   const card = useCardStyle();
@@ -59,14 +63,7 @@ export const AgentTransactionDetail = () => {
   return (
     <SafeAreaView style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <View style={styles.header}>
-        <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={() => navigation.goBack()}>
-          <Ionicons name="arrow-back" size={hp(2.8)} color={colors.text} />
-        </TouchableOpacity>
-        <Text role="heading" style={styles.title}>
-          Transaction
-        </Text>
-      </View>
+      <PageTitle title="Transaction" icon="arrow-back" onBack={() => navigation.goBack()} />
       <ScrollView contentContainerStyle={styles.content}>
         <Hero transaction={transaction} symbol={symbol} />
         <View style={[card, styles.card]}>
@@ -91,7 +88,7 @@ export const AgentTransactionDetail = () => {
             onPress={() => void openInAppBrowser(explorerUrl(transactionId)).catch(() => undefined)}
           >
             <Ionicons name="open-outline" size={hp(2.2)} color={colors.primary} />
-            <Text style={styles.explorerText}>View on HashScan</Text>
+            <Text style={texts.link}>View on HashScan</Text>
           </TouchableOpacity>
         ) : null}
       </ScrollView>
@@ -99,20 +96,8 @@ export const AgentTransactionDetail = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 52,
-    paddingHorizontal: wp(5),
-  },
-  title: {
-    marginLeft: wp(3),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
   content: { paddingHorizontal: wp(5), paddingBottom: hp(4) },
   hero: { alignItems: 'center', paddingVertical: hp(3) },
   icon: {
@@ -123,9 +108,8 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: wp(8),
     backgroundColor: colors.surfaceAlt,
   },
-  kind: { marginTop: hp(1.5), color: colors.textMuted, fontSize: typography.sizes.md },
+  kind: { marginTop: hp(1.5) },
   amount: { marginVertical: hp(0.5) },
-  status: { fontSize: typography.sizes.md, fontWeight: '700' },
   card: {
     paddingHorizontal: wp(4),
     paddingVertical: hp(0.8),
@@ -134,16 +118,11 @@ const createStyles = themed(({ colors, typography }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: wp(2),
     minHeight: 50,
     marginTop: hp(2),
     borderWidth: 1.5,
     borderColor: colors.primary,
     borderRadius: 14,
-  },
-  explorerText: {
-    marginLeft: wp(2),
-    color: colors.primary,
-    fontSize: typography.sizes.md,
-    fontWeight: '700',
   },
 }));

@@ -8,6 +8,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { PrimaryButton } from '@/ui/PrimaryButton';
 import { SecondaryButton } from '@/ui/SecondaryButton';
+import { useTexts } from '../components/texts';
 
 const FEATURES = [
   ['wallet', 'AI Wallets:', ' Give your digital assistants a secure automated budget.'],
@@ -19,26 +20,27 @@ const FEATURES = [
 export const AgenticPaymentInterstitial = () => {
   const navigation = useAppNavigation();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <SafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.content}>
-        <Text role="heading" style={styles.title}>
+        <Text role="heading" style={[texts.heading, styles.centred]}>
           Welcome to Agentic Payments 🚀
         </Text>
-        <Text style={styles.subtitle}>
+        <Text style={[texts.lead, styles.centred, styles.subtitle]}>
           We’ve officially added AI Agent Payments to the QuimbelSarnix ecosystem!
         </Text>
         {FEATURES.map(([glyph, name, text]) => (
           <View key={name} style={styles.feature}>
             <Ionicons name={glyph} size={hp(3)} color={colors.primary} />
-            <Text style={styles.text}>
+            <Text style={[texts.lead, styles.text]}>
               <Text style={styles.bold}>{name}</Text>
               {text}
             </Text>
           </View>
         ))}
-        <Text style={styles.note}>
+        <Text style={[texts.note, styles.centred, styles.note]}>
           {`Note: To connect your AI tools and configure an agent wallet, please use our desktop website at ${new URL(WEB_SITE_URL).host}.`}
         </Text>
         <PrimaryButton
@@ -56,39 +58,14 @@ export const AgenticPaymentInterstitial = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
   content: { flexGrow: 1, justifyContent: 'center', padding: wp(6) },
-  title: {
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xxl,
-    textAlign: 'center',
-  },
-  subtitle: {
-    marginTop: hp(1.5),
-    marginBottom: hp(3),
-    color: colors.textMuted,
-    fontSize: typography.sizes.md,
-    lineHeight: hp(2.6),
-    textAlign: 'center',
-  },
+  subtitle: { marginTop: hp(1.5), marginBottom: hp(3) },
   feature: { flexDirection: 'row', alignItems: 'center', paddingVertical: hp(1.2) },
-  text: {
-    flex: 1,
-    marginLeft: wp(4),
-    color: colors.text,
-    fontSize: typography.sizes.md,
-    lineHeight: hp(2.6),
-  },
+  text: { flex: 1, marginLeft: wp(4), color: colors.text },
   bold: { fontWeight: '700' },
-  note: {
-    marginVertical: hp(2.5),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    fontStyle: 'italic',
-    lineHeight: hp(2.4),
-    textAlign: 'center',
-  },
+  note: { marginVertical: hp(2.5), fontStyle: 'italic' },
+  centred: { textAlign: 'center' },
   button: { marginVertical: hp(0.8) },
 }));

@@ -2,6 +2,7 @@ import { Text, type StyleProp, type TextStyle } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { CopyButton, type CopyMarks } from '@/ui/CopyButton';
+import { useTexts } from '@/agent/core/components/texts';
 
 interface CopyLineProps {
   label: string;
@@ -13,10 +14,11 @@ interface CopyLineProps {
 /** A value that a payer needs elsewhere, under its label: a tap anywhere on the line copies it. */
 export const CopyLine = ({ label, labelStyle, value, marks }: CopyLineProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <CopyButton what={label} text={value} marks={marks} accessibilityHint={value} style={styles.line}>
-      <Text style={[styles.label, labelStyle]}>{label}</Text>
-      <Text selectable style={styles.value}>
+      <Text style={[texts.note, labelStyle]}>{label}</Text>
+      <Text selectable style={texts.item}>
         {value}
       </Text>
     </CopyButton>
@@ -25,8 +27,6 @@ export const CopyLine = ({ label, labelStyle, value, marks }: CopyLineProps) => 
 
 CopyLine.isBare = true;
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   line: { minHeight: 60, paddingHorizontal: wp(4), paddingVertical: hp(1) },
-  label: { color: colors.textMuted, fontSize: typography.sizes.base },
-  value: { marginTop: 2, color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
 }));

@@ -34,7 +34,7 @@ const WalletRow = ({ caption, wallet, onPress }: WalletRowProps) => {
           <Text style={texts.small}>{caption}</Text>
           {wallet?.isGenesis ? <StatusBadge label="Agent Wallet" tone="info" /> : null}
         </View>
-        <Text numberOfLines={1} style={styles.label}>
+        <Text numberOfLines={1} style={[texts.strong, styles.label]}>
           {wallet?.label ?? 'Choose wallet'}
         </Text>
         {wallet ? <Text style={texts.small}>{shortAddress(wallet.address)}</Text> : null}
@@ -77,7 +77,7 @@ export const WalletPair = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -87,7 +87,7 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   texts: { flex: 1, marginLeft: wp(3), marginRight: wp(13) },
   captionLine: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: wp(2) },
-  label: { marginVertical: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
+  label: { marginVertical: 1 },
   swapLayer: {
     position: 'absolute',
     top: 0,

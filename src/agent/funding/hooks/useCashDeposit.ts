@@ -67,7 +67,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     gcTime: 0,
   });
 
-  const { form, set, accept, mark, recheck } = useCheckedForm<MoneygramForm, MoneygramPlace>(
+  const { form, set, accept, mark, recheck, mistakes } = useCheckedForm<MoneygramForm, MoneygramPlace>(
     startOf(prefill),
   );
   const [usdText, setUsdText] = useState<string>();
@@ -155,6 +155,10 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     (isFollowed && ({ settled: 'completed', failed: 'error', pending: undefined } as const)[outcome]) ||
     phase;
 
+  // What is wrong with a field is told there, and comes before what went wrong the last time.
+  const hasMistake = Object.values(mistakes).some(Boolean);
+  const lastMessage = hasMistake ? undefined : message;
+
   return {
     phase: shownPhase,
     isPreparing: prefillLoading || walletLoading,
@@ -171,7 +175,7 @@ export const useCashDeposit = ({ amount, currency }: { amount?: string; currency
     local,
     limits,
     mark,
-    message: isFollowed && outcome === 'failed' ? FAILED_LATER : message,
+    message: isFollowed && outcome === 'failed' ? FAILED_LATER : lastMessage,
     submit,
     openPage: () => order && void openPage(order.page),
     tryAgain: () => {

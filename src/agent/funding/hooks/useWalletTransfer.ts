@@ -55,6 +55,7 @@ export const useWalletTransfer = (toAddress?: string) => {
 
   const amount = toAmount(amountText);
   const receives = recipientReceives(amount, feeConfig);
+  const isTooMuch = token !== undefined && amount > token.balance;
 
   const flow = useTransferFlow({
     userId,
@@ -64,7 +65,7 @@ export const useWalletTransfer = (toAddress?: string) => {
       if (source === destination) return 'Choose two different wallets.';
       if (!token) return 'This wallet has no balance to move.';
       if (!(amount > 0)) return 'Enter an amount to move.';
-      if (amount > token.balance) {
+      if (isTooMuch) {
         return `This wallet only has ${formatDecimals(token.balance, 0, 3)} ${token.symbol}.`;
       }
       return undefined;
@@ -105,7 +106,12 @@ export const useWalletTransfer = (toAddress?: string) => {
     destination,
     setSourceId: edit((id: string) => choose({ ...ids, source: id })),
     setDestinationId: edit((id: string) => choose({ ...ids, destination: id })),
-    swap: () => flow.edit(() => choose({ source: ids.destination, destination: ids.source })),
+    /** Each wallet begins with the token that it holds most of; the amount and the note stay. */
+    swap: () =>
+      flow.edit(() => {
+        choose({ source: ids.destination, destination: ids.source });
+        chooseToken(undefined);
+      }),
     tokens,
     tokensLoading: balances.isLoading,
     /** Why nobody knows what the source holds. */
@@ -119,6 +125,8 @@ export const useWalletTransfer = (toAddress?: string) => {
     memo,
     setMemo: edit(changeMemo),
     amount,
+    /** Whether the amount is more than the source holds. */
+    isTooMuch,
     fee: moveFee(amount, feeConfig),
     receives,
     feeConfig,

@@ -107,7 +107,7 @@ const CashForm = ({ deposit }: { deposit: Deposit }) => {
         firstName={field('firstName')}
         lastName={field('lastName')}
         birthDate={{ ...field('birthDate'), value: form.birthDate }}
-        phone={{ placeholder: 'Phone with country code', ...field('phone') }}
+        phone={{ placeholder: 'Phone, e.g. +15551234567', ...field('phone') }}
         email={{ placeholder: 'Email (optional)', ...field('email') }}
       />
       <SectionLabel>Address</SectionLabel>

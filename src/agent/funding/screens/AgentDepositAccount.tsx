@@ -1,18 +1,17 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { Text } from 'react-native';
+import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { StageMark } from '@/agent/core/components/StageMark';
+import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { AccountDetails } from '../components/depositAccount/AccountDetails';
 import { HandoffNotice, PartnerWait } from '../components/depositAccount/PartnerStages';
 import { ProfileForm } from '../components/depositAccount/ProfileForm';
-import { Waiting } from '../components/depositAccount/Waiting';
 import { useDepositAccount } from '../hooks/useDepositAccount';
 
 type Account = ReturnType<typeof useDepositAccount>;
@@ -21,11 +20,11 @@ const Body = ({ account }: { account: Account }) => {
   const { phase, error, handoff, bankDetails } = account;
   switch (phase) {
     case 'loading':
-      return <Waiting title="Checking your deposit account…" />;
+      return <Spinner title="Checking your deposit account…" />;
     case 'verifying':
-      return <Waiting title="Verifying your identity…" text="This only takes a moment." />;
+      return <Spinner title="Verifying your identity…" text="This only takes a moment." />;
     case 'creating':
-      return <Waiting title="Setting up your deposit account…" text="This can take up to a minute." />;
+      return <Spinner title="Setting up your deposit account…" text="This can take up to a minute." />;
     case 'form':
       return <ProfileForm account={account} />;
     case 'handoff':
@@ -59,14 +58,9 @@ const Body = ({ account }: { account: Account }) => {
 
 const Footer = ({ account, onLeave }: { account: Account; onLeave: () => void }) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
   const texts = useTexts();
   const { phase, error, busy } = account;
-  const closeLink = (
-    <TouchableOpacity role="button" style={shared.linkArea} onPress={onLeave}>
-      <Text style={texts.link}>Close</Text>
-    </TouchableOpacity>
-  );
+  const closeLink = <LinkLine title="Close" onPress={onLeave} />;
   switch (phase) {
     case 'form':
       return (

@@ -61,6 +61,7 @@ const SendForm = ({ send }: { send: Send }) => {
         onPickToken={tokens.length > 1 ? () => setPicking(true) : undefined}
         available={`${formatAmount(token.availableBalance ?? token.balance)} ${symbol} available`}
         onMax={send.takeMax}
+        invalid={send.isTooMuch}
       />
       <SectionLabel>To</SectionLabel>
       <Group>

@@ -1,7 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
-import { useTexts } from '@/agent/core/components/texts';
 import { TokenIcon } from '@/agent/core/components/TokenIcon';
 import { AmountEntry } from '@/agent/core/components/transfer/AmountEntry';
 import { FieldRow, Group } from '@/agent/core/components/transfer/Group';
@@ -48,12 +46,12 @@ const OneWallet = () => {
 };
 
 const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void }) => {
-  const texts = useTexts();
   const { token, symbol } = move;
-  if (move.tokensLoading && !symbol) return <Spinner />;
+  if (move.tokensLoading && !symbol) return <Spinner isPart />;
   if (move.tokensError) {
     return (
       <ErrorState
+        isPart
         title="Couldn't load this wallet's balance"
         message="Check your connection and try again."
         onRetry={() => void move.refetch()}
@@ -62,9 +60,12 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
   }
   if (!symbol) {
     return (
-      <Text style={[texts.lead, { paddingVertical: hp(4), textAlign: 'center' }]}>
-        {`${move.source?.label ?? 'This wallet'} has no balance to move.`}
-      </Text>
+      <EmptyState
+        isPart
+        icon="wallet-outline"
+        title=""
+        subtitle={`${move.source?.label ?? 'This wallet'} has no balance to move.`}
+      />
     );
   }
   return (
@@ -77,6 +78,7 @@ const MoveAmount = ({ move, onPickToken }: { move: Move; onPickToken: () => void
       onPickToken={move.tokens.length > 1 ? onPickToken : undefined}
       available={token && `${formatAmount(token.balance)} ${symbol} available`}
       onMax={token && (() => move.setAmountText(plainNumber(token.balance)))}
+      invalid={move.isTooMuch}
     />
   );
 };

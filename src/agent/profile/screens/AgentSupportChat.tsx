@@ -174,7 +174,7 @@ export const AgentSupportChat = () => {
 };
 
 const createStyles = themed(({ colors }) => ({
-  history: { width: 44, height: 44, marginRight: -8, alignItems: 'center', justifyContent: 'center' },
+  history: { width: 44, height: 44, marginRight: wp(1) - 10, alignItems: 'center', justifyContent: 'center' },
   composer: {
     paddingTop: hp(1),
     paddingHorizontal: wp(5),

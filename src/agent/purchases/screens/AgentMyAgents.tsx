@@ -3,7 +3,7 @@ import { Text, TextInput, View } from 'react-native';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
-import { LARGEST_BESIDE } from '@/agent/core/components/transfer/TransferScreen';
+import { LARGEST_BESIDE } from '@/agent/core/components/PageTitle';
 import type { GenesisWallet } from '@/agent/core/data/records/agents';
 import { useFreshWhenSeen } from '@/agent/core/hooks/useFreshWhenSeen';
 import { useAppNavigation } from '@/core/navigation/hooks';
@@ -165,7 +165,7 @@ export const AgentMyAgents = () => {
   return (
     <ListPage
       title="My agents"
-      subtitle={count > 0 ? `${count} agent wallet${count === 1 ? '' : 's'}` : undefined}
+      subtitle={count > 0 ? `${count} agent wallet${count === 1 ? '' : 's'}` : ''}
       actions={<Actions />}
       refetch={mine.refetch}
     >
@@ -180,7 +180,7 @@ const createStyles = themed(({ colors, typography }) => ({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 44,
-    marginLeft: wp(1),
+    marginHorizontal: wp(1),
     paddingLeft: wp(2.5),
     paddingRight: wp(3.5),
     borderRadius: 999,

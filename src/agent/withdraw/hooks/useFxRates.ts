@@ -39,6 +39,7 @@ export const useFxRates = () => {
     setSide,
     currencies: currencies.data ?? [],
     hasNoCurrencies: currencies.isError,
+    refetchCurrencies: () => currencies.refetch(),
     bars,
     stats: fxStats(bars),
     isLoading: chart.isLoading,

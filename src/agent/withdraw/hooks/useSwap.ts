@@ -19,6 +19,7 @@ import { withdrawKeys } from '../data/keys';
 import { useSwapsInDoubt } from '../data/swapsInDoubt';
 import {
   heldOf,
+  isTooMuch,
   payWith,
   swapProblem,
   swapTokens,
@@ -189,6 +190,7 @@ export const useSwap = (mode: SwapMode) => {
       setAmountText('');
     }),
     amount,
+    isTooMuch: isTooMuch(estimate.total, balance),
     rate,
     feePercent,
     estimate,

@@ -54,6 +54,10 @@ export const payWith = (mode: SwapMode, { from, to }: SwapPair, symbol: string):
 
 const EPSILON = 1e-9;
 
+/** Whether a sum is more than there is, as far as this is known. */
+export const isTooMuch = (total: number, balance: number | undefined): boolean =>
+  balance !== undefined && total > balance + EPSILON;
+
 interface SwapCheck {
   pair: SwapPair;
   amount: number;
@@ -67,7 +71,7 @@ interface SwapCheck {
 export const swapProblem = ({ pair, amount, total, balance }: SwapCheck): string | undefined => {
   const { from, to } = pair;
   if (!to || !(amount > 0)) return undefined;
-  if (balance !== undefined && total > balance + EPSILON) {
+  if (isTooMuch(total, balance)) {
     return `Not enough ${from}. You need ${total.toFixed(4)} ${from} including fees.`;
   }
   return isUsdcTrade(from, to) && amount < USDC_TRADE_MIN

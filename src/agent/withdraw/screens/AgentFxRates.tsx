@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { Flag } from '@/agent/core/components/Flag';
 import { useTexts } from '@/agent/core/components/texts';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen';
 import { currencyName } from '@/agent/core/rules/currencyNames';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp } from '@/core/theme/size';
+import { ErrorState } from '@/ui/ErrorState';
 import { flagOf, FxConverter } from '../components/fx/FxConverter';
 import { RateCard } from '../components/fx/RateCard';
 import { useFxRates } from '../hooks/useFxRates';
@@ -23,7 +23,14 @@ export const AgentFxRates = () => {
     <TransferScreen title="Exchange rates" isReading={rates.isRefetching} onBack={() => navigation.goBack()}>
       <RateCard rates={rates} onPickCurrency={() => setPicking(true)} />
       <FxConverter key={currency} currency={currency} rate={rates.stats?.current} />
-      <ErrorText message={rates.hasNoCurrencies ? "Couldn't load the currency list." : undefined} />
+      {rates.hasNoCurrencies ? (
+        <ErrorState
+          isPart
+          title="Couldn't load the currency list."
+          message="Check your connection and try again."
+          onRetry={() => void rates.refetchCurrencies()}
+        />
+      ) : null}
       <Text style={[texts.lead, { marginTop: hp(1) }]}>
         Rates are against the US dollar and collected every 5 minutes. Buy is what you pay, sell is what you
         get.

@@ -17,6 +17,7 @@ import { SwapForm } from '../components/swap/SwapForm';
 import { SwapResult } from '../components/swap/SwapResult';
 import { useSwap } from '../hooks/useSwap';
 import type { SwapMode } from '../rules/swapPair';
+import { useTexts } from '@/agent/core/components/texts';
 
 const MODES = [
   ['swap', 'Currency swap'],
@@ -101,6 +102,7 @@ const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
   const swap = useSwap(mode);
   const { result } = swap;
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <TransferScreen
       title={mode === 'trade' ? 'Trade USDC' : 'Swap'}
@@ -114,7 +116,7 @@ const SwapPanel = ({ mode, onChangeMode }: SwapPanelProps) => {
           <>
             <ErrorText message={swap.error ?? swap.problem} />
             {swap.busy ? (
-              <Text aria-live="polite" style={styles.progress}>
+              <Text aria-live="polite" style={[texts.note, styles.progress]}>
                 Processing your swap. This can take up to 90 seconds.
               </Text>
             ) : null}
@@ -168,11 +170,6 @@ const createStyles = themed(({ colors, typography }) => ({
     fontWeight: '600',
     textAlign: 'center',
   },
-  progress: {
-    marginTop: hp(1.2),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
-  },
+  progress: { marginTop: hp(1.2), textAlign: 'center' },
   chosenText: { color: colors.text, fontWeight: '700' },
 }));

@@ -11,19 +11,15 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { fmtAmount } from '@/agent/core/rules/money';
 import { useAppNavigation, useRouteParams } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { theme } from '@/core/theme/theme';
+import { ErrorState } from '@/ui/ErrorState';
 import { Form } from '@/ui/Form';
 import { StillLooking } from '@/ui/StillLooking';
-import { ReadAgain } from '../components/bank/ReadAgain';
 import { useWalletWithdrawal } from '../hooks/useWalletWithdrawal';
-
-const { typography } = theme;
 
 const NOTE = {
   marginHorizontal: wp(1),
   marginTop: hp(0.6),
   marginBottom: hp(1.4),
-  fontSize: typography.sizes.base,
 };
 
 interface DetailsProps {
@@ -58,11 +54,13 @@ const Details = ({ withdrawal, symbol, onSubmit }: DetailsProps) => {
         />
       </Group>
       <Text
-        style={[texts.lead, NOTE]}
+        style={[texts.note, NOTE]}
       >{`Sent on the Hedera network. The account must accept ${symbol}.`}</Text>
       {withdrawal.feesFailed ? (
-        <ReadAgain
-          text="We couldn't work out the fee of this withdrawal."
+        <ErrorState
+          isPart
+          title="Couldn't work out the fee"
+          message="Check your connection and try again."
           onRetry={() => void withdrawal.refetchFees()}
         />
       ) : (

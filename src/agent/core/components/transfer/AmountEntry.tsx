@@ -91,7 +91,7 @@ export const AmountEntry = ({
           {...line}
           aria-label={label}
           allowFontScaling={false}
-          style={[shared.amountInput, styles.input, { fontSize, width }]}
+          style={[styles.input, invalid && styles.wrong, { fontSize, width }]}
           keyboardType="decimal-pad"
           placeholder="0"
           placeholderTextColor={colors.lightGray}
@@ -100,7 +100,9 @@ export const AmountEntry = ({
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
         />
-        {isFocused ? null : <Ionicons name="pencil" size={hp(2)} color={colors.textMuted} />}
+        {isFocused ? null : (
+          <Ionicons name="pencil" size={hp(2)} color={colors.textMuted} style={styles.pencil} />
+        )}
       </View>
       <View
         style={[
@@ -129,7 +131,7 @@ export const AmountEntry = ({
       ) : null}
       {available && !isReading ? (
         <View style={styles.available}>
-          <Text style={styles.availableText}>{available}</Text>
+          <Text style={[texts.note, styles.availableText]}>{available}</Text>
           {onMax ? (
             <TouchableOpacity role="button" hitSlop={14} onPress={onMax}>
               <Text style={[texts.link, styles.max]}>Max</Text>
@@ -141,7 +143,7 @@ export const AmountEntry = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   block: {
     alignItems: 'center',
     marginVertical: hp(0.8),
@@ -153,17 +155,21 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   line: { flexDirection: 'row', alignItems: 'center' },
   prefix: { marginRight: wp(1), color: colors.textMuted, fontWeight: '700' },
-  input: { minWidth: wp(12), padding: 0 },
+  input: {
+    minWidth: wp(12),
+    padding: 0,
+    color: colors.text,
+    fontFamily: 'MontserratBold',
+    textAlign: 'center',
+  },
+  wrong: { color: colors.error },
+  // Beside the line, so that the figures stand in the middle.
+  pencil: { position: 'absolute', left: '100%', marginLeft: wp(2) },
   underline: { width: wp(16), height: 2, marginTop: hp(0.5), borderRadius: 1 },
   overSymbol: { marginBottom: hp(2) },
   symbol: { marginHorizontal: wp(2) },
   available: { flexDirection: 'row', alignItems: 'center', marginTop: hp(1.5) },
   availableBone: { width: wp(40), marginTop: hp(1.5) },
-  availableText: {
-    flexShrink: 1,
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
-  },
+  availableText: { flexShrink: 1, textAlign: 'center' },
   max: { marginLeft: wp(2.5) },
 }));

@@ -1,11 +1,11 @@
-import { useTexts } from '../texts';
 import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useTexts } from '../texts';
 import { CodeField } from './CodeField';
 import { ErrorText } from './ErrorText';
 import { useTransferStyles } from './transferStyles';
+import { LinkLine } from '../LinkLine';
 
 interface OtpStepProps {
   code: string;
@@ -49,15 +49,7 @@ export const OtpStep = ({
         {expired || countdown === undefined ? (
           <View style={styles.expired}>
             {expired ? <Text style={texts.lead}>This code has expired.</Text> : null}
-            <TouchableOpacity
-              role="button"
-              aria-disabled={busy}
-              disabled={busy}
-              style={[shared.linkArea, busy && styles.waiting]}
-              onPress={onResend}
-            >
-              <Text style={texts.link}>Send a new code</Text>
-            </TouchableOpacity>
+            <LinkLine title="Send a new code" disabled={busy} onPress={onResend} />
           </View>
         ) : (
           <Text style={texts.lead}>{`Code expires in ${clock(countdown)}`}</Text>
@@ -70,7 +62,6 @@ export const OtpStep = ({
 
 const createStyles = themed(() => ({
   lead: { marginTop: hp(0.8) },
-  waiting: { opacity: 0.45 },
   expired: {
     flexDirection: 'row',
     flexWrap: 'wrap',

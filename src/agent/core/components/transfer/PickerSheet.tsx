@@ -56,7 +56,7 @@ export const PickerSheet = ({
       style={[styles.sheet, searchPlaceholder ? styles.searchable : null]}
     >
       <View style={styles.grab} />
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" style={[texts.section, styles.title]}>
         {title}
       </Text>
       {searchPlaceholder ? (
@@ -96,8 +96,8 @@ export const PickerSheet = ({
             >
               {item.leading ? <View style={styles.leading}>{item.leading}</View> : null}
               <View style={styles.texts}>
-                <Text style={styles.rowTitle}>{item.title}</Text>
-                {item.subtitle ? <Text style={styles.subtitle}>{item.subtitle}</Text> : null}
+                <Text style={texts.item}>{item.title}</Text>
+                {item.subtitle ? <Text style={texts.note}>{item.subtitle}</Text> : null}
               </View>
               {isSelected ? <Ionicons name="checkmark" size={hp(2.4)} color={colors.primary} /> : null}
               {item.badge ? (
@@ -127,13 +127,7 @@ const createStyles = themed(({ colors, typography }) => ({
     borderRadius: 2,
     backgroundColor: colors.border,
   },
-  title: {
-    marginVertical: hp(1.5),
-    paddingHorizontal: wp(5),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.lg,
-  },
+  title: { marginVertical: hp(1.5), paddingHorizontal: wp(5) },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -156,7 +150,5 @@ const createStyles = themed(({ colors, typography }) => ({
   // Icons of several sizes are centred in the same width, so that the titles line up.
   leading: { minWidth: hp(3.6), alignItems: 'center' },
   texts: { flex: 1 },
-  rowTitle: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  subtitle: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
   empty: { padding: hp(4), textAlign: 'center' },
 }));

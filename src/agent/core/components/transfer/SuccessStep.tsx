@@ -1,11 +1,10 @@
-import { useTexts } from '../texts';
 import { Text, View } from 'react-native';
 import { hp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { LargeSum } from '@/ui/LargeSum';
-import { useTransferStyles } from './transferStyles';
+import { useTexts } from '../texts';
+import { LinkLine } from '../LinkLine';
 
 interface SuccessStepProps {
   title: string;
@@ -30,7 +29,6 @@ export const SuccessStep = ({
   pendingNote = 'This is taking longer than usual. Check Activity in a minute before you send again.',
 }: SuccessStepProps) => {
   const styles = useStyles(createStyles);
-  const shared = useTransferStyles();
   const texts = useTexts();
   const { colors } = useTheme();
   return (
@@ -50,9 +48,9 @@ export const SuccessStep = ({
       {pending ? (
         <Text style={[texts.lead, styles.centred, styles.note]}>{pendingNote}</Text>
       ) : (
-        <TouchableOpacity role="button" style={[shared.linkArea, styles.note]} onPress={onAgain}>
-          <Text style={texts.link}>{againLabel}</Text>
-        </TouchableOpacity>
+        <View style={styles.note}>
+          <LinkLine title={againLabel} onPress={onAgain} />
+        </View>
       )}
     </View>
   );

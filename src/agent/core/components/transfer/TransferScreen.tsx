@@ -1,30 +1,21 @@
 import type { PropsWithChildren, ReactNode } from 'react';
-import { ActivityIndicator, RefreshControl, StatusBar, Text, View } from 'react-native';
+import { ActivityIndicator, RefreshControl, StatusBar } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenBack } from '@/core/navigation/useScreenBack';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { useHeldTaps } from '@/platform/heldTaps';
-import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { FlowGuard, StepBody } from '@/ui/FlowStep';
-import { type Reading, RefreshNotice } from '@/ui/RefreshNotice';
+import { RefreshNotice, type Reading } from '@/ui/RefreshNotice';
 import { ScrollOverFooter } from '@/ui/ScrollOverFooter';
 import { usePullToRefresh } from '../../hooks/usePullToRefresh';
-import { useTexts } from '../texts';
-
-/**
- * The largest font scales of the title: up to the first, two lines hold the longest one on the smallest phone;
- * the second is for a title with a line below it or buttons beside it.
- */
-const LARGEST_TITLE = 1.6;
-export const LARGEST_BESIDE = 1.2;
+import { PageTitle } from '../PageTitle';
 
 const nothingToRefresh = async () => undefined;
 
 interface TransferPageProps {
   title: string;
-  /** Stands below the title, which then has one line. */
+  /** Stands below the title. */
   subtitle?: string;
   titleLines?: number;
   /** Stands at the right of the title. */
@@ -49,7 +40,7 @@ interface TransferPageProps {
 const TransferPage = ({
   title,
   subtitle,
-  titleLines = subtitle ? 1 : 2,
+  titleLines,
   right,
   step,
   forward = true,
@@ -63,10 +54,8 @@ const TransferPage = ({
   children,
 }: PropsWithChildren<TransferPageProps>) => {
   const styles = useStyles(createStyles);
-  const texts = useTexts();
   const { colors } = useTheme();
   const isHeld = useHeldTaps();
-  const largest = subtitle || right ? LARGEST_BESIDE : LARGEST_TITLE;
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   useScreenBack(() => {
     if (!isHeld) onBackButton();
@@ -74,28 +63,10 @@ const TransferPage = ({
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <StatusBar barStyle="dark-content" />
-      <View style={styles.header}>
-        <TouchableOpacity role="button" aria-label="Back" hitSlop={12} onPress={onBack}>
-          <Ionicons name="chevron-back" size={hp(3)} color={colors.text} />
-        </TouchableOpacity>
-        <View style={styles.titles}>
-          <Text
-            role="heading"
-            numberOfLines={titleLines}
-            maxFontSizeMultiplier={largest}
-            style={styles.title}
-          >
-            {title}
-          </Text>
-          {subtitle ? (
-            <Text numberOfLines={1} maxFontSizeMultiplier={largest} style={texts.small}>
-              {subtitle}
-            </Text>
-          ) : null}
-        </View>
+      <PageTitle title={title} subtitle={subtitle} titleLines={titleLines} onBack={onBack}>
         {busy ? <ActivityIndicator size="small" color={colors.primary} aria-label="Working" /> : null}
         {right}
-      </View>
+      </PageTitle>
       <RefreshNotice readings={readings} />
       {hasList ? (
         children
@@ -131,16 +102,7 @@ export const TransferScreen = ({ isMoving, isReading, ...page }: PropsWithChildr
   </FlowGuard>
 );
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   page: { flex: 1, backgroundColor: colors.hoverBg },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 52,
-    paddingHorizontal: wp(4),
-    paddingVertical: hp(0.8),
-  },
-  titles: { flex: 1, marginLeft: wp(2) },
-  title: { color: colors.text, fontFamily: 'MontserratBold', fontSize: typography.sizes.xl },
   body: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1), paddingBottom: hp(3) },
 }));

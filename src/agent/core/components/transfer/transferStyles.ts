@@ -4,14 +4,6 @@ import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '@/ui/cardTokens';
 
 const createStyles = themed(({ colors, typography }) => ({
-  amountInput: {
-    minWidth: wp(30),
-    maxWidth: wp(90),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: hp(5.6),
-    textAlign: 'center',
-  },
   tokenPill: {
     flexDirection: 'row',
     alignItems: 'center',

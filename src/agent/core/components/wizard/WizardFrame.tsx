@@ -15,6 +15,7 @@ import { ErrorText } from '../transfer/ErrorText';
 import { StepTabs, type WizardStep } from './StepTabs';
 import type { Wizard } from './useWizard';
 import { useWizardStyles } from './useWizardStyles';
+import { useTexts } from '../texts';
 
 /** A choice already made; a tap leads back to its step. */
 export interface WizardChip {
@@ -74,6 +75,7 @@ export const WizardFrame = ({
   children,
 }: PropsWithChildren<WizardFrameProps>) => {
   const styles = useWizardStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   const pull = usePullToRefresh(onRefresh ?? nothingToRefresh);
   const { index, forward, goTo, scrollRef } = wizard;
@@ -130,7 +132,7 @@ export const WizardFrame = ({
               role="heading"
               numberOfLines={2}
               maxFontSizeMultiplier={LARGEST_HEADER}
-              style={styles.title}
+              style={[texts.heading, styles.title]}
             >
               {title}
             </Text>

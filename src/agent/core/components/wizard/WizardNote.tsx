@@ -4,6 +4,7 @@ import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import type { IconName } from '@/ui/QSTextButton';
 import { useWizardStyles } from './useWizardStyles';
+import { useTexts } from '../texts';
 
 interface WizardNoteProps {
   icon: IconName;
@@ -13,13 +14,14 @@ interface WizardNoteProps {
 /** A piece of information that helps at a step. */
 export const WizardNote = ({ icon, title, children }: PropsWithChildren<WizardNoteProps>) => {
   const styles = useWizardStyles();
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={styles.note}>
       <Ionicons name={icon} size={20} color={colors.primary} />
       <View style={styles.fill}>
-        {title ? <Text style={styles.noteTitle}>{title}</Text> : null}
-        <Text style={styles.noteText}>{children}</Text>
+        {title ? <Text style={texts.strong}>{title}</Text> : null}
+        <Text style={texts.note}>{children}</Text>
       </View>
     </View>
   );

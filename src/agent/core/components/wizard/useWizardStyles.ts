@@ -3,7 +3,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { raised } from '@/ui/cardTokens';
 
-/** The look of every wizard; `stepHint`, `reviewText` and `sectionLabel` serve the step bodies too. */
+/** The look of every wizard; `stepHint` and `reviewText` serve the step bodies too. */
 export const useWizardStyles = () => useStyles(createStyles);
 
 const createStyles = themed(({ colors, borderRadius, typography }) => ({
@@ -17,7 +17,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     paddingVertical: hp(0.8),
   },
   close: { marginRight: wp(3) },
-  title: { flex: 1, color: colors.text, fontSize: typography.sizes.xxl, fontFamily: 'MontserratBold' },
+  title: { flex: 1 },
   pill: {
     overflow: 'hidden',
     marginLeft: wp(2),
@@ -57,7 +57,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     gap: wp(1.5),
     maxWidth: '100%',
     minHeight: 32,
-    paddingHorizontal: wp(3),
+    paddingHorizontal: wp(2.5),
     borderRadius: borderRadius.full,
     backgroundColor: colors.surfaceAlt,
   },
@@ -67,19 +67,12 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   back: { marginVertical: hp(1.2) },
   fill: { flex: 1 },
   primary: { flex: 1, marginVertical: hp(1.2) },
-  stepTitle: { color: colors.text, fontSize: typography.sizes.xl, fontFamily: 'MontserratBold' },
   stepHint: {
     marginTop: hp(0.4),
     marginBottom: hp(1.6),
     color: colors.textMuted,
     fontSize: typography.sizes.base,
     lineHeight: hp(2.3),
-  },
-  sectionLabel: {
-    marginHorizontal: wp(5),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    fontWeight: '700',
   },
   choice: {
     marginBottom: hp(1.2),
@@ -126,6 +119,4 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
-  noteTitle: { marginBottom: 2, color: colors.text, fontSize: typography.sizes.base, fontWeight: '700' },
-  noteText: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
 }));

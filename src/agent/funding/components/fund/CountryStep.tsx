@@ -9,6 +9,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { SelectBox } from '@/ui/SelectField';
 import type { FundRow } from '../../rules/fundRows';
+import { useTexts } from '@/agent/core/components/texts';
 
 interface CountryStepProps {
   rows: FundRow[];
@@ -30,6 +31,7 @@ const optionOf = ({ key, iso2, name, currency, currencyName, symbol, isUsdc }: F
 export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps) => {
   const [isPicking, setPicking] = useState(false);
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <>
@@ -43,7 +45,7 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
         {row ? (
           <>
             <Flag iso2={row.iso2} />
-            <Text style={styles.name}>{row.name}</Text>
+            <Text style={[texts.strong, styles.name]}>{row.name}</Text>
             <StatusBadge label={row.currency} tone={row.isUsdc ? 'info' : 'neutral'} />
           </>
         ) : (
@@ -51,7 +53,7 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
             <View style={styles.globe}>
               <Ionicons name="globe-outline" size={20} color={colors.primary} />
             </View>
-            <Text style={[styles.name, styles.open]}>
+            <Text style={[texts.lead, styles.name]}>
               {isLoading ? 'Loading countries…' : 'Choose country & currency'}
             </Text>
           </>
@@ -73,7 +75,7 @@ export const CountryStep = ({ rows, isLoading, row, onChoose }: CountryStepProps
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   field: {
     gap: wp(3),
     minHeight: 60,
@@ -93,6 +95,5 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: 17,
     backgroundColor: colors.primaryLight,
   },
-  name: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
-  open: { color: colors.textMuted, fontWeight: '600' },
+  name: { flex: 1 },
 }));

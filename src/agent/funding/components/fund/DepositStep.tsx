@@ -1,8 +1,8 @@
-import { StepHeading } from '@/agent/core/components/wizard/StepHeading';
 import type { useAgentFund } from '@/agent/core/data/hooks';
-import { networkLabel, type FundNetwork } from '../../rules/fundWizard';
+import { type FundNetwork } from '../../rules/fundWizard';
 import { UsdcOwnAddressDeposit } from '../usdc/UsdcOwnAddressDeposit';
 import { HederaDeposit } from './HederaDeposit';
+import { DepositHeading } from '../usdc/DepositHeading';
 
 interface DepositStepProps {
   network: FundNetwork;
@@ -17,22 +17,23 @@ const HEDERA_HINT = 'Send to your own Hedera address below. It stays USDC.';
 /** Shows the address for USDC from an outside wallet. */
 export const DepositStep = ({ network, fund, onMoving }: DepositStepProps) => {
   const { userId, usdcDepositFee } = fund;
-  return (
-    <>
-      <StepHeading
-        title={`Send USDC on ${networkLabel(network)}`}
-        hint={network === 'hedera' ? HEDERA_HINT : undefined}
-      />
-      {network === 'hedera' ? <HederaDeposit fund={fund} /> : null}
-      {network !== 'hedera' && userId ? (
-        <UsdcOwnAddressDeposit
-          key={`${userId} ${network}`}
-          userId={userId}
-          chain={network}
-          fee={usdcDepositFee}
-          onMoving={onMoving}
-        />
-      ) : null}
-    </>
+  if (network === 'hedera') {
+    return (
+      <>
+        <DepositHeading chain={network} hint={HEDERA_HINT} />
+        <HederaDeposit fund={fund} />
+      </>
+    );
+  }
+  return userId ? (
+    <UsdcOwnAddressDeposit
+      key={`${userId} ${network}`}
+      userId={userId}
+      chain={network}
+      fee={usdcDepositFee}
+      onMoving={onMoving}
+    />
+  ) : (
+    <DepositHeading chain={network} />
   );
 };

@@ -5,6 +5,7 @@ import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
 import { NETWORKS, type FundNetwork } from '../../rules/fundWizard';
+import { useTexts } from '@/agent/core/components/texts';
 
 interface NetworkStepProps {
   network: FundNetwork;
@@ -13,6 +14,7 @@ interface NetworkStepProps {
 
 export const NetworkStep = ({ network, onChoose }: NetworkStepProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View role="radiogroup" aria-label="Network">
@@ -35,8 +37,8 @@ export const NetworkStep = ({ network, onChoose }: NetworkStepProps) => {
               size={22}
               color={isChosen ? colors.primary : colors.lightGray}
             />
-            <Text style={styles.label}>{label}</Text>
-            <Text style={styles.note}>{note}</Text>
+            <Text style={[texts.strong, styles.label]}>{label}</Text>
+            <Text style={texts.note}>{note}</Text>
           </Pressable>
         );
       })}
@@ -44,7 +46,7 @@ export const NetworkStep = ({ network, onChoose }: NetworkStepProps) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -57,6 +59,5 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
-  label: { flex: 1, color: colors.text, fontSize: typography.sizes.md, fontWeight: '700' },
-  note: { color: colors.textMuted, fontSize: typography.sizes.base },
+  label: { flex: 1 },
 }));

@@ -1,21 +1,30 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { ActivityIndicator, Text, useWindowDimensions, View } from 'react-native';
 import { placeOnCard, useCardStyle, type PlaceOnCard } from '@/agent/core/components/cardStyle';
 import { Spinner } from '@/agent/core/components/Spinner';
-import { useWizardStyles } from '@/agent/core/components/wizard/useWizardStyles';
+import { useTexts } from '@/agent/core/components/texts';
 import type { useAgentFund } from '@/agent/core/data/hooks';
 import type { PaymentOrder } from '@/agent/core/data/records/payments';
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { openInAppBrowser } from '@/platform/links';
 import { Pressable } from '@/platform/Pressable';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { EmptyState } from '@/ui/EmptyState';
+import { ErrorState } from '@/ui/ErrorState';
 import { canContinue, depositStatusLabel, describeDeposit } from '../../rules/recentDeposits';
 import { stellarTxUrl } from '../../rules/usdcDepositRules';
+import { STELLAR_EXPLORER_URL } from '@/core/config/appConfig';
 
 /** With larger texts than this a sum would break within its digits, so the state stands below it. */
 const LARGEST_BESIDE = 1.2;
+
+const COLORS = {
+  settled: STATUS_COLORS.success,
+  failed: STATUS_COLORS.failed,
+  pending: STATUS_COLORS.pending,
+};
 
 interface Reopening {
   reopeningId?: string;
@@ -33,13 +42,13 @@ const DepositRow = ({
   const { colors } = useTheme();
   const isStacked = useWindowDimensions().fontScale > LARGEST_BESIDE;
   const { title, detail, hashes } = describeDeposit(order);
-  const statusColor = { settled: colors.success, failed: colors.error, pending: colors.warning };
+  const links = STELLAR_EXPLORER_URL ? hashes : [];
   return (
     <View style={[useCardStyle(place), styles.row, isStacked && styles.stacked]}>
       <View style={isStacked ? null : styles.texts}>
         <Text style={texts.strong}>{title}</Text>
-        <Text style={styles.detail}>{detail}</Text>
-        {hashes.map((hash, index) => (
+        <Text style={[texts.small, styles.detail]}>{detail}</Text>
+        {links.map((hash, index) => (
           <TouchableOpacity
             key={hash}
             role="link"
@@ -47,14 +56,14 @@ const DepositRow = ({
             style={styles.link}
             onPress={() => void openInAppBrowser(stellarTxUrl(hash)).catch(() => undefined)}
           >
-            <Text style={styles.linkText}>
-              {hashes.length > 1 ? `Stellar Expert ${index + 1}` : 'Stellar Expert'}
+            <Text style={texts.smallLink}>
+              {links.length > 1 ? `Stellar Expert ${index + 1}` : 'Stellar Expert'}
             </Text>
           </TouchableOpacity>
         ))}
       </View>
       <View style={[styles.state, isStacked && styles.stateBelow]}>
-        <Text style={[styles.status, { color: statusColor[orderOutcome(order.status)] }]}>
+        <Text style={[texts.label, { color: COLORS[orderOutcome(order.status)] }]}>
           {depositStatusLabel(order.status)}
         </Text>
         {canContinue(order) ? (
@@ -70,7 +79,7 @@ const DepositRow = ({
             {reopeningId === order.id ? (
               <ActivityIndicator size="small" color={colors.primary} />
             ) : (
-              <Text style={styles.buttonText}>Continue</Text>
+              <Text style={texts.smallLink}>Continue</Text>
             )}
           </Pressable>
         ) : null}
@@ -80,23 +89,20 @@ const DepositRow = ({
 };
 
 const DepositList = ({ fund, ...reopening }: Reopening & { fund: ReturnType<typeof useAgentFund> }) => {
-  const styles = useStyles(createStyles);
-  const card = useCardStyle();
   const { deposits } = fund;
-  if (fund.depositsLoading) return <Spinner />;
+  if (fund.depositsLoading) return <Spinner isPart />;
   if (fund.depositsError) {
     return (
-      <TouchableOpacity role="button" style={card} onPress={() => void fund.refetch()}>
-        <Text style={styles.nothing}>{"Couldn't load your deposits. Tap to retry."}</Text>
-      </TouchableOpacity>
+      <ErrorState
+        isPart
+        title="Couldn't load your deposits"
+        message="Check your connection and try again."
+        onRetry={() => void fund.refetch()}
+      />
     );
   }
   if (deposits.length === 0) {
-    return (
-      <View style={card}>
-        <Text style={styles.nothing}>No deposits yet.</Text>
-      </View>
-    );
+    return <EmptyState isPart icon="receipt-outline" title="" subtitle="No deposits yet." />;
   }
   return deposits.map((order, index) => (
     <DepositRow key={order.id} order={order} {...reopening} {...placeOnCard(index, deposits.length)} />
@@ -106,10 +112,10 @@ const DepositList = ({ fund, ...reopening }: Reopening & { fund: ReturnType<type
 /** The latest deposits, and those that still wait for their payment. */
 export const RecentDeposits = (props: Parameters<typeof DepositList>[0]) => {
   const styles = useStyles(createStyles);
-  const { sectionLabel } = useWizardStyles();
+  const texts = useTexts();
   return (
     <View style={styles.section}>
-      <Text role="heading" style={sectionLabel}>
+      <Text role="heading" style={texts.label}>
         Recent deposits
       </Text>
       <View style={styles.list}>
@@ -119,9 +125,9 @@ export const RecentDeposits = (props: Parameters<typeof DepositList>[0]) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
-  section: { marginTop: hp(3) },
-  list: { marginTop: hp(1), marginHorizontal: wp(5) },
+const createStyles = themed(({ colors, borderRadius }) => ({
+  section: { marginTop: hp(3), marginHorizontal: wp(5) },
+  list: { marginTop: hp(1) },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -132,12 +138,10 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   },
   stacked: { flexDirection: 'column', alignItems: 'stretch', gap: hp(0.6) },
   texts: { flex: 1 },
-  detail: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.sm },
+  detail: { marginTop: 2 },
   link: { alignSelf: 'flex-start', minHeight: 32, justifyContent: 'center' },
-  linkText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
   state: { alignItems: 'flex-end', gap: hp(0.8) },
   stateBelow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  status: { fontSize: typography.sizes.base, fontWeight: '700' },
   button: {
     alignItems: 'center',
     justifyContent: 'center',
@@ -146,12 +150,5 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     paddingHorizontal: wp(3),
     borderRadius: borderRadius.full,
     backgroundColor: colors.primaryLight,
-  },
-  buttonText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
-  nothing: {
-    padding: hp(2.5),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    textAlign: 'center',
   },
 }));

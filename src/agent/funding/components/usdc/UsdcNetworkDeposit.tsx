@@ -1,9 +1,12 @@
 import { useEffect, useReducer } from 'react';
 import { AppState, Text, View } from 'react-native';
+import { CopyField } from '@/agent/core/components/CopyField';
 import { LabeledInput } from '@/agent/core/components/LabeledInput';
+import { LinkLine } from '@/agent/core/components/LinkLine';
 import { StageMark } from '@/agent/core/components/StageMark';
 import { useTexts } from '@/agent/core/components/texts';
 import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
+import { FooterButton } from '@/agent/core/components/transfer/FooterButton';
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { ReviewRow } from '@/agent/core/components/wizard/ReviewRow';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
@@ -11,14 +14,13 @@ import type { UsdcChain, UsdcDeposit } from '@/agent/core/data/records/payments'
 import { orderOutcome } from '@/agent/core/rules/depositOrders';
 import { cleanAmount, formatMoney, groupAmountInput } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { MONEY_IN } from '@/core/theme/statusColors';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { showAlert } from '@/platform/alerts';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
 import { CopyArea, type CopyMarks } from '@/ui/CopyButton';
 import { FlowGuard } from '@/ui/FlowStep';
 import { Form } from '@/ui/Form';
 import { LargeSum } from '@/ui/LargeSum';
-import { PrimaryButton } from '@/ui/PrimaryButton';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
 import type { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
@@ -33,8 +35,8 @@ import {
   usdcDepositFeeLabel,
   usdcReceiveFor,
 } from '../../rules/usdcDepositRules';
-import { CopyField } from '@/agent/core/components/CopyField';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
+import { DepositHeading } from './DepositHeading';
 
 interface NetworkDepositProps {
   flow: ReturnType<typeof useUsdcDeposit>;
@@ -58,7 +60,6 @@ const CONFIRMATION_NOTES: Record<UsdcChain, string> = {
 };
 
 const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['fee'] }) => {
-  const { colors } = useTheme();
   const received = usdcReceiveFor(amount, fee);
   const isCharged = hasUsdcDepositFee(fee);
   return (
@@ -69,7 +70,7 @@ const Breakdown = ({ amount, fee }: { amount: number; fee: NetworkDepositProps['
           <ReviewRow label={isCharged ? `Fee (${usdcDepositFeeLabel(fee)})` : 'Fee'}>
             {isCharged ? `−${inCents(amount - received)} USDC` : 'Free'}
           </ReviewRow>
-          <ReviewRow strong label="You'll receive" valueStyle={{ color: colors.success }}>
+          <ReviewRow strong label="You'll receive" valueStyle={{ color: MONEY_IN }}>
             {`${inCents(received)} USDq`}
           </ReviewRow>
         </>
@@ -96,11 +97,10 @@ const AmountStep = ({ flow, chain, fee }: NetworkDepositProps) => {
       {isReady ? <Breakdown amount={Number(amountText)} fee={fee} /> : null}
       <Text style={texts.note}>{`${formatMoney(USDC_MIN)} to ${formatMoney(USDC_MAX)} USDC.`}</Text>
       <ErrorText message={error} />
-      <PrimaryButton
+      <FooterButton
         title={`Get ${NETWORK_NAMES[chain]} deposit address`}
         loading={busy}
         disabled={!isReady}
-        buttonStyle={{ marginVertical: 0 }}
         onPress={() => void start()}
       />
     </Form>
@@ -163,7 +163,6 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
   const styles = useUsdcStyles();
   const texts = useTexts();
   const own = useStyles(createStyles);
-  const shared = useTransferStyles();
   const marks = useCopyMark(MARK_MS);
   const { hash, typeHash, busy, error, confirm } = flow;
   const { depositAddress } = deposit;
@@ -216,17 +215,14 @@ const OpenDeposit = ({ flow, deposit, chain }: { flow: Flow; deposit: UsdcDeposi
         onChangeText={typeHash}
       />
       <ErrorText message={error} />
-      <PrimaryButton
+      <FooterButton
         title="I've sent it, confirm"
         loading={busy}
         disabled={!canConfirm}
-        buttonStyle={{ marginVertical: 0 }}
         onPress={() => void confirm()}
       />
       <Text style={texts.note}>{CONFIRMATION_NOTES[chain]}</Text>
-      <TouchableOpacity role="button" disabled={busy} style={shared.linkArea} onPress={startAnew}>
-        <Text style={texts.link}>Start a new deposit</Text>
-      </TouchableOpacity>
+      <LinkLine title="Start a new deposit" disabled={busy} onPress={startAnew} />
     </Form>
   );
 };
@@ -251,6 +247,7 @@ export const UsdcNetworkDeposit = ({ flow, chain, fee }: NetworkDepositProps) =>
   }
   return (
     <FlowGuard step={deposit?.id ?? 'amount'} isBusy={busy}>
+      <DepositHeading chain={chain} />
       <View style={styles.block}>
         {deposit ? (
           <OpenDeposit flow={flow} deposit={deposit} chain={chain} />

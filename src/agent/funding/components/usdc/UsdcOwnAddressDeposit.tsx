@@ -1,33 +1,34 @@
-import { useTexts } from '@/agent/core/components/texts';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { Text, View } from 'react-native';
+import { CopyField } from '@/agent/core/components/CopyField';
 import { Spinner } from '@/agent/core/components/Spinner';
-import { ErrorText } from '@/agent/core/components/transfer/ErrorText';
-import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
+import { useTexts } from '@/agent/core/components/texts';
 import type { FeeConfig } from '@/agent/core/data/records/ledger';
 import type { UsdcChain, UsdcDepositAddress } from '@/agent/core/data/records/payments';
 import { formatToken } from '@/agent/core/rules/money';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
+import { MONEY_IN } from '@/core/theme/statusColors';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
-import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ErrorState } from '@/ui/ErrorState';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
 import { useDepositArrival } from '../../hooks/useDepositArrival';
 import { useOwnUsdcAddress } from '../../hooks/useOwnUsdcAddress';
 import { useUsdcDeposit } from '../../hooks/useUsdcDeposit';
 import { addressMinLine, NETWORK_NAMES, usdcOrigin } from '../../rules/usdcDepositRules';
-import { CopyField } from '@/agent/core/components/CopyField';
 import { UsdcNetworkDeposit } from './UsdcNetworkDeposit';
 import { CODE_WIDTH, useUsdcStyles } from './useUsdcStyles';
+import { NumberedSteps } from '../NumberedSteps';
+import { DepositHeading } from './DepositHeading';
 
 const MARK_MS = 1500;
 
 const TEXTS = {
   polygon: {
     loading: 'Loading your Polygon address…',
-    failure: "Couldn't load your Polygon address. Please try again.",
+    failure: "Couldn't load your Polygon address.",
     hint: 'Send to your own Polygon address below. It arrives as USDq.',
     addressLabel: 'Your Polygon address',
     copy: 'Copy the address above or scan the QR code.',
@@ -36,7 +37,7 @@ const TEXTS = {
   },
   stellar: {
     loading: 'Loading your Stellar deposit details…',
-    failure: "Couldn't load your Stellar deposit details. Please try again.",
+    failure: "Couldn't load your Stellar deposit details.",
     hint: 'Send to the Stellar address below with your memo. It arrives as USDq.',
     addressLabel: 'Stellar address',
     copy: 'Copy the address and the memo, or scan the QR code for the address.',
@@ -48,13 +49,12 @@ const TEXTS = {
 const ArrivalBanner = ({ amount, symbol }: { amount: number; symbol: string }) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
-  const { colors } = useTheme();
   return (
     <View aria-live="polite" style={styles.banner}>
-      <Ionicons name="checkmark-circle" size={hp(3)} color={colors.success} />
+      <Ionicons name="checkmark-circle" size={hp(3)} color={MONEY_IN} />
       <View style={styles.bannerTexts}>
         <Text style={texts.strong}>Deposit received</Text>
-        <Text style={styles.bannerText}>{`${formatToken(amount, symbol)} added to your balance.`}</Text>
+        <Text style={texts.body}>{`${formatToken(amount, symbol)} added to your balance.`}</Text>
       </View>
     </View>
   );
@@ -73,18 +73,12 @@ const Instructions = ({ chain }: { chain: UsdcChain }) => {
     </>,
     arrival,
   ];
-  const own = useStyles(createStyles);
   return (
     <View style={styles.box}>
       <Text role="heading" style={texts.strong}>
         Instructions
       </Text>
-      {steps.map((step, index) => (
-        <View key={index} style={own.step}>
-          <Text style={own.number}>{index + 1}</Text>
-          <Text style={[texts.note, own.stepText]}>{step}</Text>
-        </View>
-      ))}
+      <NumberedSteps steps={steps} />
     </View>
   );
 };
@@ -110,7 +104,6 @@ const OnlyThisToken = ({ chain, token }: { chain: UsdcChain; token: UsdcDepositA
 const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDepositAddress }) => {
   const styles = useUsdcStyles();
   const texts = useTexts();
-  const own = useStyles(createStyles);
   const marks = useCopyMark(MARK_MS);
   const { address, memo, minAmount, fee, token } = details;
   const minLine = addressMinLine(minAmount, fee);
@@ -126,7 +119,7 @@ const OwnAddress = ({ chain, details }: { chain: UsdcChain; details: UsdcDeposit
       ) : null}
       {minLine ? <Text style={texts.note}>{minLine}</Text> : null}
       {chain === 'stellar' ? (
-        <Text role="alert" style={own.memoAlert}>
+        <Text role="alert" style={texts.error}>
           {"Include this memo or we can't match your deposit."}
         </Text>
       ) : null}
@@ -151,8 +144,6 @@ interface UsdcDepositProps {
 /** USDC from any wallet or exchange, sent to an address that stays the user's own. */
 export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepositProps) => {
   const styles = useUsdcStyles();
-  const texts = useTexts();
-  const shared = useTransferStyles();
   const { status, address, reload } = useOwnUsdcAddress(userId, chain);
   const flow = useUsdcDeposit(userId, chain);
   const { deposit, busy } = flow;
@@ -172,26 +163,27 @@ export const UsdcOwnAddressDeposit = ({ userId, chain, fee, onMoving }: UsdcDepo
   if (deposit || (deposit === null && status === 'legacy')) {
     return <UsdcNetworkDeposit flow={flow} chain={chain} fee={fee} />;
   }
-  if (deposit === undefined || status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
-  if (!address) {
+  const content = () => {
+    if (deposit === undefined || status === 'loading') return <Spinner text={TEXTS[chain].loading} />;
+    if (!address) {
+      return <ErrorState isPart title={TEXTS[chain].failure} message="Please try again." onRetry={reload} />;
+    }
     return (
-      <View>
-        <ErrorText message={TEXTS[chain].failure} />
-        <TouchableOpacity role="button" style={shared.linkArea} onPress={reload}>
-          <Text style={texts.link}>Try again</Text>
-        </TouchableOpacity>
+      <View style={styles.block}>
+        {arrival ? <ArrivalBanner {...arrival} /> : null}
+        <OwnAddress chain={chain} details={address} />
       </View>
     );
-  }
+  };
   return (
-    <View style={styles.block}>
-      {arrival ? <ArrivalBanner {...arrival} /> : null}
-      <OwnAddress chain={chain} details={address} />
-    </View>
+    <>
+      <DepositHeading chain={chain} />
+      {content()}
+    </>
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -201,15 +193,4 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     backgroundColor: colors.successLight,
   },
   bannerTexts: { flex: 1 },
-  bannerText: { marginTop: 2, color: colors.text, fontSize: typography.sizes.base },
-  memoAlert: { color: colors.error, fontSize: typography.sizes.base, fontWeight: '600' },
-  step: { flexDirection: 'row', gap: wp(2.5) },
-  number: {
-    width: wp(4),
-    color: colors.primary,
-    fontSize: typography.sizes.base,
-    fontWeight: '700',
-    lineHeight: hp(2.3),
-  },
-  stepText: { flex: 1 },
 }));

@@ -6,7 +6,6 @@ export const CODE_WIDTH = wp(40);
 
 const createStyles = themed(({ colors, borderRadius, typography }) => ({
   block: { gap: hp(1.6), marginTop: hp(0.8) },
-  text: { color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
   strong: { color: colors.text, fontWeight: '700' },
   code: {
     alignSelf: 'center',
@@ -22,7 +21,6 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surfaceAlt,
   },
-  boxTitle: { color: colors.text, fontSize: typography.sizes.base, fontWeight: '700' },
   warning: { backgroundColor: colors.warningLight },
   warningText: { color: colors.warnignTextDark, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   strongWarning: { fontWeight: '700' },

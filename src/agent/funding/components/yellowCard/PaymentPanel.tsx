@@ -1,6 +1,8 @@
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { useTexts } from '@/agent/core/components/texts';
 import { Group } from '@/agent/core/components/transfer/Group';
+import { WizardNote } from '@/agent/core/components/wizard/WizardNote';
 import type { DepositChannel, PaymentInstructions, PaymentOrder } from '@/agent/core/data/records/payments';
 import {
   formatCountdown,
@@ -13,8 +15,7 @@ import { fmtAmount } from '@/agent/core/rules/money';
 import { toAmount } from '@/agent/core/rules/numbers';
 import { useSecondsUntil } from '@/core/flow/countdown';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
-import { Ionicons } from '@/platform/Ionicons';
+import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { LargeSum } from '@/ui/LargeSum';
 import { QrCode } from '@/ui/QrCode';
 import { useCopyMark } from '@/ui/useCopyMark';
@@ -62,18 +63,10 @@ interface PaymentPanelProps {
 export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
-  const { colors } = useTheme();
   const marks = useCopyMark(MARK_MS);
   const view = paymentView(order);
   const waiting = WAITING[view];
-  if (waiting) {
-    return (
-      <View style={styles.waiting}>
-        <ActivityIndicator size="large" color={colors.primary} />
-        <Text style={[texts.lead, styles.centred]}>{waiting}</Text>
-      </View>
-    );
-  }
+  if (waiting) return <Spinner text={waiting} />;
 
   const instructions = order.paymentInstructions ?? {};
   const { expiresAt, pixCopiaECola } = instructions;
@@ -97,34 +90,11 @@ export const PaymentPanel = ({ order, channel, amount }: PaymentPanelProps) => {
           ))}
         </Group>
       ) : null}
-      {notice ? (
-        <View style={styles.notice}>
-          <Ionicons name="information-circle-outline" size={hp(2.4)} color={colors.primary} />
-          <Text style={styles.noticeText}>{notice}</Text>
-        </View>
-      ) : null}
+      {notice ? <WizardNote icon="information-circle-outline">{notice}</WizardNote> : null}
     </>
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  waiting: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: hp(2.5),
-    paddingHorizontal: wp(4),
-  },
-  centred: { textAlign: 'center' },
+const createStyles = themed(() => ({
   top: { alignItems: 'center', gap: hp(1), paddingVertical: hp(2.5) },
-  notice: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: wp(2.5),
-    marginTop: hp(1),
-    padding: wp(4),
-    borderRadius: 14,
-    backgroundColor: colors.primaryLight,
-  },
-  noticeText: { flex: 1, color: colors.text, fontSize: typography.sizes.base, lineHeight: hp(2.3) },
 }));

@@ -51,7 +51,7 @@ export const ChatComposer = ({
           aria-label={full ? `Up to ${MAX_FILES} files` : 'Attach a file'}
           aria-disabled={full}
           disabled={full}
-          style={[styles.button, full && styles.dimmed]}
+          style={[styles.button, styles.attach, full && styles.dimmed]}
           onPress={() => offerAttachment(attachments)}
         >
           <Ionicons name="attach" size={hp(3)} color={colors.textMuted} />
@@ -95,6 +95,8 @@ const createStyles = themed(({ colors, typography }) => ({
     justifyContent: 'center',
     borderRadius: BUTTON / 2,
   },
+  // The sign stands at the page's margin, not the room around it.
+  attach: { marginLeft: -10 },
   dimmed: { opacity: 0.4 },
   send: { backgroundColor: colors.surfaceAlt },
   ready: { backgroundColor: colors.primary },

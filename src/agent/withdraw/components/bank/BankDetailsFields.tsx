@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { Text, type TextInputProps } from 'react-native';
 import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { FieldRow, Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import { PickerRow } from '@/agent/core/components/transfer/PickerRow';
 import { PickerSheet } from '@/agent/core/components/transfer/PickerSheet';
 import { useBirthDate } from '@/agent/core/components/useBirthDate';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { countryName, dialCode } from '@/agent/core/rules/countries';
-import { hp, wp } from '@/core/theme/size';
+import { hp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { Mistakes } from '@/ui/mistakes';
 import type { IconName } from '@/ui/QSTextButton';
@@ -108,6 +109,7 @@ const Fields = ({
   const [isPicking, setPicking] = useState(false);
   const birthDate = useBirthDate(details.dob, (date) => onChange('dob', date));
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { payoutAllowed, payoutRequired, benRequired, stateOptions } = corridor;
 
   const extrasOf = (group: FieldGroup) =>
@@ -278,7 +280,7 @@ const Fields = ({
           onPress={() => onSave(!save)}
         />
       </Group>
-      <Text style={styles.hint}>
+      <Text style={[texts.note, styles.hint]}>
         Saved details are stored with our payout partner and shown masked. To change them later, remove and
         add again.
       </Text>
@@ -288,13 +290,6 @@ const Fields = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
-  hint: {
-    marginHorizontal: wp(1),
-    marginTop: hp(0.4),
-    marginBottom: hp(1.2),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.1),
-  },
+const createStyles = themed(() => ({
+  hint: { marginTop: hp(0.4), marginBottom: hp(1.2) },
 }));

@@ -1,13 +1,13 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import { LinkLine } from '@/agent/core/components/LinkLine';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { Group, RowError, SectionLabel } from '@/agent/core/components/transfer/Group';
 import type { LinkedCard } from '@/agent/core/data/records/payments';
 import { cardLabel } from '@/agent/core/rules/paymentRailRules';
-import { useTheme } from '@/core/theme/ThemeContext';
+import { ErrorState } from '@/ui/ErrorState';
 import { useFocusFor } from '@/ui/FormScrollView';
 import type { FieldMark } from '@/ui/mistakes';
 import { OptionRow } from './OptionRow';
-import { ReadAgain } from './ReadAgain';
 
 interface CardChoiceProps extends FieldMark {
   cards: LinkedCard[];
@@ -31,15 +31,23 @@ export const CardChoice = ({
   error,
   focusFor,
 }: CardChoiceProps) => {
-  const { colors } = useTheme();
   const { whole } = useFocusFor(focusFor);
-  if (hasFailed) return <ReadAgain text="Couldn't load your cards." onRetry={onRetry} />;
+  if (hasFailed) {
+    return (
+      <ErrorState
+        isPart
+        title="Couldn't load your cards"
+        message="Check your connection and try again."
+        onRetry={onRetry}
+      />
+    );
+  }
   return (
     <View ref={whole}>
       <SectionLabel>Card to pay out to</SectionLabel>
       <Group>
         {isLoading ? (
-          <ActivityIndicator color={colors.primary} style={{ minHeight: 56 }} aria-label="Loading cards" />
+          <Spinner isPart label="Loading cards" />
         ) : (
           cards.map((card) => (
             <OptionRow

@@ -4,6 +4,7 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { Pressable } from '@/platform/Pressable';
+import { useTexts } from '@/agent/core/components/texts';
 
 const ICONS = {
   radio: ['radio-button-off', 'radio-button-on'],
@@ -25,6 +26,7 @@ interface OptionRowProps {
 /** A line of a group that is chosen, or ticked. */
 export const OptionRow = ({ role, checked, onPress, title, text, value, action }: OptionRowProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { colors } = useTheme();
   return (
     <View style={styles.line}>
@@ -35,8 +37,8 @@ export const OptionRow = ({ role, checked, onPress, title, text, value, action }
           color={checked ? colors.primary : colors.lightGray}
         />
         <View style={styles.texts}>
-          <Text style={styles.title}>{title}</Text>
-          {text ? <Text style={styles.text}>{text}</Text> : null}
+          <Text style={texts.item}>{title}</Text>
+          {text ? <Text style={texts.note}>{text}</Text> : null}
         </View>
         {value ? <Text style={styles.value}>{value}</Text> : null}
       </Pressable>
@@ -56,8 +58,6 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1),
   },
   texts: { flex: 1, marginLeft: wp(3) },
-  title: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  text: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
   value: {
     flexShrink: 1,
     marginLeft: wp(3),

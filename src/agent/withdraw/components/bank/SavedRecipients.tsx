@@ -1,4 +1,4 @@
-import { ActivityIndicator } from 'react-native';
+import { Spinner } from '@/agent/core/components/Spinner';
 import { Group, SectionLabel } from '@/agent/core/components/transfer/Group';
 import type { PayoutRecipient } from '@/agent/core/data/records/payments';
 import { useScreen } from '@/core/navigation/useScreen';
@@ -6,9 +6,9 @@ import { hp, wp } from '@/core/theme/size';
 import { useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { ErrorState } from '@/ui/ErrorState';
 import { recipientTitle } from '../../rules/bankDetails';
 import { OptionRow } from './OptionRow';
-import { ReadAgain } from './ReadAgain';
 
 interface SavedRecipientsProps {
   recipients: PayoutRecipient[];
@@ -40,14 +40,15 @@ export const SavedRecipients = ({
   return (
     <>
       <SectionLabel>Send to</SectionLabel>
-      {isLoading ? (
-        <ActivityIndicator
-          color={colors.primary}
-          style={{ marginVertical: hp(2) }}
-          aria-label="Loading recipients"
+      {isLoading ? <Spinner isPart label="Loading recipients" /> : null}
+      {hasFailed ? (
+        <ErrorState
+          isPart
+          title="Couldn't load your saved bank details"
+          message="Check your connection and try again."
+          onRetry={onRetry}
         />
       ) : null}
-      {hasFailed ? <ReadAgain text="Couldn't load your saved bank details." onRetry={onRetry} /> : null}
       {recipients.length > 0 ? (
         <Group>
           {recipients.map((recipient) => {

@@ -13,6 +13,7 @@ import type { FxSide, useFxRates } from '../../hooks/useFxRates';
 import { formatRate, fxPointLabel, FX_RANGES } from '../../rules/fxChart';
 import { flagOf } from './FxConverter';
 import { RateChart } from './RateChart';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 
 interface RateCardProps {
   rates: ReturnType<typeof useFxRates>;
@@ -57,7 +58,7 @@ const Pair = ({ currency, onPress }: { currency: string; onPress: () => void }) 
       <Flag iso2={flagOf(currency)} />
       <View style={styles.names}>
         <Text style={texts.strong}>{`USD / ${currency}`}</Text>
-        <Text numberOfLines={1} style={styles.muted}>
+        <Text numberOfLines={1} style={texts.note}>
           {currencyName(currency)}
         </Text>
       </View>
@@ -72,14 +73,14 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
   const [touched, touch] = useState<number>();
   const styles = useStyles(createStyles);
   const shared = useTransferStyles();
-  const { colors } = useTheme();
+  const texts = useTexts();
   const point = touched === undefined ? undefined : bars[touched];
   const rate = point?.close ?? stats?.current;
   // The figures of a range keep their room while another range is read, or the buttons would move under the
   // finger.
   const hasRoom = stats !== undefined || rates.isLoading;
   const hasFallen = stats !== undefined && stats.change < 0;
-  const tone = hasFallen ? colors.error : colors.success;
+  const tone = hasFallen ? STATUS_COLORS.failed : STATUS_COLORS.success;
   const choose = (change: () => void) => () => {
     touch(undefined);
     change();
@@ -93,7 +94,7 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
         width={wp(80)}
         style={styles.rate}
       />
-      <Text style={styles.muted}>
+      <Text style={texts.note}>
         {point
           ? fxPointLabel(point.time, rangeKey)
           : `${side === 'buy' ? 'Buy' : 'Sell'} rate · 1 USD in ${currency}`}
@@ -104,7 +105,7 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
           style={[styles.pill, hasFallen && styles.fallenPill, !stats && styles.awaited]}
         >
           <Ionicons name={hasFallen ? 'trending-down' : 'trending-up'} size={hp(1.9)} color={tone} />
-          <Text style={[styles.pillText, { color: tone }]}>
+          <Text style={[texts.smallLink, { color: tone }]}>
             {stats ? `${hasFallen ? '' : '+'}${stats.percent.toFixed(2)}% · ${rangeKey}` : ' '}
           </Text>
         </View>
@@ -144,7 +145,7 @@ export const RateCard = ({ rates, onPickCurrency }: RateCardProps) => {
       {hasRoom ? (
         <View aria-hidden={!stats} style={[styles.extremes, !stats && styles.awaited]}>
           {(['Low', 'High'] as const).map((label) => (
-            <Text key={label} style={styles.muted}>
+            <Text key={label} style={texts.note}>
               {`${label} `}
               <Text style={styles.extreme}>
                 {stats ? formatRate(label === 'Low' ? stats.low : stats.high) : ' '}
@@ -161,7 +162,6 @@ const createStyles = themed(({ colors, typography }) => ({
   card: { paddingHorizontal: wp(4), paddingVertical: hp(1.4) },
   pair: { flexDirection: 'row', alignItems: 'center', gap: wp(2), minHeight: 48 },
   names: { flex: 1, marginLeft: wp(1) },
-  muted: { color: colors.textMuted, fontSize: typography.sizes.base },
   rate: { marginTop: hp(1) },
   pill: {
     flexDirection: 'row',
@@ -176,7 +176,6 @@ const createStyles = themed(({ colors, typography }) => ({
   },
   fallenPill: { backgroundColor: colors.errorLight },
   awaited: { opacity: 0 },
-  pillText: { fontSize: typography.sizes.base, fontWeight: '700' },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: wp(2), marginTop: hp(1.5) },
   chips: { flexDirection: 'row', borderRadius: 12, backgroundColor: colors.surfaceAlt },
   ranges: { flexGrow: 5 },

@@ -1,6 +1,8 @@
-import { useState, type PropsWithChildren } from 'react';
-import { ActivityIndicator, Text, View, type GestureResponderEvent } from 'react-native';
+import { useRef, useState, type PropsWithChildren } from 'react';
+import { Text, View, type GestureResponderEvent } from 'react-native';
 import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
+import { Spinner } from '@/agent/core/components/Spinner';
+import { useTexts } from '@/agent/core/components/texts';
 import { hp, panelHeight, wp } from '@/core/theme/size';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -92,8 +94,12 @@ const TouchArea = ({
   const last = bars.length - 1;
   const index = Math.min(touched ?? last, last);
   const bar = bars[index]!;
-  const follow = ({ nativeEvent }: GestureResponderEvent) =>
-    onTouch(barIndexAt(nativeEvent.locationX, width, bars.length));
+  const area = useRef<View>(null);
+  // A phone measures `locationX` from whatever part of the chart is under the finger.
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    const left = area.current?.getBoundingClientRect().left ?? 0;
+    onTouch(barIndexAt(nativeEvent.pageX - left, width, bars.length));
+  };
   const step = (direction: number) => {
     const far = Math.ceil(bars.length / STEPS);
     onTouch(Math.min(last, Math.max(0, index + direction * far)));
@@ -118,6 +124,7 @@ const TouchArea = ({
   };
   return (
     <View
+      ref={area}
       accessible
       role="slider"
       aria-label="Rate chart. Touch and drag to see the rate at a point in time."
@@ -148,6 +155,7 @@ const TouchArea = ({
 
 const TimeAxis = ({ bars, rangeKey, width }: Pick<TouchAreaProps, 'bars' | 'rangeKey' | 'width'>) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { x } = chartScale(bars, width, HEIGHT);
   const place = (index: number) => {
     if (index === 0) return { left: 0 };
@@ -161,7 +169,7 @@ const TimeAxis = ({ bars, rangeKey, width }: Pick<TouchAreaProps, 'bars' | 'rang
           key={index}
           numberOfLines={1}
           maxFontSizeMultiplier={1.2}
-          style={[styles.axisLabel, place(index)]}
+          style={[texts.small, styles.axisLabel, place(index)]}
         >
           {fxAxisLabel(bars[index]!.time, rangeKey)}
         </Text>
@@ -175,19 +183,19 @@ export const RateChart = (props: RateChartProps) => {
   const { bars, rangeKey, color, isLoading, hasFailed, onRetry, touched, onTouch } = props;
   const [width, setWidth] = useState(0);
   const styles = useStyles(createStyles);
-  const { colors } = useTheme();
+  const texts = useTexts();
   const paths = chartPaths(bars, width, HEIGHT);
   const content = () => {
     if (width === 0) return null;
-    if (isLoading) return <ActivityIndicator color={colors.primary} aria-label="Loading the chart" />;
+    if (isLoading) return <Spinner isPart label="Loading the chart" />;
     if (hasFailed) {
       return (
         <TouchableOpacity role="button" style={styles.retry} onPress={onRetry}>
-          <Text style={styles.note}>Couldn&apos;t load the chart. Tap to try again.</Text>
+          <Text style={[texts.note, styles.note]}>Couldn&apos;t load the chart. Tap to try again.</Text>
         </TouchableOpacity>
       );
     }
-    if (!paths) return <Text style={styles.note}>No rate history for this period yet.</Text>;
+    if (!paths) return <Text style={[texts.note, styles.note]}>No rate history for this period yet.</Text>;
     return (
       <TouchArea {...{ bars, rangeKey, touched, onTouch, width }}>
         <Drawing {...{ bars, color, touched, width, paths }} />
@@ -204,15 +212,10 @@ export const RateChart = (props: RateChartProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   box: { height: HEIGHT, justifyContent: 'center', marginTop: hp(1.5) },
   retry: { flex: 1, justifyContent: 'center' },
-  note: { color: colors.textMuted, fontSize: typography.sizes.base, textAlign: 'center' },
+  note: { textAlign: 'center' },
   axis: { height: hp(2.6), marginTop: hp(0.6) },
-  axisLabel: {
-    position: 'absolute',
-    width: LABEL_WIDTH,
-    color: colors.textMuted,
-    fontSize: typography.sizes.sm,
-  },
+  axisLabel: { position: 'absolute', width: LABEL_WIDTH },
 }));

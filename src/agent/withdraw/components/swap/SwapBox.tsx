@@ -39,9 +39,9 @@ export const SwapBox = ({
   return (
     <View style={[shared.card, styles.box]}>
       <View style={styles.captions}>
-        <Text style={styles.caption}>{label}</Text>
+        <Text style={texts.note}>{label}</Text>
         {symbol ? (
-          <Text style={styles.caption}>
+          <Text style={texts.note}>
             {`Balance: ${balance === undefined ? UNKNOWN_AMOUNT : formatSwapAmount(balance)} ${symbol}`}
           </Text>
         ) : null}
@@ -66,10 +66,9 @@ export const SwapBox = ({
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   box: { marginVertical: 0, paddingHorizontal: wp(4), paddingVertical: hp(1.6) },
   captions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: wp(3) },
-  caption: { color: colors.textMuted, fontSize: typography.sizes.base },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 56 },
   amount: { flex: 1, marginRight: wp(2) },
   token: {

@@ -18,6 +18,7 @@ import type { useSwap } from '../../hooks/useSwap';
 import type { SwapMode } from '../../rules/swapPair';
 import { PercentQuickSelect } from './PercentQuickSelect';
 import { AMOUNT_WIDTH, SwapBox } from './SwapBox';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 
 const INTRO: Record<SwapMode, string> = {
   swap: 'Exchange any currency you hold for another. Swaps settle in under a minute.',
@@ -39,7 +40,11 @@ const AmountField = ({ swap }: SwapPartProps) => {
     <TextInput
       aria-label={`Amount of ${swap.fromSymbol} to pay`}
       allowFontScaling={false}
-      style={[styles.amount, { fontSize: useFittingSize(shown || '0', AMOUNT_SIZE, AMOUNT_WIDTH) }]}
+      style={[
+        styles.amount,
+        swap.isTooMuch && styles.tooMuch,
+        { fontSize: useFittingSize(shown || '0', AMOUNT_SIZE, AMOUNT_WIDTH) },
+      ]}
       keyboardType="decimal-pad"
       returnKeyType="done"
       placeholder="0"
@@ -53,7 +58,6 @@ const AmountField = ({ swap }: SwapPartProps) => {
 };
 
 const SwapSummary = ({ swap }: SwapPartProps) => {
-  const { colors } = useTheme();
   const { fromSymbol: from, toSymbol: to, rate, feePercent, estimate, priceImpact } = swap;
   if (!to || !rate) return null;
   const fee = `${formatMoney(feePercent, { decimals: 3 })}% · ${formatSwapAmount(estimate.fee)} ${from}`;
@@ -62,7 +66,7 @@ const SwapSummary = ({ swap }: SwapPartProps) => {
     ['Fee', feePercent > 0 ? fee : 'No fee'],
   ];
   if (priceImpact > 0) {
-    const color = priceImpactTone(priceImpact) === 'warning' ? colors.warning : undefined;
+    const color = priceImpactTone(priceImpact) === 'warning' ? STATUS_COLORS.pending : undefined;
     rows.push(['Price impact', formatPriceImpact(priceImpact), false, color]);
   }
   if (swap.amount > 0) rows.push(['Total', `${formatSwapAmount(estimate.total)} ${from}`, true]);
@@ -91,7 +95,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
     <>
       <Text style={[texts.lead, styles.intro]}>{INTRO[mode]}</Text>
       {swap.inDoubt && !swap.busy ? (
-        <Text role="status" style={styles.inDoubt}>
+        <Text role="status" style={[texts.body, styles.inDoubt]}>
           {`Your swap of ${formatSwapAmount(swap.inDoubt.amount)} ${swap.inDoubt.fromSymbol} to ${swap.inDoubt.toSymbol} isn't confirmed yet. Check Activity before you swap again.`}
         </Text>
       ) : null}
@@ -103,7 +107,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
         onPickToken={() => open('from')}
       >
         {swap.quoteError && amount > 0 ? (
-          <Text role="alert" style={styles.refusal}>
+          <Text role="alert" style={texts.error}>
             {swap.quoteError}
           </Text>
         ) : null}
@@ -165,7 +169,7 @@ export const SwapForm = ({ mode, swap }: SwapPartProps & { mode: SwapMode }) => 
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   intro: { marginBottom: hp(1.4) },
   inDoubt: {
     overflow: 'hidden',
@@ -174,12 +178,9 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingVertical: hp(1.2),
     borderRadius: 14,
     backgroundColor: colors.surfaceAlt,
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.3),
   },
   amount: { minHeight: 44, padding: 0, color: colors.text, fontFamily: 'MontserratBold' },
-  refusal: { marginTop: hp(0.4), color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
+  tooMuch: { color: colors.error },
   // The button between the two boxes lies over their edges.
   between: { zIndex: 1, alignItems: 'center', marginVertical: -hp(1.2) },
   flip: {

@@ -27,7 +27,7 @@ export const AmountField = ({ value, onChange, symbol, invalid }: AmountFieldPro
       <TextInput
         {...line}
         aria-label={`Withdrawal amount in ${symbol}`}
-        style={styles.input}
+        style={[styles.input, invalid && { color: colors.error }]}
         maxFontSizeMultiplier={1.3}
         keyboardType="decimal-pad"
         placeholder="0.00"

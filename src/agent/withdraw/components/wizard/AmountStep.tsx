@@ -16,6 +16,7 @@ import type { PaySource } from '../../rules/payTokens';
 import type { AmountChip } from '../../rules/withdrawAmount';
 import { AmountField } from './AmountField';
 import { METHOD_ICON, methodWords } from './methodWords';
+import { MONEY_IN } from '@/core/theme/statusColors';
 
 const CHIP_NAMES: Partial<Record<AmountChip['key'], string>> = {
   min: 'Minimum amount',
@@ -45,7 +46,7 @@ const MethodStrip = ({ wizard, onChangeMethod }: Omit<AmountStepProps, 'onSubmit
         <Text style={texts.note}>{methodWords(choice).subtitle}</Text>
       </View>
       <TouchableOpacity role="button" aria-label="Change method" style={styles.link} onPress={onChangeMethod}>
-        <Text style={styles.linkText}>Change</Text>
+        <Text style={texts.smallLink}>Change</Text>
       </TouchableOpacity>
     </View>
   );
@@ -78,7 +79,7 @@ const PayRow = ({ source: { symbol, balance }, isChosen, tag, onPress }: PayRowP
         <Text style={texts.strong}>{symbol}</Text>
         {tag ? <StatusBadge label={tag} tone="success" /> : null}
       </View>
-      <Text style={styles.balance}>{`${fmt2(balance)} ${symbol}`}</Text>
+      <Text style={[texts.note, styles.balance]}>{`${fmt2(balance)} ${symbol}`}</Text>
     </Pressable>
   );
 };
@@ -97,13 +98,14 @@ const SwapHint = ({ target }: { target: string }) => {
       <Text style={[texts.note, styles.swapText]}>
         {`You can withdraw more by swapping ${isTrade ? 'USDq' : 'your other tokens'} to ${target}.`}
       </Text>
-      <Text style={styles.linkText}>Swap →</Text>
+      <Text style={texts.smallLink}>Swap →</Text>
     </TouchableOpacity>
   );
 };
 
 const AmountChips = ({ wizard }: { wizard: WithdrawWizard }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { data, figures, setUnits } = wizard;
   return (
     <View style={styles.chips}>
@@ -117,7 +119,7 @@ const AmountChips = ({ wizard }: { wizard: WithdrawWizard }) => {
           style={styles.chip}
           onPress={() => setUnits(units)}
         >
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={styles.chipText}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={texts.smallLink}>
             {label}
           </Text>
         </TouchableOpacity>
@@ -130,14 +132,13 @@ const AmountChips = ({ wizard }: { wizard: WithdrawWizard }) => {
 export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps) => {
   const styles = useStyles(createStyles);
   const texts = useTexts();
-  const { colors } = useTheme();
   const { choice, figures, payWith, setAmount, setUnits } = wizard;
   const { token, amount, payOptions, swapTarget } = figures;
   const words = methodWords(choice);
   return (
     <Form onSubmit={onSubmit}>
       <MethodStrip wizard={wizard} onChangeMethod={onChangeMethod} />
-      <Text role="heading" style={styles.section}>
+      <Text role="heading" style={[texts.section, styles.section]}>
         Pay from
       </Text>
       <Text style={[texts.note, styles.hint]}>{words.payHint}</Text>
@@ -165,12 +166,12 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
           <AmountChips wizard={wizard} />
           {amount.issueText ? (
             <View style={styles.issue}>
-              <Text role="alert" style={styles.issueText}>
+              <Text role="alert" style={[texts.error, styles.issueText]}>
                 {amount.issueText}
               </Text>
               {amount.issue === 'below_min' ? (
                 <TouchableOpacity role="button" style={styles.link} onPress={() => setUnits(amount.minUnits)}>
-                  <Text style={styles.linkText}>Use minimum</Text>
+                  <Text style={texts.smallLink}>Use minimum</Text>
                 </TouchableOpacity>
               ) : null}
             </View>
@@ -181,7 +182,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
                 rows={[
                   ['Total deducted', amount.breakdown.deducted],
                   [amount.breakdown.feeLabel, amount.breakdown.fee],
-                  ["You'll receive", amount.breakdown.receive, true, colors.success],
+                  ["You'll receive", amount.breakdown.receive, true, MONEY_IN],
                 ]}
               />
               {amount.breakdown.note ? <Text style={texts.note}>{amount.breakdown.note}</Text> : null}
@@ -193,7 +194,7 @@ export const AmountStep = ({ wizard, onChangeMethod, onSubmit }: AmountStepProps
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   strip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -205,13 +206,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   swap: { marginTop: hp(0.5) },
   swapText: { flex: 1 },
   link: { minHeight: 44, justifyContent: 'center' },
-  linkText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
-  section: {
-    marginTop: hp(2),
-    color: colors.text,
-    fontSize: typography.sizes.lg,
-    fontFamily: 'MontserratBold',
-  },
+  section: { marginTop: hp(2) },
   hint: { marginTop: hp(0.3), marginBottom: hp(1.2) },
   pay: {
     flexDirection: 'row',
@@ -227,7 +222,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   },
   chosen: { borderColor: colors.primary, backgroundColor: colors.focusBg },
   payTexts: { flexShrink: 1, alignItems: 'flex-start', gap: 3 },
-  balance: { flex: 1, color: colors.textMuted, fontSize: typography.sizes.base, textAlign: 'right' },
+  balance: { flex: 1, textAlign: 'right' },
   limits: { marginTop: hp(0.9) },
   chips: { flexDirection: 'row', gap: wp(1.8), marginTop: hp(1.2), marginBottom: hp(0.6) },
   chip: {
@@ -238,7 +233,6 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.primaryLight,
   },
-  chipText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
   issue: {
     marginTop: hp(0.8),
     flexDirection: 'row',
@@ -247,5 +241,5 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     columnGap: wp(3),
     minHeight: 44,
   },
-  issueText: { flexShrink: 1, color: colors.error, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
+  issueText: { flexShrink: 1 },
 }));

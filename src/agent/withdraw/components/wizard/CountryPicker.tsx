@@ -15,6 +15,8 @@ import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
 import type { WithdrawMethod } from '../../rules/methods';
 import { payoutPlaces } from '../../rules/withdrawWizard';
 import { HintBox } from './HintBox';
+import { useTexts } from '@/agent/core/components/texts';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 
 const nameWithSymbol = (currency: string) =>
   [currencyName(currency), currencySymbol(currency)].filter(Boolean).join(' · ');
@@ -84,16 +86,17 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
   // Undefined until the list is first opened: it is long, and only made then.
   const [sheet, setSheet] = useState<'open' | 'closed'>();
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { choice, data, figures } = wizard;
   const { country } = choice;
   if (data.coverageError) {
     return (
       <>
-        <Text style={styles.label}>{'Country & currency'}</Text>
+        <Text style={[texts.label, styles.label]}>{'Country & currency'}</Text>
         <ErrorState
+          isPart
           title="Couldn't load countries"
           message="Check your connection and try again."
-          style={styles.failure}
           onRetry={() => void data.refetchCoverage()}
         />
       </>
@@ -102,7 +105,7 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
   const code = choice.currency ?? COUNTRY_CURRENCIES[country ?? '']?.[0] ?? '';
   return (
     <>
-      <Text style={styles.label}>{'Country & currency'}</Text>
+      <Text style={[texts.label, styles.label]}>{'Country & currency'}</Text>
       <SelectBox
         aria-label={country ? `${countryName(country)}, ${code}. Change` : 'Choose your country'}
         isLoading={data.coverageLoading}
@@ -112,15 +115,13 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
       >
         {country ? <Flag iso2={country} /> : null}
         <View style={styles.texts}>
-          <Text style={country ? styles.country : styles.placeholder}>
+          <Text style={country ? texts.item : texts.lead}>
             {countryName(country) ?? 'Choose your country'}
           </Text>
-          {country && code ? (
-            <Text style={styles.currency}>{`${code} · ${nameWithSymbol(code)}`}</Text>
-          ) : null}
+          {country && code ? <Text style={texts.note}>{`${code} · ${nameWithSymbol(code)}`}</Text> : null}
         </View>
       </SelectBox>
-      {figures.bankMinimum ? <Text style={styles.minimum}>{figures.bankMinimum}</Text> : null}
+      {figures.bankMinimum ? <Text style={[texts.label, styles.minimum]}>{figures.bankMinimum}</Text> : null}
       <Obstacle wizard={wizard} />
       {sheet ? (
         <PlaceSheet
@@ -134,14 +135,8 @@ export const CountryPicker = ({ wizard }: { wizard: WithdrawWizard }) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
-  label: {
-    marginBottom: hp(0.7),
-    color: colors.textMuted,
-    fontSize: typography.sizes.base,
-    fontWeight: '600',
-  },
-  failure: { minHeight: 0 },
+const createStyles = themed(({ colors, borderRadius }) => ({
+  label: { marginBottom: hp(0.7) },
   select: {
     gap: wp(3),
     minHeight: 56,
@@ -154,8 +149,5 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
   },
   chosen: { borderColor: colors.primary },
   texts: { flex: 1 },
-  country: { color: colors.text, fontSize: typography.sizes.md, fontWeight: '600' },
-  placeholder: { color: colors.textMuted, fontSize: typography.sizes.md },
-  currency: { marginTop: 2, color: colors.textMuted, fontSize: typography.sizes.base },
-  minimum: { marginTop: hp(1), color: '#B45309', fontSize: typography.sizes.base, fontWeight: '600' },
+  minimum: { marginTop: hp(1), color: STATUS_COLORS.pending },
 }));

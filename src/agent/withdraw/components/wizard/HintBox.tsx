@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
+import { useTexts } from '@/agent/core/components/texts';
 
 interface HintBoxProps {
   text: string;
@@ -12,9 +13,10 @@ interface HintBoxProps {
 /** A hint about something that is in the way, or could be better, with buttons that help. */
 export const HintBox = ({ text, actions }: HintBoxProps) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   return (
     <View style={styles.box}>
-      <Text style={styles.text}>{text}</Text>
+      <Text style={texts.body}>{text}</Text>
       <View style={styles.actions}>
         {Object.entries(actions).map(([title, onPress]) => (
           <TouchableOpacity
@@ -25,7 +27,7 @@ export const HintBox = ({ text, actions }: HintBoxProps) => {
             style={[styles.action, !onPress && styles.closed]}
             onPress={onPress}
           >
-            <Text style={styles.actionText}>{title}</Text>
+            <Text style={texts.smallLink}>{title}</Text>
           </TouchableOpacity>
         ))}
       </View>
@@ -33,7 +35,7 @@ export const HintBox = ({ text, actions }: HintBoxProps) => {
   );
 };
 
-const createStyles = themed(({ colors, borderRadius, typography }) => ({
+const createStyles = themed(({ colors, borderRadius }) => ({
   box: {
     marginTop: hp(1.4),
     paddingTop: hp(1.3),
@@ -43,9 +45,7 @@ const createStyles = themed(({ colors, borderRadius, typography }) => ({
     borderRadius: borderRadius.lg,
     backgroundColor: colors.surface,
   },
-  text: { color: colors.text, fontSize: typography.sizes.base, lineHeight: hp(2.2) },
   actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: wp(5) },
   action: { minHeight: 44, justifyContent: 'center' },
   closed: { opacity: 0.4 },
-  actionText: { color: colors.primary, fontSize: typography.sizes.base, fontWeight: '700' },
 }));

@@ -9,6 +9,8 @@ import { hp, wp } from '@/core/theme/size';
 import { themed, useStyles } from '@/core/theme/ThemeContext';
 import type { WithdrawWizard } from '../../hooks/useWithdrawWizard';
 import { methodWords } from './methodWords';
+import { useTexts } from '@/agent/core/components/texts';
+import { MONEY_IN } from '@/core/theme/statusColors';
 
 const Destination = ({ choice: { method, country, currency } }: Pick<WithdrawWizard, 'choice'>) => {
   const styles = useStyles(createStyles);
@@ -28,6 +30,7 @@ const Destination = ({ choice: { method, country, currency } }: Pick<WithdrawWiz
 /** The step that shows all facts of the withdrawal once more. */
 export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
   const styles = useStyles(createStyles);
+  const texts = useTexts();
   const { choice, figures } = wizard;
   const { token, amount, methodLabel } = figures;
   if (!token || !amount) return null;
@@ -44,7 +47,7 @@ export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
       <ReviewRow strong label="You'll receive" valueStyle={styles.receive}>
         {breakdown.receive}
       </ReviewRow>
-      {choice.method === 'cash' ? <Text style={styles.note}>{breakdown.note}</Text> : null}
+      {choice.method === 'cash' ? <Text style={[texts.note, styles.note]}>{breakdown.note}</Text> : null}
       {important ? (
         <WizardNote icon="alert-circle-outline" title="Important">
           {important}
@@ -54,7 +57,7 @@ export const ReviewStep = ({ wizard }: { wizard: WithdrawWizard }) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(() => ({
   place: {
     flex: 1,
     flexDirection: 'row',
@@ -63,6 +66,6 @@ const createStyles = themed(({ colors, typography }) => ({
     gap: wp(2),
     minWidth: '50%',
   },
-  receive: { color: colors.success, fontWeight: '800' },
-  note: { marginTop: hp(1.2), color: colors.textMuted, fontSize: typography.sizes.base, lineHeight: hp(2.1) },
+  receive: { color: MONEY_IN, fontWeight: '800' },
+  note: { marginTop: hp(1.2) },
 }));
