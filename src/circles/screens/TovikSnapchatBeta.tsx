@@ -6,6 +6,7 @@ import { TransferScreen } from '@/agent/core/components/transfer/TransferScreen'
 import { useTransferStyles } from '@/agent/core/components/transfer/transferStyles';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
+import { STATUS_COLORS } from '@/core/theme/statusColors';
 import { themed, useStyles, useTheme } from '@/core/theme/ThemeContext';
 import { Ionicons } from '@/platform/Ionicons';
 import { TouchableOpacity } from '@/platform/TouchableOpacity';
@@ -112,6 +113,6 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.successLight,
   },
   failed: { backgroundColor: colors.errorLight },
-  outcome: { color: '#047857', fontSize: typography.sizes.md, lineHeight: hp(2.4) },
+  outcome: { color: STATUS_COLORS.success, fontSize: typography.sizes.md, lineHeight: hp(2.4) },
   failure: { color: colors.error },
 }));

@@ -26,7 +26,7 @@ export const MenuItem = ({ icon, title, badge, onPress, ...place }: MenuItemProp
         <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
       </View>
       <View style={styles.texts}>
-        <Text style={[texts.strong, styles.title]}>{title}</Text>
+        <Text style={[texts.item, styles.title]}>{title}</Text>
         {badge}
       </View>
       <Ionicons name="chevron-forward" size={hp(2.1)} color={colors.lightGray} style={styles.chevron} />

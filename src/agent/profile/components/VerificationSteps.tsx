@@ -45,7 +45,7 @@ export const VerificationSteps = ({ stage }: { stage: VerificationStage }) => {
               )}
             </View>
             <View style={styles.texts}>
-              <Text style={[texts.strong, index > current && styles.later]}>{title}</Text>
+              <Text style={[texts.item, index > current && styles.later]}>{title}</Text>
               <Text style={[texts.note, styles.body]}>{body}</Text>
             </View>
           </View>

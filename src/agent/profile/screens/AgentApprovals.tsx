@@ -40,7 +40,7 @@ const ApprovalRow = ({ request, onPress }: { request: ApprovalRequest; onPress: 
           <StatusBadge {...approvalStatus(request.status)} />
         </View>
         {recipient ? (
-          <Text numberOfLines={1} ellipsizeMode="middle" style={styles.recipient}>
+          <Text numberOfLines={1} ellipsizeMode="middle" style={texts.body}>
             {`To ${recipient}`}
           </Text>
         ) : null}
@@ -121,7 +121,7 @@ export const AgentApprovals = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   content: { flexGrow: 1, paddingHorizontal: wp(5), paddingTop: hp(1) },
   lead: { marginBottom: hp(1.2) },
   card: {
@@ -146,5 +146,4 @@ const createStyles = themed(({ colors, typography }) => ({
     rowGap: hp(0.4),
   },
   amount: { flexShrink: 1 },
-  recipient: { color: colors.text, fontSize: typography.sizes.base },
 }));

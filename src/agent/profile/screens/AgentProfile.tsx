@@ -69,7 +69,7 @@ export const AgentProfile = () => {
               {profileInitials(user)}
             </Text>
           </View>
-          {name ? <Text style={styles.name}>{name}</Text> : null}
+          {name ? <Text style={[texts.subheading, styles.name]}>{name}</Text> : null}
           {user?.email ? <Text style={[texts.note, styles.email]}>{user.email}</Text> : null}
         </View>
         <View style={styles.menu}>
@@ -92,7 +92,7 @@ export const AgentProfile = () => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const createStyles = themed(({ colors }) => ({
   content: { paddingBottom: hp(4) },
   person: { alignItems: 'center', paddingHorizontal: wp(5), paddingBottom: hp(2) },
   avatar: {
@@ -104,13 +104,7 @@ const createStyles = themed(({ colors, typography }) => ({
     backgroundColor: colors.primary,
   },
   initials: { color: colors.onPrimary, fontSize: hp(3.2), fontWeight: '800' },
-  name: {
-    marginTop: hp(1.2),
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
-    textAlign: 'center',
-  },
+  name: { marginTop: hp(1.2), textAlign: 'center' },
   email: { maxWidth: '100%', marginTop: 2, textAlign: 'center' },
   menu: { marginBottom: hp(2), paddingHorizontal: wp(5) },
   // The mode switch has a narrower margin of its own, which this makes up for.

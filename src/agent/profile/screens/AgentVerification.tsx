@@ -65,7 +65,7 @@ const Needs = () => {
         {NEEDS.map(([icon, text]) => (
           <View key={icon} style={styles.need}>
             <Ionicons name={icon} size={hp(2.3)} color={colors.primary} />
-            <Text style={styles.needText}>{text}</Text>
+            <Text style={[texts.body, styles.needText]}>{text}</Text>
           </View>
         ))}
       </Group>
@@ -175,13 +175,7 @@ const createStyles = themed(({ colors, typography }) => ({
     paddingHorizontal: wp(4),
     paddingVertical: hp(1),
   },
-  needText: {
-    flex: 1,
-    marginLeft: wp(3),
-    color: colors.text,
-    fontSize: typography.sizes.base,
-    lineHeight: hp(2.3),
-  },
+  needText: { flex: 1, marginLeft: wp(3) },
   partner: { marginHorizontal: wp(1), marginTop: hp(0.6) },
   contact: {
     flexDirection: 'row',

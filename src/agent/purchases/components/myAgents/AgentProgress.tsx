@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { AgentIcon } from '@/agent/core/components/AgentIcon';
 import { useCardStyle } from '@/agent/core/components/cardStyle';
 import { CopyRow, InfoRow } from '@/agent/core/components/DetailRows';
@@ -11,7 +11,6 @@ import { usePullToRefresh } from '@/agent/core/hooks/usePullToRefresh';
 import { formatUsdAmount } from '@/agent/core/rules/money';
 import { useAppNavigation } from '@/core/navigation/hooks';
 import { hp, wp } from '@/core/theme/size';
-import { themed, useStyles } from '@/core/theme/ThemeContext';
 import {
   agentAccountId,
   agentBounty,
@@ -51,7 +50,6 @@ interface AgentProgressProps {
 /** The page of an agent that cannot be used yet: tells what it waits for. */
 export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   const navigation = useAppNavigation();
-  const styles = useStyles(createStyles);
   const texts = useTexts();
   const card = useCardStyle();
   const refresh = usePullToRefresh(onRefresh);
@@ -75,7 +73,7 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
       <View style={[card, styles.hero]}>
         <AgentIcon type={agentType(agent)} size={hp(9)} />
         <StatusBadge label={label} tone={tone} />
-        <Text role="heading" style={styles.heading}>
+        <Text role="heading" style={[texts.subheading, styles.heading]}>
           {heading}
         </Text>
         <Text style={[texts.lead, styles.text]}>{text}</Text>
@@ -98,14 +96,9 @@ export const AgentProgress = ({ agent, onRefresh }: AgentProgressProps) => {
   );
 };
 
-const createStyles = themed(({ colors, typography }) => ({
+const styles = StyleSheet.create({
   hero: { alignItems: 'center', gap: hp(1.4), paddingHorizontal: wp(5), paddingVertical: hp(3) },
-  heading: {
-    color: colors.text,
-    fontFamily: 'MontserratBold',
-    fontSize: typography.sizes.xl,
-    textAlign: 'center',
-  },
+  heading: { textAlign: 'center' },
   text: { textAlign: 'center' },
   facts: { marginTop: hp(1.6), paddingHorizontal: wp(4), paddingVertical: hp(0.6) },
-}));
+});
